@@ -93,7 +93,14 @@ export function Editor({
   const totals = invoiceTotals(parts)
   const deposited = round2(deposits.reduce((sum, { amount }) => sum + (amount ?? 0), 0))
   const due = round2(totals.amount_gross + deposited)
-  const save = useSaveInvoice({ id, organizationId, isNew, links: start?.links, patternId: pattern?.id })
+  const save = useSaveInvoice({
+    id,
+    organizationId,
+    isNew,
+    links: start?.links,
+    renewsSeller: Boolean(stored && !stored.invoice.seller_nip),
+    patternId: pattern?.id,
+  })
 
   /** A large sum turns the split payment on; nothing turns it off but the user. */
   const heedSum = (gross: number, code: string) => {

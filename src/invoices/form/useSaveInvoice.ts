@@ -17,6 +17,8 @@ interface Saved {
   organizationId: string
   isNew: boolean
   links: Start['links']
+  /** of a saved invoice that lacks its seller's NIP: it takes today's details, which may have it */
+  renewsSeller: boolean
   /** of the pattern whose number is shown; none when somebody types it */
   patternId: string | undefined
 }
@@ -35,17 +37,18 @@ async function issueInvoice({ id, organizationId, links, patternId }: Saved, use
 }
 
 /** Sends what somebody changed, so that nothing undoes what others did meanwhile. */
-async function changeInvoice({ id }: Saved, entries: InvoiceEntries, before: InvoiceEntries) {
+async function changeInvoice({ id, renewsSeller }: Saved, entries: InvoiceEntries, before: InvoiceEntries) {
   const [lines, linesBefore] = [linesOf(entries), linesOf(before)]
-  const { contractor_id } = recordOf(entries)
+  const { contractor_id, branch_id } = recordOf(entries)
   await fetchData(
     backendClient.call('replace_invoice_items', {
       p_invoice_id: id,
       p_items: Object.keys(changesOf({ linesBefore }, { linesBefore: lines })).length ? lines : null,
       p_changes: {
         ...changesOf(recordOf(before), recordOf(entries)),
-        // named again, he is written as he is today
+        // named again, they are written as they are today
         ...(entries.renews_buyer && { contractor_id }),
+        ...(renewsSeller && { branch_id }),
       },
     }),
   )

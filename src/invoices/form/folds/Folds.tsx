@@ -3,7 +3,7 @@ import { type FieldPath, useWatch } from 'react-hook-form'
 import { shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Checkbox, DateInput, FormField, formatNumber, More, NumberInput, Select, Textarea, TextInput } from '@/core/ui'
-import { INVOICE_CURRENCIES } from '../../shared/codes'
+import { INVOICE_CURRENCIES, isCorrection } from '../../shared/codes'
 import { useContractor } from '../head/useContractor'
 import type { InvoiceForm, InvoiceFormValues } from '../invoice'
 import { Annotations } from './Annotations'
@@ -71,9 +71,13 @@ const joined = (...parts: (string | null | undefined | false)[]) => parts.filter
 
 function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurrency: (code: string) => void }) {
   const { t } = useLanguage()
-  const [currency, accounts] = useWatch({ control: form.control, name: ['currency_code', 'bank_accounts'] })
+  const [currency, accounts, type] = useWatch({
+    control: form.control,
+    name: ['currency_code', 'bank_accounts', 'invoice_type'],
+  })
   const { isForeign, found, rate, isAsking, isSilent } = useExchangeRate(form)
-  const isOther = found && rate !== null && found.rate !== rate
+  // a correction keeps the rate of its invoice
+  const isOther = found && rate !== null && found.rate !== rate && !isCorrection(type)
   return (
     <Fold
       form={form}
@@ -119,7 +123,7 @@ function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurrency: (co
                 {t('invoiceForm.takeRate', { rate: formatRate(found.rate), day: shortDay(found.day) })}
               </button>
             ) : (
-              found && t('invoiceForm.rateOf', { day: shortDay(found.day) })
+              found && found.rate === rate && t('invoiceForm.rateOf', { day: shortDay(found.day) })
             )
           }
         >
