@@ -125,7 +125,7 @@ export default {
       chooseNone: ['Odznacz wszystkie', 'Choose none', 'Зняти вибір'],
       tools: ['Podgląd i pliki', 'Preview and files', 'Перегляд і файли'],
       preview: ['Podgląd wydatku', 'Preview the expense', 'Перегляд витрати'],
-      edit: ['Edytuj fakturę', 'Edit the invoice', 'Редагувати рахунок'],
+      edit: ['Edytuj fakturę', 'Edit the invoice', 'Редагувати фактуру'],
       total: ['Razem do zapłaty (zaznaczone):', 'To pay in all (chosen):', 'Разом до сплати (вибрані):'],
     },
     preview: {
