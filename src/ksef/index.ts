@@ -1,3 +1,5 @@
+import { lazyWithReload } from '@/core/routes'
+
 export type {
   ExpenseShare,
   FetchedInvoices,
@@ -20,3 +22,6 @@ export { officialInvoicePdf } from './actions/officialInvoicePdf'
 export { KsefStatusBadge } from './status/KsefStatusBadge'
 export { offerToSend } from './actions/offerToSend'
 export { InvoiceKsef } from './actions/InvoiceKsef'
+export { sellerOf } from './settings/ksefSeller'
+export { useKsefNote } from './settings/useKsefNote'
+export const KsefTab = lazyWithReload(() => import('./settings/KsefTab'))
