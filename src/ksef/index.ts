@@ -1,5 +1,3 @@
-import { lazyWithReload } from '@/core/routes'
-
 export type {
   ExpenseShare,
   FetchedInvoices,
@@ -22,6 +20,5 @@ export { officialInvoicePdf } from './actions/officialInvoicePdf'
 export { KsefStatusBadge } from './status/KsefStatusBadge'
 export { offerToSend } from './actions/offerToSend'
 export { InvoiceKsef } from './actions/InvoiceKsef'
-export { sellerOf } from './settings/ksefSeller'
-export { useKsefNote } from './settings/useKsefNote'
-export const KsefTab = lazyWithReload(() => import('./settings/KsefTab'))
+export { useEnvironment } from './actions/useEnvironment'
+export { answered } from './answered'

@@ -1,3 +1,2 @@
 export { ContractorCombobox } from './ContractorCombobox'
-export { type CompanyData, lookUpCompany } from './lookUpCompany'
 export { findContractors, type PickedContractor } from './useContractorChoice'

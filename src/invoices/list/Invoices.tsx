@@ -1,44 +1,190 @@
-import { Plus } from 'lucide-react'
-import { shortDay } from '@/core/dates'
+import { BookOpen, Check, Circle, FileText, Plus, Repeat } from 'lucide-react'
+import { getPolishToday, shortDay } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
+import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, formatAmount, Loaded, PageHeader, PageTools, Row, Rows } from '@/core/ui'
-import { currencySign } from '../shared/amounts'
-import { invoicePage, newInvoice } from '../shared/paths'
-import { useNewestInvoices } from './useNewestInvoices'
+import {
+  Badge,
+  Banner,
+  ButtonLink,
+  type Column,
+  EmptyState,
+  formatAmount,
+  PageHeader,
+  Pages,
+  PageTools,
+  SearchInput,
+  Select,
+  Table,
+} from '@/core/ui'
+import { amountDue } from '../shared/amounts'
+import { INVOICE_TYPES, type InvoiceType } from '../shared/codes'
+import { invoicePage, newInvoice, RECURRING_INVOICES } from '../shared/paths'
+import { paymentOf } from './paymentOf'
+import { type ListedInvoice, PAGE_SIZE, useInvoiceList } from './useInvoiceList'
 
-/** The newest invoices. */
+const documentation = '/dokumentacja/faktury-wideo'
+
+/** An amount of a list: only another currency is named. */
+const money = (amount: number, currency: string) =>
+  currency === 'PLN' ? formatAmount(amount) : `${formatAmount(amount)} ${currency}`
+
+function Payment({ invoice }: { invoice: ListedInvoice }) {
+  const { t, count } = useLanguage()
+  const { state, lateDays } = paymentOf(invoice, getPolishToday())
+  if (state === 'late') return <Badge tone="wrong">{count(lateDays, 'invoices.late')}</Badge>
+  return (
+    <Badge icon={state === 'paid' ? Check : state === 'nothing' ? null : Circle}>{t(`invoices.states.${state}`)}</Badge>
+  )
+}
+
+function Author({ invoice }: { invoice: ListedInvoice }) {
+  const { t } = useLanguage()
+  const { created_by, creator_name, updated_by, updater_name } = invoice
+  const name = creator_name || `${t('common.noData')} (${created_by?.slice(0, 8) ?? '?'})`
+  return (
+    <>
+      {t('invoices.added', { name })}
+      {updater_name && updated_by !== created_by && `, ${t('invoices.edited', { name: updater_name })}`}
+    </>
+  )
+}
+
+/** Sales invoices, the newest first, with what is left to pay. */
 export default function Invoices() {
   const { t } = useLanguage()
   const { canPerformAction } = useActionPermissions()
-  const found = useNewestInvoices()
+  const { found, total, filters, change, limit } = useInvoiceList()
+  const isNarrowed = Boolean(filters.search || filters.type)
+  const isFirst = found.data?.length === 0 && !isNarrowed && limit !== 0
+
+  const columns: Column<ListedInvoice>[] = [
+    {
+      key: 'number',
+      head: `${t('invoices.number')}, ${t('invoices.issueDate').toLowerCase()}`,
+      phone: 'meta',
+      cell: ({ invoice_number }) => invoice_number,
+      second: ({ invoice_date }) => shortDay(invoice_date),
+    },
+    {
+      key: 'buyer',
+      head: t('invoices.contractor'),
+      phone: 'title',
+      className: 'lg:w-full lg:max-w-0',
+      cell: ({ contractor_name, invoice_number }) => contractor_name || invoice_number,
+    },
+    {
+      key: 'branch',
+      head: t('invoices.branch'),
+      wide: true,
+      cell: ({ branch_name }) => branch_name,
+      second: (invoice) => <Author invoice={invoice} />,
+    },
+    {
+      key: 'due',
+      head: t('invoices.dueDate'),
+      phone: 'meta',
+      before: t('invoices.until'),
+      cell: ({ due_date }) => due_date && shortDay(due_date, { year: false }),
+    },
+    {
+      key: 'state',
+      head: t('invoices.status'),
+      phone: 'state',
+      cell: (invoice) => <Payment invoice={invoice} />,
+    },
+    {
+      key: 'gross',
+      head: t('invoices.grossAmount'),
+      money: true,
+      phone: 'sum',
+      cell: (invoice) => <b>{money(amountDue(invoice), invoice.currency_code)}</b>,
+      second: (invoice) => {
+        const { overpaid } = paymentOf(invoice, getPolishToday())
+        if (overpaid > 0)
+          return (
+            <span className="text-red">
+              {t('invoices.overpaid', { amount: money(overpaid, invoice.currency_code) })}
+            </span>
+          )
+        return (
+          invoice.payment_status === 'partial' &&
+          t('invoices.remaining', { amount: money(invoice.amount_remaining, invoice.currency_code) })
+        )
+      },
+    },
+  ]
+  const add = canPerformAction('invoices', 'create') && (
+    <ButtonLink variant="primary" icon={Plus} to={newInvoice()}>
+      {t('invoices.newInvoice')}
+    </ButtonLink>
+  )
   return (
     <>
-      <PageHeader title={t('nav.invoices')} />
+      <PageHeader title={t('invoices.title')} />
       <PageTools
-        action={
-          canPerformAction('invoices', 'create') && (
-            <ButtonLink variant="primary" icon={Plus} to={newInvoice()}>
-              {t('invoiceForm.issue')}
+        search={
+          <SearchInput
+            aria-label={t('invoices.searchPlaceholder')}
+            placeholder={t('invoices.searchPlaceholder')}
+            delay={300}
+            value={filters.search}
+            onValueChange={(search) => change({ search })}
+          />
+        }
+        filters={
+          <Select<InvoiceType | null>
+            aria-label={t('invoices.type')}
+            value={filters.type}
+            onValueChange={(type) => change({ type })}
+            options={[
+              { value: null, label: t('invoices.allTypes') },
+              ...INVOICE_TYPES.map((value) => ({ value, label: t(`invoiceCodes.types.${value}`) })),
+            ]}
+          />
+        }
+        tools={
+          <>
+            {isOffered(documentation) && (
+              <ButtonLink
+                variant="plain"
+                icon={BookOpen}
+                href={documentation}
+                target="_blank"
+                rel="noopener noreferrer"
+              >
+                {t('invoices.documentation')}
+              </ButtonLink>
+            )}
+            <ButtonLink variant="plain" icon={Repeat} to={RECURRING_INVOICES}>
+              {t('invoices.recurring')}
             </ButtonLink>
-          )
+          </>
+        }
+        action={!isFirst && add}
+      />
+      {limit === 0 && <Banner tone="wrong">{t('invoices.accessBlocked')}</Banner>}
+      {Boolean(limit) && <Banner tone="wait">{t('invoices.dateRangeLimitInfo', { days: limit! })}</Banner>}
+      <Table
+        aria-label={t('invoices.title')}
+        rows={found.data}
+        from={found}
+        columns={columns}
+        rowKey={({ invoice_id }) => invoice_id}
+        to={({ invoice_id }) => invoicePage(invoice_id)}
+        empty={
+          <EmptyState icon={FileText} title={t('invoices.noInvoices')} action={isFirst && add}>
+            {t(isNarrowed ? 'invoices.noneFound' : 'invoices.noInvoicesNote')}
+          </EmptyState>
         }
       />
-      <Loaded from={found}>
-        {(invoices) => (
-          <Rows large>
-            {invoices.map((invoice) => (
-              <Row
-                key={invoice.id}
-                to={invoicePage(invoice.id)}
-                title={invoice.invoice_number}
-                note={[shortDay(invoice.invoice_date), invoice.buyer_name].filter(Boolean).join(' · ')}
-                value={`${formatAmount(invoice.amount_gross)} ${currencySign(invoice.currency_code)}`}
-              />
-            ))}
-          </Rows>
-        )}
-      </Loaded>
+      <Pages
+        page={filters.page}
+        pageSize={PAGE_SIZE}
+        total={total}
+        label={t('invoices.shown')}
+        onPageChange={(page) => change({ page })}
+      />
     </>
   )
 }

@@ -1,4 +1,5 @@
 export const INVOICES = '/dashboard/invoices'
+export const RECURRING_INVOICES = '/dashboard/recurring-invoices'
 export const invoicePage = (id: string) => `${INVOICES}/${id}`
 export const invoiceForm = (id: string) => `${INVOICES}/${id}/edit`
 

@@ -5,6 +5,8 @@ import { useOrganizationAccessCheck } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, Loaded, PageHeader } from '@/core/ui'
 import { InvoiceKsef } from '@/ksef'
+import { RepeatInvoice } from '../recurring/RepeatInvoice'
+import { isRepeatable } from '../recurring/schedule'
 import { invoiceForm, INVOICES } from '../shared/paths'
 import { downloadInvoice } from './downloadInvoice'
 import { MailInvoice } from './email/MailInvoice'
@@ -47,6 +49,7 @@ function Invoice({ invoice, back }: { invoice: ShownInvoice; back: { to: string;
   const { t } = useLanguage()
   const [query] = useSearchParams()
   const [isMailed, mail] = useState(query.get('email') === '1')
+  const [isRepeated, repeat] = useState(false)
   const { data: orders = [] } = useLinkedOrders(invoice.id)
   const download = () => downloadInvoice(invoice, orders)
   return (
@@ -61,7 +64,12 @@ function Invoice({ invoice, back }: { invoice: ShownInvoice; back: { to: string;
         <Button variant="plain" icon={Mail} className="max-md:hidden" onClick={() => mail(true)}>
           {t('invoiceEmail.open')}
         </Button>
-        <InvoiceMenu invoice={invoice} onDownload={() => void download()} onMail={() => mail(true)} />
+        <InvoiceMenu
+          invoice={invoice}
+          onDownload={() => void download()}
+          onMail={() => mail(true)}
+          onRepeat={isRepeatable(invoice) ? () => repeat(true) : undefined}
+        />
       </PageHeader>
       <InvoiceKsef
         invoice={invoice}
@@ -83,6 +91,7 @@ function Invoice({ invoice, back }: { invoice: ShownInvoice; back: { to: string;
         </article>
       </div>
       <MailInvoice invoice={invoice} orders={orders} open={isMailed} onOpenChange={mail} />
+      {isRepeatable(invoice) && <RepeatInvoice invoice={invoice} open={isRepeated} onOpenChange={repeat} />}
     </>
   )
 }

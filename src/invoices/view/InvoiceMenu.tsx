@@ -1,4 +1,4 @@
-import { Copy, Download, FilePen, FilePlus, Mail, Pencil, Trash2 } from 'lucide-react'
+import { Copy, Download, FilePen, FilePlus, Mail, Pencil, Repeat, Trash2 } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -13,10 +13,13 @@ export function InvoiceMenu({
   invoice,
   onDownload,
   onMail,
+  onRepeat,
 }: {
   invoice: ShownInvoice
   onDownload: () => void
   onMail: () => void
+  /** Absent where an invoice is not repeated. */
+  onRepeat?: () => void
 }) {
   const { t } = useLanguage()
   const { canEdit, canCreate, canDelete } = useModulePermissions('invoices')
@@ -52,6 +55,11 @@ export function InvoiceMenu({
           <DropdownMenuLink icon={Copy} to={newInvoice({ duplicate_of: id })}>
             {t('invoiceDetails.issueSimilar')}
           </DropdownMenuLink>
+          {onRepeat && (
+            <DropdownMenuItem icon={Repeat} onClick={onRepeat}>
+              {t('recurringInvoices.open')}
+            </DropdownMenuItem>
+          )}
           {/* a pro forma is no invoice yet: it is edited */}
           {!isProForma &&
             (correction ? (

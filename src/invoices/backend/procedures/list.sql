@@ -24,6 +24,7 @@ create function get_organization_invoices_paginated(
   amount_vat numeric,
   amount_gross numeric,
   deposit_amount numeric,
+  amount_credited numeric,
   amount_paid numeric,
   amount_remaining numeric,
   payment_status text,
@@ -81,7 +82,7 @@ as $$
   )
   select invoice.id, invoice.organization_id, invoice.branch_id, branch.name, invoice.contractor_id, invoice.buyer_name,
     invoice.invoice_number, invoice.invoice_date, invoice.due_date, invoice.sale_date, invoice.currency_code, invoice.amount_net,
-    invoice.amount_vat, invoice.amount_gross, invoice.deposit_amount, invoice.amount_paid, invoice.amount_remaining,
+    invoice.amount_vat, invoice.amount_gross, invoice.deposit_amount, invoice.amount_credited, invoice.amount_paid, invoice.amount_remaining,
     invoice.payment_status, invoice.payment_method, invoice.notes, invoice.created_by, author.full_name, invoice.created_at,
     invoice.updated_by, editor.full_name, invoice.updated_at, invoice.ksef_status, invoice.ksef_reference_number,
     invoice.invoice_type, invoice.corrected_invoice_id, invoice.corrected_ksef_number, invoice.correction_reason,

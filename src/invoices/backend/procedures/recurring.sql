@@ -49,8 +49,8 @@ as $$
         and branch.deleted_at is null)
 $$;
 
--- Issues the invoice that is due, and says so in the history, or does nothing of it. Answers whether there was one.
-create function access.issue_recurring_invoice(recurring uuid, exchange_rate numeric) returns boolean
+-- Issues the invoice that is due on this day, and says so in the history, or does nothing of it.
+create function access.issue_recurring_invoice(recurring uuid, due date, exchange_rate numeric) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -60,9 +60,9 @@ declare
   invoice public.invoices;
 begin
   select * into schedule from public.recurring_invoices
-    where id = recurring and is_active and next_generation_date <= today for update;
+    where id = recurring and is_active and next_generation_date = due and due <= today for update;
   if not found then
-    return false;
+    return;
   end if;
   select id into numbering from public.invoice_patterns
     where id = schedule.pattern_id and branch_id = schedule.branch_id and invoice_type = schedule.invoice_type;
@@ -80,11 +80,14 @@ begin
   insert into public.recurring_invoice_history (recurring_invoice_id, generation_date, status, invoice_id, mail_to, mail_at)
     values (schedule.id, schedule.next_generation_date, 'generated', invoice.id,
       case when schedule.auto_send_email then schedule.email_recipient end, now());
+  if schedule.auto_send_ksef and schedule.invoice_type <> 'PRO' then
+    update public.invoices set ksef_status = 'pending' where id = invoice.id;
+    perform access.queue_for_ksef(invoice.id);
+  end if;
   update public.recurring_invoices
     set last_generated_invoice_id = invoice.id, retry_at = null,
       next_generation_date = access.next_recurring_day(next_generation_date, interval_months, day_of_month)
     where id = schedule.id;
-  return true;
 end
 $$;
 

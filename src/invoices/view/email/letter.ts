@@ -1,11 +1,12 @@
+import type { Row } from '@/core/client/tables'
 import { amountDue } from '../../shared/amounts'
 import type { InvoiceLetter } from '../../document/sendInvoice'
-import type { ShownInvoice } from '../useInvoice'
+import type { InvoiceDocument } from '../../document/invoiceDocument'
 
 const RULE = '-'.repeat(40)
 
 /** What goes with an invoice, until its sender writes something else. It asks for what the invoice asks for, to the grosz. */
-export function letterOf(invoice: ShownInvoice): InvoiceLetter {
+export function letterOf(invoice: Row<'invoices'> & Partial<Pick<InvoiceDocument, 'contractor'>>): InvoiceLetter {
   const { invoice_number: number, due_date: due, amount_paid: paid, amount_credited: credited } = invoice
   const seller = invoice.seller_name || 'Nasza firma'
   const money = (amount: number) => `${amount.toFixed(2)} ${invoice.currency_code}`
