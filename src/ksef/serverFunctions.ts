@@ -121,7 +121,7 @@ type KsefApi =
       Told & { invoice_xml?: string; ksef_number?: string }
     >
   /**
-   * Brings purchase invoices of the days from date_from to date_to; without days, what is new since the last time. Each
+   * Brings purchase invoices that KSeF has taken from date_from to date_to, however long that is; without days, what is new since the last time. Each
    * company's own setting says whether they become expenses; auto_create_expenses false makes none.
    */
   | Act<
@@ -131,12 +131,6 @@ type KsefApi =
         ksef_credential_id?: string
         date_from?: string
         date_to?: string
-        /**
-         * The whole range that date_from and date_to are a part of, 90 days at most. KSeF is asked for it once, with the
-         * first part; the others read what came.
-         */
-        range_from?: string
-        range_to?: string
         page_size?: number
         auto_create_expenses?: boolean
       },

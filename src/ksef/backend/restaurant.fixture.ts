@@ -11,11 +11,11 @@ import { testDatabase } from '#backend/testing/database'
 import { makeHouse, makePerson } from '#backend/testing/people'
 import { createInvoke } from '@/core/client/functions'
 import { seal } from '#backend/secrets/secrets'
-import { writeInvoiceXml } from './document/invoiceXml'
 import type { InvoiceSource } from './document/source'
 import fetchJob from './jobs/fetch-from-ksef'
 import sendJob from './jobs/send-to-ksef'
 import { standInOf } from './standIn/sampleSystem'
+import { writeSupplierInvoice } from './standIn/suppliers'
 
 export const NIP = '5252248481'
 export const TOKEN = '20260101-EC-secret-token-of-this-test'
@@ -118,47 +118,13 @@ export async function connectedRestaurant() {
 }
 export type Restaurant = Awaited<ReturnType<typeof connectedRestaurant>>
 
+const party = (name: string, nip: string) => ({ name, nip, address: 'Leśna 5', postal_code: '90-001', city: 'Łódź' })
+
 /** A document that a supplier sends to the restaurant. */
-export function supplierXml(number: string, net = 100, rest: Partial<InvoiceSource['invoice']> = {}): string {
-  const amounts = { amount_net: net, amount_vat: net * 0.23, amount_gross: net * 1.23 }
-  const source = {
-    invoice: {
-      invoice_number: number,
-      invoice_type: 'VAT',
-      invoice_date: '2026-06-01',
-      sale_date: '2026-06-01',
-      currency_code: 'PLN',
-      transaction_type: 'domestic',
-      seller_name: 'Hurtownia Dąb SA',
-      seller_nip: '1234563218',
-      seller_address: 'Leśna 5',
-      seller_city: 'Łódź',
-      buyer_name: 'Piec sp. z o.o.',
-      buyer_nip: NIP,
-      payment_method: 'przelew',
-      payment_status: 'unpaid',
-      due_date: '2026-06-15',
-      deposit_amount: 0,
-      ...amounts,
-      ...rest,
-    },
-    items: [
-      {
-        name: 'Mąka',
-        quantity: 1,
-        unit: 'kg',
-        price_net: net,
-        price_gross: null,
-        vat_rate: '23',
-        before_correction: false,
-        ...amounts,
-      },
-    ],
-    payments: [],
-    branch: { company_bank_account: '61109010140000071219812874' },
-    corrected: null,
-    corrected_advances: 0,
-    advances: [],
-  } as unknown as InvoiceSource
-  return writeInvoiceXml(source, new Date('2026-06-01T10:00:00Z'))
-}
+export const supplierXml = (invoice_number: string, net = 100, rest: Partial<InvoiceSource['invoice']> = {}): string =>
+  writeSupplierInvoice(
+    { ...party('Hurtownia Dąb SA', '1234563218'), account: '61109010140000071219812874' },
+    party('Piec sp. z o.o.', NIP),
+    [['Mąka', 1, 'kg', net, 23]],
+    { invoice_number, invoice_date: '2026-06-01', due_date: '2026-06-15', ...rest },
+  )

@@ -13,7 +13,7 @@ export default {
       [
         {
           company_name: 'Młyn Podlaski Sp. z o.o.',
-          nip: '5422011840',
+          nip: '5422011856',
           address: 'ul. Składowa 12',
           postal_code: '15-399',
           city: 'Białystok',
@@ -25,7 +25,7 @@ export default {
         },
         {
           company_name: 'Latteria Sery Włoskie S.C.',
-          nip: '5252248481',
+          nip: '1130048483',
           address: 'ul. Grochowska 207',
           postal_code: '04-077',
           email: 'biuro@latteria.example',
@@ -34,7 +34,7 @@ export default {
         },
         {
           company_name: 'Zieleniak Hurt Warzyw Anna Kos',
-          nip: '1132567708',
+          nip: '1132567709',
           address: 'ul. Bakalarska 11',
           postal_code: '02-212',
           phone: '601 204 318',
@@ -51,7 +51,7 @@ export default {
         },
         {
           company_name: 'Bezszkodnik DDD Sp. z o.o.',
-          nip: '7010387266',
+          nip: '7010387263',
           address: 'ul. Krakowiaków 44',
           postal_code: '02-255',
           email: 'serwis@bezszkodnik.example',
@@ -61,7 +61,7 @@ export default {
         },
         {
           company_name: 'EkoOlej Odbiór Odpadów Sp. z o.o.',
-          nip: '8133612045',
+          nip: '8133612048',
           address: 'ul. Przemysłowa 3',
           postal_code: '05-800',
           city: 'Pruszków',
@@ -70,7 +70,7 @@ export default {
         },
         {
           company_name: 'Studio Architektury Lipowa',
-          nip: '1182094417',
+          nip: '1182094414',
           address: 'ul. Lipowa 8/3',
           postal_code: '00-316',
           email: 'faktury@lipowa.example',

@@ -15,16 +15,13 @@ interface FetchBody {
   ksef_credential_id?: string
   date_from?: string
   date_to?: string
-  range_from?: string
-  range_to?: string
   auto_create_expenses?: boolean
 }
 
 const DAY = 86_400_000
 const dayStart = (day: string) => Date.parse(`${day}T00:00:00Z`)
 
-function rangeOf({ date_from, date_to, range_from, range_to }: FetchBody): Range | null {
-  const [first, last] = [range_from ?? date_from, range_to ?? date_to]
+function rangeOf({ date_from: first, date_to: last }: FetchBody): Range | null {
   if (!first) return null
   const from = new Date(dayStart(first))
   // the days are Poland's, and a day more does no harm: nothing comes twice

@@ -68,16 +68,15 @@ it('brings each purchase invoice once, and links what somebody has typed from pa
 it('asks KSeF once for a range, and goes on where a fetch was cut off', async () => {
   supply(supplierXml('FV/5/2026'))
   const day = (shift: number) => new Date(Date.now() + shift * 86_400_000).toISOString().slice(0, 10)
-  const range = { range_from: day(-30), range_to: day(0) }
+  const range = { date_from: day(-30), date_to: day(0) }
   place.system.moods.asksAgain = 1000
-  const cut = fetch({ ...range, date_from: day(-30), date_to: day(-29) })
+  const cut = fetch(range)
   await expect
     .poll(() => place.run('select from ksef_fetches where not is_done and export_reference is not null'))
     .toHaveLength(1)
   place.system.moods.asksAgain = 0
   expect(await cut).toMatchObject({ newInvoices: 1, skippedExisting: 4 })
-  for (let shift = -28; shift < 0; shift += 2)
-    expect(await fetch({ ...range, date_from: day(shift), date_to: day(shift + 1) })).toMatchObject({ newInvoices: 0 })
+  expect(await fetch(range)).toMatchObject({ newInvoices: 0, hasMoreNewInvoices: false })
   expect(await place.run('select from ksef_fetches where asked_until is not null')).toHaveLength(1)
 })
 

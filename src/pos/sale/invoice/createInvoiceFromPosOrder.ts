@@ -51,7 +51,7 @@ async function sendToKsef(
   invoice_id: string,
 ): Promise<Pick<IssuedInvoiceReport, 'ksefQueued' | 'ksefError'>> {
   const { data, error } = await backendClient.invoke('ksef-api', {
-    body: { action: 'send_invoice', organization_id, invoice_id },
+    body: { action: 'send_invoice', organization_id, invoice_id, in_background: true },
   })
   const ksefError = error ? error.message || 'Błąd wywołania KSeF' : data.error
   if (!ksefError) return { ksefQueued: true }
