@@ -64,6 +64,30 @@ $$;
 create trigger send_new after insert on invoices for each row
   when (new.invoice_type <> 'PRO' and new.ksef_status in ('not_sent', 'draft')) execute function access.send_new_invoice();
 
+-- What an integration sends within an hour is one run.
+create function access.log_ksef_sending(credential uuid, problem text default null) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  run uuid := (
+    select id from public.ksef_sync_log
+    where ksef_credential_id = credential and sync_direction = 'upload' and started_at > now() - interval '1 hour'
+    order by started_at desc limit 1 for no key update);
+begin
+  if run is null then
+    insert into public.ksef_sync_log (organization_id, ksef_credential_id, sync_direction)
+      select organization_id, id, 'upload' from public.ksef_credentials where id = credential
+      returning id into run;
+  end if;
+  update public.ksef_sync_log set invoices_processed = invoices_processed + 1,
+      invoices_success = invoices_success + (problem is null)::integer,
+      invoices_failed = invoices_failed + (problem is not null)::integer,
+      status = case when problem is null then 'completed' else 'failed' end, error_message = problem, finished_at = now()
+    where id = run;
+end
+$$;
+revoke execute on function access.log_ksef_sending from anon, authenticated;
+
 -- ── Booking ─────────────────────────────────────────────────────────────────────────────────────────────────
 
 -- An invoice's number as two people write it: capitals, blanks and signs differ.

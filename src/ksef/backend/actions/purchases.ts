@@ -6,7 +6,7 @@ import type { ContractorMapping, FetchedInvoices } from '../../serverFunctions'
 import { book, type Choice, type Purchase } from '../booking/book'
 import { findMapping } from '../booking/mapping'
 import { paymentOf, signalsOf } from '../booking/reading'
-import { advanceFetch, beginFetch, type Range } from '../fetching/fetch'
+import { advanceFetch, beginFetch, makesExpenses, type Range } from '../fetching/fetch'
 import { purchaseRow } from '../fetching/purchase'
 import { type Credential, readCredential, withKsef } from '../system/connection'
 import { type Organisation, ownCredential, requireKsef, told } from './caller'
@@ -72,13 +72,7 @@ export async function fetchInvoices(
   const range = rangeOf(body)
   const fetches = await Promise.all(
     credentials.map((credential) =>
-      beginFetch(
-        backend,
-        credential,
-        range,
-        // anybody can write into the test system
-        credential.is_production && credential.auto_create_expenses && body.auto_create_expenses !== false,
-      ),
+      beginFetch(backend, credential, range, makesExpenses(credential) && body.auto_create_expenses !== false),
     ),
   )
   const until = Date.now() + WAIT
@@ -162,7 +156,7 @@ async function purchase(
     `update ksef_invoices set (net_amount, vat_amount, gross_amount, currency_code, exchange_rate, gross_in_currency, raw_xml) = (
        select net_amount, vat_amount, gross_amount, currency_code, exchange_rate, gross_in_currency, raw_xml
        from jsonb_populate_record(null::ksef_invoices, $2::jsonb)) where id = $1`,
-    [found.id, JSON.stringify(purchaseRow(found.ksef_reference_number, xml))],
+    [found.id, JSON.stringify(await purchaseRow(context.backend, found.ksef_reference_number, xml))],
   )
   return { ...found, raw_xml: xml }
 }

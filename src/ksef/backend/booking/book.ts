@@ -5,6 +5,7 @@ import { round2 } from '@/core/money'
 import { parseKsefInvoiceXml } from '../../reader/parseKsefInvoiceXml'
 import type { ExpenseShare, MappingShare } from '../../serverFunctions'
 import { stop } from '../document/problem'
+import { rateOf } from '../fetching/purchase'
 import { findMapping } from './mapping'
 import { expenseItems, paymentOf, signalsOf } from './reading'
 
@@ -38,7 +39,8 @@ export async function book(backend: Backend, purchase: Purchase, choice: Choice,
   const read =
     parseKsefInvoiceXml(purchase.raw_xml) ??
     stop('Brakuje treści tej faktury. Otwórz jej podgląd i spróbuj jeszcze raz.')
-  const rate = read.invoice.exchangeRate ?? choice.exchange_rate
+  const rate =
+    read.invoice.exchangeRate ?? choice.exchange_rate ?? purchase.exchange_rate ?? (await rateOf(backend, read))
   if (!rate || !(rate > 0))
     return stop(`Faktura jest w ${read.invoice.currency} i nie podaje kursu. Wpisz kurs, po którym ją zaksięgować.`)
   const stated = paymentOf(read)

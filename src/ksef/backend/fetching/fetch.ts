@@ -28,6 +28,10 @@ const FIRST = 30 * DAY
 const run = <Row>(backend: Backend, sql: string, values: Parameters<Backend['database']['run']>[2]) =>
   backend.database.run<Row>(service, sql, values)
 
+/** Whether what comes is booked by itself. Into the test system anybody can write. */
+export const makesExpenses = ({ is_production, auto_create_expenses }: Credential): boolean =>
+  is_production && auto_create_expenses
+
 export interface Range {
   from: Date
   until: Date
@@ -67,7 +71,9 @@ export async function beginFetch(
 async function takeIn(backend: Backend, fetch: Fetch, { documents }: Package): Promise<void> {
   const all = [...documents]
   for (let start = 0; start < all.length; start += 200) {
-    const rows = all.slice(start, start + 200).map(([number, xml]) => purchaseRow(number, xml))
+    const rows = await Promise.all(
+      all.slice(start, start + 200).map(([number, xml]) => purchaseRow(backend, number, xml)),
+    )
     await run(
       backend,
       `with added as (

@@ -1,4 +1,6 @@
+import type { Backend } from '#backend/backend'
 import { round2 } from '@/core/money'
+import { readExchangeRate } from '@/invoices/backend/exchangeRate'
 import type { ParsedKsefInvoice } from '../../reader/parsedInvoice'
 import { parseKsefInvoiceXml } from '../../reader/parseKsefInvoiceXml'
 
@@ -6,10 +8,19 @@ const total = (parts: { amount: number }[]) => round2(parts.reduce((sum, { amoun
 
 const dayOr = (text: string): string | null => (/^\d{4}-\d\d-\d\d$/.test(text) ? text : null)
 
-/** A purchase invoice as its row says it: sums in złoty, where the document tells what its currency is worth. */
-export function purchaseRow(ksefNumber: string, xml: string) {
-  const { seller, buyer, invoice } = parseKsefInvoiceXml(xml) as ParsedKsefInvoice
-  const inZloty = (sum: number) => (invoice.exchangeRate === null ? null : round2(sum * invoice.exchangeRate))
+/** Złoty for one unit of the invoice's currency: as it says itself, else by the national bank; null when neither is known. */
+export async function rateOf(backend: Backend, { invoice }: ParsedKsefInvoice): Promise<number | null> {
+  const { currency, exchangeRate, invoiceDate: issued, saleDate: sold } = invoice
+  if (exchangeRate !== null || !dayOr(issued)) return exchangeRate
+  return (await readExchangeRate(backend, currency, dayOr(sold) ?? issued, issued))?.rate ?? null
+}
+
+/** A purchase invoice as its row says it: sums in złoty, where it is known what its currency is worth. */
+export async function purchaseRow(backend: Backend, ksefNumber: string, xml: string) {
+  const read = parseKsefInvoiceXml(xml) as ParsedKsefInvoice
+  const { seller, buyer, invoice } = read
+  const rate = await rateOf(backend, read)
+  const inZloty = (sum: number) => (rate === null ? null : round2(sum * rate))
   const vat = total(invoice.vatAmounts)
   return {
     ksef_reference_number: ksefNumber,
@@ -23,7 +34,7 @@ export function purchaseRow(ksefNumber: string, xml: string) {
     vat_amount: inZloty(vat),
     gross_amount: inZloty(invoice.grossTotal),
     currency_code: invoice.currency,
-    exchange_rate: invoice.currency === 'PLN' ? null : invoice.exchangeRate,
+    exchange_rate: invoice.currency === 'PLN' ? null : rate,
     gross_in_currency: invoice.grossTotal,
     raw_xml: xml,
   }

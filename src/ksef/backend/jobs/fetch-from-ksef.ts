@@ -1,6 +1,4 @@
 import { job } from '#backend/jobs/job'
-import { advanceFetch, beginFetch } from '../fetching/fetch'
-import { readCredential } from '../system/connection'
 
 /** Begins the fetches that are due, and goes on with those that were begun. */
 export default job({
@@ -12,15 +10,18 @@ export default job({
          and coalesce(last_sync_at, '-infinity') < now() - auto_sync_interval_hours * interval '1 hour'
          and not exists (select from ksef_fetches where ksef_credential_id = credential.id and created_at > now() - interval '1 hour')`,
     )
+    const open = () =>
+      run<{ id: string }>(
+        'select id from ksef_fetches where not is_done and next_attempt_at <= now() order by created_at',
+      )
+    if (due.length === 0 && (await open()).length === 0) return
+    const { advanceFetch, beginFetch, makesExpenses } = await import('../fetching/fetch')
+    const { readCredential } = await import('../system/connection')
     for (const { id } of due) {
       const credential = await readCredential(backend, id)
-      // anybody can write into the test system
-      await beginFetch(backend, credential, null, credential.is_production && credential.auto_create_expenses)
+      await beginFetch(backend, credential, null, makesExpenses(credential))
     }
-    const open = await run<{ id: string }>(
-      'select id from ksef_fetches where not is_done and next_attempt_at <= now() order by created_at',
-    )
-    for (const { id } of open) await advanceFetch(backend, id)
+    for (const { id } of await open()) await advanceFetch(backend, id)
     await run(`delete from ksef_fetches where is_done and created_at < now() - interval '7 days'`)
   },
 })

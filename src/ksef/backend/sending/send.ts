@@ -49,6 +49,7 @@ async function handOver(backend: Backend, submission: Submission, isOnItsWay: bo
       ksef_processing_description: null,
     },
   })
+  await backend.database.run(service, 'select access.log_ksef_sending($1)', [credential.id])
 }
 
 /** Nothing was handed over, or nobody knows: what is to be done about it stands on the invoice. */
@@ -78,6 +79,11 @@ async function explain(backend: Backend, submission: Submission, before: Invoice
       ksef_processing_description: waits ? null : message,
     },
   })
+  if (failure)
+    await backend.database.run(service, 'select access.log_ksef_sending($1, $2)', [
+      submission.ksef_credential_id,
+      message,
+    ])
 }
 
 /** What KSeF said of the invoice, and whether it is of no use to ask it for more just now. */
