@@ -1,3 +1,5 @@
+import { lazyWithReload } from '@/core/routes'
+
 export type {
   ExpenseShare,
   FetchedInvoices,
@@ -22,3 +24,6 @@ export { offerToSend } from './actions/offerToSend'
 export { InvoiceKsef } from './actions/InvoiceKsef'
 export { useEnvironment } from './actions/useEnvironment'
 export { answered } from './answered'
+export { sellerOf } from './settings/ksefSeller'
+export { useKsefNote } from './settings/useKsefNote'
+export const KsefTab = lazyWithReload(() => import('./settings/KsefTab'))

@@ -1,2 +1,3 @@
 export { ContractorCombobox } from './ContractorCombobox'
+export { type CompanyData, lookUpCompany } from './lookUpCompany'
 export { findContractors, type PickedContractor } from './useContractorChoice'

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { RecordPage, useLeaving } from '@/core/ui'
+import { KsefTab } from '@/ksef'
 import { AppsTab } from './apps/AppsTab'
 import { GeneralTab } from './general/GeneralTab'
 import { OrganizationTab } from './organization/OrganizationTab'
@@ -16,6 +17,7 @@ const panels: Record<SettingsTab, ComponentType> = {
   apps: AppsTab,
   security: SecurityTab,
   salaries: WorkTimeTab,
+  ksef: KsefTab,
   organization: OrganizationTab,
 }
 

@@ -1,5 +1,5 @@
 /** What somebody may set here, in the order in which it stands. */
-export const SETTINGS_TABS = ['general', 'apps', 'security', 'salaries', 'organization'] as const
+export const SETTINGS_TABS = ['general', 'apps', 'security', 'salaries', 'ksef', 'organization'] as const
 export type SettingsTab = (typeof SETTINGS_TABS)[number]
 
 const ownTabs = new Set<string>(['general', 'apps', 'security'])

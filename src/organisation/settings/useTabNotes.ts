@@ -1,6 +1,7 @@
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import type { RecordPart } from '@/core/ui'
+import { useKsefNote } from '@/ksef'
 import { useAppVersion } from './apps/useAppVersion'
 import { useProfileName } from './general/useProfileName'
 import { usePasswordAge } from './security/useOwnAccount'
@@ -15,6 +16,7 @@ export function useTabNotes(tabs: readonly SettingsTab[]): Record<SettingsTab, N
   const { currentOrganization } = useOrganization()
   const name = useProfileName()
   const { newer } = useAppVersion()
+  const ksef = useKsefNote(tabs.includes('ksef'))
   const password = usePasswordAge()
   const { data: rules } = useWorkTimeRules(tabs.includes('salaries')).rules
   const isBlocked = rules?.includes('block_past_schedule_changes')
@@ -29,6 +31,7 @@ export function useTabNotes(tabs: readonly SettingsTab[]): Record<SettingsTab, N
       ? { note: t('settings.passwordExpired'), tone: 'wrong' }
       : { note: password && count(password.days_until_expiry, 'settings.passwordDue') },
     salaries: { note: rules && t(isBlocked ? 'settings.workTime.isBlocked' : 'settings.workTime.isOpen') },
+    ksef,
     organization: { note: t(isActive ? 'settings.statusActive' : 'settings.statusInactive') },
   }
 }

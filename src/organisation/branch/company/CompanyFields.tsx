@@ -1,10 +1,10 @@
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { FieldRow, FormField, notify, NumberInput, RecordHead, Section, Select, TextInput } from '@/core/ui'
+import { sellerOf } from '@/ksef'
 import { BranchLogo } from '../logo/BranchLogo'
 import type { BranchFieldsProps } from '../panel'
 import type { BranchColumn } from '../record'
-import { sellerOf } from './ksefSeller'
 import { useCompanyLookup } from './useCompanyLookup'
 import { useKsefCredentials } from './useKsefCredentials'
 

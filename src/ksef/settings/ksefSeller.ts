@@ -1,14 +1,16 @@
-import type { BranchColumn } from '../record'
-import type { useKsefCredentials } from './useKsefCredentials'
+import type { Row } from '@/core/client/tables'
 
-type Credential = NonNullable<ReturnType<typeof useKsefCredentials>['data']>[number]
-export type KsefSeller = Omit<Credential, 'id' | 'name' | 'is_production'>
+export type KsefSeller = Pick<
+  Row<'ksef_credentials'>,
+  'nip' | Extract<keyof Row<'ksef_credentials'>, `seller_${string}`>
+>
+type CompanyColumn = Extract<keyof Row<'branches'>, `company_${string}`>
 
 /**
  * What the branch's company becomes with a KSeF account: all of its NIP, name and address, or null where the account does not
  * know them all. Of another company nothing stays, its bank account least of all.
  */
-export function sellerOf(account: KsefSeller, presentNip: string): Partial<Record<BranchColumn, string>> | null {
+export function sellerOf(account: KsefSeller, presentNip: string): Partial<Record<CompanyColumn, string>> | null {
   const company = {
     company_nip: account.nip,
     company_legal_name: account.seller_legal_name,

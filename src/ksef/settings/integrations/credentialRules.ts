@@ -1,4 +1,3 @@
-import { enGB, pl, uk } from 'date-fns/locale'
 import { z } from 'zod'
 
 const optionalEntry = () => z.string().optional().default('')
@@ -26,13 +25,3 @@ export const buildKsefCredentialSchema = (t: (key: string) => string) =>
     seller_bank_account: optionalEntry(),
     seller_bank_name: optionalEntry(),
   })
-
-/** A contractor whose invoices go to a branch and one of its expense categories. */
-export const EMPTY_CONTRACTOR_MAPPING = {
-  contractor_nip: '',
-  contractor_name: '',
-  default_branch_id: '',
-  default_category_id: '',
-}
-
-export const getKsefDateLocale = (language: string) => ({ pl, uk })[language] ?? enGB

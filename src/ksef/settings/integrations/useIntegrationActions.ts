@@ -1,0 +1,82 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { confirm, notify } from '@/core/ui'
+import { answered } from '../../answered'
+import type { Integration } from './useIntegrations'
+
+/** Whatever shows companies in KSeF, and the branches that issue invoices under them. */
+export function useRenewIntegrations() {
+  const cache = useQueryClient()
+  return () =>
+    Promise.all(
+      [
+        'ksef-credentials',
+        'ksef-credentials-for-branch',
+        'ksef-assign-branches',
+        'ksef-available',
+        'branches',
+        'branch',
+      ].map((key) => cache.invalidateQueries({ queryKey: [key] })),
+    )
+}
+
+export function useIntegrationActions() {
+  const { t, count } = useLanguage()
+  const cache = useQueryClient()
+  const renew = useRenewIntegrations()
+
+  const test = async ({ id, organization_id }: Pick<Integration, 'id' | 'organization_id'>) => {
+    const failed = (why?: string) =>
+      notify.error(`${t('ksefSettings.connectionError')}: ${why || t('ksefSettings.unknownError')}`, {
+        duration: 10_000,
+      })
+    try {
+      const { success, message, error, errorDetails } = await answered(
+        backendClient.invoke('ksef-api', {
+          body: { action: 'test_connection', organization_id, ksef_credential_id: id },
+        }),
+      )
+      if (success) notify.success(message || t('ksefSettings.connectionSuccess'), { duration: 4000 })
+      else failed(errorDetails || error)
+    } catch (error) {
+      failed((error as Error).message)
+    }
+  }
+
+  const fetchNow = async ({ id, organization_id }: Integration) => {
+    const failed = (why?: string) =>
+      notify.error(`${t('ksefSettings.syncError')}: ${why || t('ksefSettings.unknownError')}`, { duration: 10_000 })
+    try {
+      const { success, error, message, newInvoices } = await answered(
+        backendClient.invoke('ksef-api', {
+          body: { action: 'fetch_invoices', organization_id, ksef_credential_id: id },
+        }),
+      )
+      for (const key of ['ksef-credentials', 'ksef-invoices']) void cache.invalidateQueries({ queryKey: [key] })
+      if (!success) return failed(error)
+      const said = newInvoices ? `${count(newInvoices, 'ksefInvoices.newOnes')}.` : t('ksefInvoices.nothingNew')
+      notify.success([said, message].filter(Boolean).join(' '), { duration: 6000 })
+    } catch (error) {
+      failed((error as Error).message)
+    }
+  }
+
+  const remove = async ({ id, name }: Integration) => {
+    const isMeant = await confirm({
+      title: t('ksefSettings.deleteQuestion', { name }),
+      text: t('ksefSettings.deleteNote'),
+      action: t('ksefSettings.delete'),
+    })
+    if (!isMeant) return
+    try {
+      await fetchData(backendClient.from('ksef_credentials').delete().eq('id', id))
+      notify.success(t('ksefSettings.deleted'))
+      void renew()
+    } catch (error) {
+      notify.error(t('ksefSettings.deleteError', { error: (error as Error).message }))
+    }
+  }
+  return { test, fetchNow, remove }
+}

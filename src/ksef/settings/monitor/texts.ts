@@ -1,0 +1,55 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  ksefMonitor: {
+    choose: ['Wybierz integrację KSeF', 'Choose an integration', 'Виберіть інтеграцію'],
+    overview: ['Przegląd integracji KSeF', 'Overview', 'Огляд інтеграції'],
+    sent: ['Faktury wysłane', 'Invoices sent', 'Надіслані фактури'],
+    sentNote: [
+      '{{confirmed}} potwierdzone, {{waiting}} czeka',
+      '{{confirmed}} confirmed, {{waiting}} waiting',
+      'підтверджено {{confirmed}}, чекає {{waiting}}',
+    ],
+    errors: ['Błędy wysyłki', 'Refused', 'Помилки надсилання'],
+    offline: ['{{count}} w trybie offline', '{{count}} offline', 'офлайн: {{count}}'],
+    lastSync: ['Ostatnia synchronizacja', 'Last fetch', 'Остання синхронізація'],
+    on: ['Włączone', 'On', 'Увімкнено'],
+    off: ['Wyłączone', 'Off', 'Вимкнено'],
+    sending: ['Wysyłka faktur do KSeF', 'Invoices sent to KSeF', 'Надсилання фактур до KSeF'],
+    nothingSent: [
+      'Faktury pojawią się tutaj po wysłaniu do KSeF.',
+      'Invoices appear here once they are sent.',
+      'Фактури з’являться тут після надсилання.',
+    ],
+    number: ['Nr faktury', 'Number', 'Номер'],
+    status: ['Status', 'Status', 'Статус'],
+    sentAt: ['Wysłano', 'Sent', 'Надіслано'],
+    confirmedAt: ['Potwierdzone', 'Confirmed', 'Підтверджено'],
+    states: {
+      pending: ['Oczekuje', 'Waits', 'Очікує'],
+      sent: ['Wysłane', 'Sent', 'Надіслано'],
+      confirmed: ['Potwierdzone', 'Confirmed', 'Підтверджено'],
+      failed: ['Błąd', 'Error', 'Помилка'],
+      rejected: ['Odrzucone', 'Refused', 'Відхилено'],
+      offline: ['Offline', 'Offline', 'Офлайн'],
+    },
+    runs: ['Historia synchronizacji (7 dni)', 'The last 7 days', 'Історія синхронізації (7 днів)'],
+    noRuns: [
+      'Logi pojawią się po wykonaniu synchronizacji z KSeF.',
+      'Entries appear after the first exchange with KSeF.',
+      'Записи з’являться після синхронізації з KSeF.',
+    ],
+    date: ['Data', 'Date', 'Дата'],
+    type: ['Typ', 'Type', 'Тип'],
+    download: ['Pobieranie', 'Fetching', 'Отримання'],
+    upload: ['Wysyłanie', 'Sending', 'Надсилання'],
+    runStates: {
+      pending: ['Oczekuje', 'Waits', 'Очікує'],
+      in_progress: ['W toku', 'Under way', 'Триває'],
+      completed: ['Ukończono', 'Done', 'Завершено'],
+      failed: ['Błąd', 'Error', 'Помилка'],
+    },
+    done: ['Udane', 'Done', 'Успішно'],
+    skipped: ['Pominięte', 'Skipped', 'Пропущено'],
+  },
+} satisfies RoomTexts
