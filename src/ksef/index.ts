@@ -27,3 +27,4 @@ export { answered } from './answered'
 export { sellerOf } from './settings/ksefSeller'
 export { useKsefNote } from './settings/useKsefNote'
 export const KsefTab = lazyWithReload(() => import('./settings/KsefTab'))
+export { useCredentials } from './useCredentials'

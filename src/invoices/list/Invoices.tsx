@@ -1,4 +1,4 @@
-import { BookOpen, Check, Circle, FileText, Plus, Repeat } from 'lucide-react'
+import { BookOpen, Check, Circle, Download, FileText, Plus, Repeat, Send } from 'lucide-react'
 import { getPolishToday, shortDay } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
 import { isOffered } from '@/core/routes/rooms'
@@ -6,8 +6,10 @@ import { useLanguage } from '@/core/texts'
 import {
   Badge,
   Banner,
+  Button,
   ButtonLink,
   type Column,
+  confirm,
   EmptyState,
   formatAmount,
   PageHeader,
@@ -17,13 +19,22 @@ import {
   Select,
   Table,
 } from '@/core/ui'
+import { KsefStatusBadge, useCredentials } from '@/ksef'
 import { amountDue } from '../shared/amounts'
 import { INVOICE_TYPES, type InvoiceType } from '../shared/codes'
 import { invoicePage, newInvoice, RECURRING_INVOICES } from '../shared/paths'
 import { paymentOf } from './paymentOf'
 import { type ListedInvoice, PAGE_SIZE, useInvoiceList } from './useInvoiceList'
+import { useSendToKsef } from './useSendToKsef'
 
 const documentation = '/dokumentacja/faktury-wideo'
+const ksefImport = '/dashboard/ksef-import'
+
+const isRefused = ({ ksef_status }: ListedInvoice) => ksef_status === 'rejected' || ksef_status === 'error'
+
+/** KSeF has neither got it nor is it on its way there. */
+const canBeSent = ({ ksef_status, invoice_type }: ListedInvoice) =>
+  invoice_type !== 'PRO' && !['sending', 'sent', 'confirmed'].includes(ksef_status)
 
 /** An amount of a list: only another currency is named. */
 const money = (amount: number, currency: string) =>
@@ -55,6 +66,8 @@ export default function Invoices() {
   const { t } = useLanguage()
   const { canPerformAction } = useActionPermissions()
   const { found, total, filters, change, limit } = useInvoiceList()
+  const reachesKsef = Boolean(useCredentials().data?.length)
+  const { chosen, choose, isSending, send } = useSendToKsef()
   const isNarrowed = Boolean(filters.search || filters.type)
   const isFirst = found.data?.length === 0 && !isNarrowed && limit !== 0
 
@@ -89,9 +102,18 @@ export default function Invoices() {
     },
     {
       key: 'state',
-      head: t('invoices.status'),
+      head: t('invoices.status') + (reachesKsef ? ', KSeF' : ''),
       phone: 'state',
-      cell: (invoice) => <Payment invoice={invoice} />,
+      // what KSeF has refused waits for somebody, whoever has paid
+      cell: (invoice) =>
+        isRefused(invoice) ? <KsefStatusBadge status={invoice.ksef_status} /> : <Payment invoice={invoice} />,
+      second: (invoice) =>
+        isRefused(invoice) ? (
+          <Payment invoice={invoice} />
+        ) : (
+          reachesKsef &&
+          invoice.invoice_type !== 'PRO' && <KsefStatusBadge status={invoice.ksef_status} size="sm" showIcon={false} />
+        ),
     },
     {
       key: 'gross',
@@ -114,6 +136,15 @@ export default function Invoices() {
       },
     },
   ]
+  const sendChosen = async () => {
+    const isMeant = await confirm({
+      title: t('invoices.sendToKsef', { count: chosen.length }),
+      text: t('invoices.sentStays'),
+      action: t('common.send'),
+      danger: false,
+    })
+    if (isMeant) await send()
+  }
   const add = canPerformAction('invoices', 'create') && (
     <ButtonLink variant="primary" icon={Plus} to={newInvoice()}>
       {t('invoices.newInvoice')}
@@ -156,10 +187,22 @@ export default function Invoices() {
                 {t('invoices.documentation')}
               </ButtonLink>
             )}
+            {reachesKsef && isOffered(ksefImport) && (
+              <ButtonLink variant="plain" icon={Download} to={ksefImport}>
+                {t('invoices.fetchFromKsef')}
+              </ButtonLink>
+            )}
             <ButtonLink variant="plain" icon={Repeat} to={RECURRING_INVOICES}>
               {t('invoices.recurring')}
             </ButtonLink>
           </>
+        }
+        second={
+          chosen.length > 0 && (
+            <Button icon={Send} disabled={isSending} onClick={sendChosen}>
+              {isSending ? t('invoices.sendingToKsef') : t('invoices.sendToKsef', { count: chosen.length })}
+            </Button>
+          )
         }
         action={!isFirst && add}
       />
@@ -172,6 +215,9 @@ export default function Invoices() {
         columns={columns}
         rowKey={({ invoice_id }) => invoice_id}
         to={({ invoice_id }) => invoicePage(invoice_id)}
+        selected={reachesKsef ? chosen : undefined}
+        onSelectedChange={choose}
+        canSelect={canBeSent}
         empty={
           <EmptyState icon={FileText} title={t('invoices.noInvoices')} action={isFirst && add}>
             {t(isNarrowed ? 'invoices.noneFound' : 'invoices.noInvoicesNote')}

@@ -36,6 +36,20 @@ export default {
     ],
     remaining: ['pozostało {{amount}}', '{{amount}} left', 'залишилося {{amount}}'],
     overpaid: ['nadpłata {{amount}}', '{{amount}} too much', 'переплата {{amount}}'],
+    fetchFromKsef: ['Pobierz z KSeF', 'Fetch from KSeF', 'Завантажити з KSeF'],
+    sendToKsef: ['Wyślij do KSeF ({{count}})', 'Send to KSeF ({{count}})', 'Надіслати до KSeF ({{count}})'],
+    sendingToKsef: ['Wysyłanie do KSeF...', 'Sending to KSeF...', 'Надсилання до KSeF...'],
+    sentStays: [
+      'Faktury, którą ma KSeF, nie można zmienić ani usunąć. Można ją tylko skorygować.',
+      'An invoice that KSeF has can neither be changed nor deleted, only corrected.',
+      'Фактуру, яку має KSeF, не можна змінити чи видалити, лише скоригувати.',
+    ],
+    batchSendSuccess: [
+      'Faktury w drodze do KSeF: {{count}}',
+      'Invoices on their way to KSeF: {{count}}',
+      'Фактур надсилається до KSeF: {{count}}',
+    ],
+    batchSendError: ['Nie udało się wysłać do KSeF', 'Not sent to KSeF', 'Не вдалося надіслати до KSeF'],
     noInvoices: ['Nie ma tu żadnej faktury', 'There are no invoices here', 'Тут немає жодної фактури'],
     noInvoicesNote: [
       'Każda wystawiona faktura pojawi się tu z tym, co zostało do zapłaty.',

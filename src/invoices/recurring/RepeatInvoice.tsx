@@ -153,7 +153,7 @@ function Entries({ invoice, onDone }: { invoice: Repeatable; onDone: () => void 
                 placeholder={t('recurringInvoices.choosePattern')}
                 options={patterns.map((pattern) => ({
                   value: pattern.id,
-                  label: `${pattern.name} (${pattern.pattern})`,
+                  label: patterns.length > 1 ? `${pattern.name} (${pattern.pattern})` : pattern.name,
                 }))}
               />
             )}

@@ -75,11 +75,8 @@ export default {
       'The buyer has no e-mail address. Add it to the contractor.',
       'Покупець не має адреси e-mail. Додайте її в контрагентах.',
     ],
-    first: [
-      'Pierwsza faktura {{day}} na {{amount}}',
-      'The first invoice comes on {{day}}, for {{amount}}',
-      'Перша фактура {{day}} на {{amount}}',
-    ],
+    first: ['Pierwsza faktura', 'First invoice', 'Перша фактура'],
+    firstAmount: ['na {{amount}}', 'for {{amount}}', 'на {{amount}}'],
     create: ['Utwórz cykliczną', 'Repeat it', 'Створити'],
   },
 } satisfies RoomTexts

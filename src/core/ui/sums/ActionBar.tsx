@@ -20,8 +20,8 @@ export function ActionBar({
 }: {
   /** Before the sum: "Brutto", "Policzono". */
   label?: ReactNode
-  /** The figure that the entries come to. */
-  sum?: number
+  /** The figure that the entries come to; a text is written as it is: "28 lutego". */
+  sum?: number | string
   /** Of a document in another currency. */
   unit?: string
   /** What it is made of; a phone leaves it out. */
@@ -45,8 +45,14 @@ export function ActionBar({
         <p>
           <span>{label}</span>
           <b>
-            {formatAmount(sum)}
-            <small> {unit}</small>
+            {typeof sum === 'string' ? (
+              sum
+            ) : (
+              <>
+                {formatAmount(sum)}
+                <small> {unit}</small>
+              </>
+            )}
           </b>
           {note && <span className="k-soft">{note}</span>}
         </p>

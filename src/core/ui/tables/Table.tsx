@@ -77,6 +77,8 @@ export type TableProps<Row> = Opens<Row> & {
   /** The keys of the chosen rows; with these two, every row has a box. */
   selected?: string[]
   onSelectedChange?: (keys: string[]) => void
+  /** Those that have a box; all when not given. */
+  canSelect?: (row: Row) => boolean
   /** The row whose details are open beside the table. */
   current?: string
   'aria-label'?: string
@@ -113,6 +115,8 @@ export function Table<Row>(props: TableProps<Row>) {
     else setOwnSort(next)
   }
   const picks = selected && onSelectedChange ? { chosen: new Set(selected), change: onSelectedChange } : null
+  const selectable = picks ? (rows ?? []).filter((row) => props.canSelect?.(row) ?? true).map(rowKey) : []
+  const allPicked = selectable.length > 0 && selectable.every((key) => picks?.chosen.has(key))
 
   const draw = (row: Row) => {
     const key = rowKey(row)
@@ -120,13 +124,15 @@ export function Table<Row>(props: TableProps<Row>) {
       <tr key={key} data-selected={picks?.chosen.has(key) || props.current === key ? '' : undefined}>
         {picks && (
           <td data-phone="pick">
-            <Pick
-              label={texts.selectRow}
-              value={picks.chosen.has(key)}
-              onValueChange={(on) =>
-                picks.change(on ? [...picks.chosen, key] : [...picks.chosen].filter((one) => one !== key))
-              }
-            />
+            {selectable.includes(key) && (
+              <Pick
+                label={texts.selectRow}
+                value={picks.chosen.has(key)}
+                onValueChange={(on) =>
+                  picks.change(on ? [...picks.chosen, key] : [...picks.chosen].filter((one) => one !== key))
+                }
+              />
+            )}
           </td>
         )}
         {columns.map((column) => {
@@ -180,9 +186,9 @@ export function Table<Row>(props: TableProps<Row>) {
               <th data-phone="pick">
                 <Pick
                   label={texts.selectAll}
-                  value={Boolean(rows?.length) && picks.chosen.size === rows?.length}
-                  partly={picks.chosen.size > 0 && picks.chosen.size < (rows?.length ?? 0)}
-                  onValueChange={(on) => picks.change(on && rows ? rows.map(rowKey) : [])}
+                  value={allPicked}
+                  partly={picks.chosen.size > 0 && !allPicked}
+                  onValueChange={(on) => picks.change(on ? selectable : [])}
                 />
               </th>
             )}
