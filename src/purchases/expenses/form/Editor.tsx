@@ -61,7 +61,8 @@ export function Editor({
   const { list } = useWayBack()
 
   const [files, setFiles] = useState<File[]>([])
-  const [mappings, setMappings] = useState<StockMappings | null>(null)
+  /** By branch, for each has its own products; null while no goods are received. */
+  const [received, setReceived] = useState<Record<string, StockMappings> | null>(null)
   const [isPicking, setPicking] = useState(false)
 
   const items = useController({ control: form.control, name: 'items' })
@@ -74,6 +75,8 @@ export function Editor({
   const [branchId, categoryId] = isSplit
     ? [splits.field.value[0]?.branch_id ?? null, splits.field.value[0]?.category_id ?? null]
     : [branchField, categoryField]
+  const mappings = received && (received[branchId ?? ''] ?? {})
+  const setMappings = (now: StockMappings | null) => setReceived(now && { ...received, [branchId ?? '']: now })
   const choices = useBranchChoices(branchId)
   const isCarCost = choices.categories.data?.find((category) => category.id === categoryId)?.name === CAR_CATEGORY
   const branch = branches.offered.find((one) => one.id === branchId)

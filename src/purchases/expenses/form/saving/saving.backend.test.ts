@@ -4,7 +4,6 @@ import { service } from '#backend/database/database'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createFiles } from '@/core/client/files'
-import type { ExpenseEntries } from '../expense'
 import { fromNet, newLine } from '../lines/expenseLine'
 import { receiveExpenseToStock } from '../stock/stockReceipt'
 import { uploadExpenseAttachments } from './storeFiles'
@@ -46,13 +45,11 @@ it('stores the files and the goods of an expense once, whichever answers get los
     files = (await uploadExpenseAttachments(organization, expense, files)).map(({ file }) => file)
   }
   const line = newLine({ description: 'Cukinia', ...fromNet(100, '5') })
-  const entries = { items: [line], expense_date: '2027-01-02', contractor_id: null, invoice_number: 'FV 1' }
-  const receive = () =>
-    receiveExpenseToStock(organization, entries as unknown as ExpenseEntries, {
-      [line.id]: { productId: product, quantity: 4 },
-    })
-  await expect(receive()).rejects.toThrow()
-  await receive()
+  const entries = { expense_date: '2027-01-02', contractor_id: null, invoice_number: 'FV 1' }
+  const goods = [{ line, productId: product, quantity: 4 }]
+  const receive = (lines: typeof goods) => receiveExpenseToStock(organization, expense, entries, lines)
+  await expect(receive(goods)).rejects.toThrow()
+  await receive(goods)
 
   const stored = await house.backend.database.run<{ file_name: string; file_path: string }>(
     service,
@@ -60,11 +57,14 @@ it('stores the files and the goods of an expense once, whichever answers get los
   )
   expect(stored.map(({ file_name }) => file_name)).toEqual(['Faktura łódź 03.2024.pdf', 'Faktura łódź 03.2024.pdf'])
   expect(stored[0]!.file_path).toMatch(new RegExp(`^${organization}/${expense}/Faktura_odz_03_2024_\\d{13}\\.pdf$`))
-  expect(
-    await house.backend.database.run(
+  const stock = () =>
+    house.backend.database.run(
       service,
       'select current_quantity::float8 as stock, last_purchase_price::float8 as price from inventory_products where id = $1',
       [product],
-    ),
-  ).toEqual([{ stock: 14, price: 25 }])
+    )
+  expect(await stock()).toEqual([{ stock: 14, price: 25 }])
+  // left out before the expense was saved again
+  await receive([])
+  expect(await stock()).toEqual([{ stock: 10, price: null }])
 })

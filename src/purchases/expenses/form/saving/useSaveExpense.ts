@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
+import { useRef } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useActionPermissions } from '@/core/permissions'
 import { failureText, fetchData } from '@/core/queries'
@@ -39,6 +40,8 @@ export function useSaveExpense({
   const renew = useRenewExpenses()
   const { goBack } = useWayBack()
   const askAboutDuplicate = useDuplicateQuestion()
+  /** The goods may be in stock though no answer said so. */
+  const isReceiptOpen = useRef(false)
 
   const missingIn = (entries: ExpenseEntries): ServerErrors<ExpenseFormValues> => ({
     ...(entries.payment_status === 'tak_gotowka' &&
@@ -94,13 +97,16 @@ export function useSaveExpense({
     const left = await uploadExpenseAttachments(organizationId, id, files)
     setFiles(left.map(({ file }) => file))
     const notDone = left.map(({ file, reason }) => t('expenses.fileUploadError', { name: file.name, error: reason }))
-    if (mappings) {
+    const goods = receivedLines(entries.items, mappings ?? {})
+    if (goods.length || isReceiptOpen.current) {
       try {
-        await receiveExpenseToStock(organizationId, entries, mappings)
+        isReceiptOpen.current = true
+        await receiveExpenseToStock(organizationId, id, entries, goods)
+        isReceiptOpen.current = false
       } catch (error) {
         console.error('The goods of the expense were not received:', error)
-        const lines = receivedLines(entries.items, mappings).map(({ line }) => line.description)
-        notDone.push(t('expenses.receiptError', { lines: lines.join(', '), error: failureText(error) }))
+        const lines = goods.map(({ line }) => line.description).join(', ')
+        notDone.push(lines ? t('expenses.receiptError', { lines, error: failureText(error) }) : failureText(error))
       }
       for (const key of [
         'inventory-products',

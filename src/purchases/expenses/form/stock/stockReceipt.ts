@@ -34,17 +34,17 @@ export const receivedLines = (items: readonly ExpenseLine[], mappings: StockMapp
     return mapping?.quantity && (line.amount_net ?? 0) > 0 ? [{ line, ...mapping, quantity: mapping.quantity }] : []
   })
 
-/** Books what came with the expense, all of it or nothing; sent again, it is the same delivery. */
+/** Books what came with the expense, all of it or nothing; sent again, it is the same delivery, as these lines say it. */
 export async function receiveExpenseToStock(
   organizationId: string,
-  { items, expense_date, contractor_id, invoice_number }: ExpenseEntries,
-  mappings: StockMappings,
+  expenseId: string,
+  { expense_date, contractor_id, invoice_number }: Pick<ExpenseEntries, 'expense_date' | 'contractor_id' | 'invoice_number'>,
+  received: ReturnType<typeof receivedLines>,
 ): Promise<void> {
-  const received = receivedLines(items, mappings)
-  if (!received.length) return
   await fetchData(
     backendClient.call('receive_stock', {
       p_organization_id: organizationId,
+      p_batch_id: expenseId,
       p_lines: received.map(({ line, productId, quantity }) => ({
         id: line.id,
         product_id: productId,
