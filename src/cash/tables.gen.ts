@@ -90,7 +90,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'branch_id' | 'is_verified' | 'created_at' | 'updated_at'
-      closed: { add: 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id'; change: 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id' }
+      closed: { add: 'expense_id' | 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id'; change: 'expense_id' | 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id' }
       relations: Relations.cash_transactions
     }
     daily_report_attachments: {

@@ -65,7 +65,11 @@ function Known({
   const kind = kindOf(movement)
   const isOfBranches = movement.branch_transfer_id !== null
   const isTransfer = isOfBranches || movement.related_transaction_id !== null
-  const isOwn = !isOfBranches && !movement.is_of_shift
+  const settledElsewhere = isOfBranches
+    ? 'cash.branchTransfer'
+    : movement.is_of_shift
+      ? 'cash.ofShift'
+      : movement.expense_id && 'cash.ofExpense'
 
   const remove = async () => {
     const isSure = await confirm({
@@ -93,7 +97,7 @@ function Known({
           [t('cash.author'), [movement.creator_name ?? t('cash.user'), editorOf(movement)].filter(Boolean).join(' / ')],
         ]}
       />
-      {!isOwn && <p className="my-4">{t(isOfBranches ? 'cash.branchTransfer' : 'cash.ofShift')}</p>}
+      {settledElsewhere && <p className="my-4">{t(settledElsewhere)}</p>}
       <div className="my-5">
         <Checkbox
           label={t('cash.verify')}
@@ -103,7 +107,7 @@ function Known({
       </div>
       <ActionBar
         apart={
-          isOwn &&
+          !settledElsewhere &&
           canDelete && (
             <Button variant="plain" icon={Trash2} onClick={remove}>
               {t('cash.deleteTransaction')}
@@ -114,7 +118,7 @@ function Known({
         <Button icon={Download} onClick={() => downloadCashDocumentPdf(movement, register)}>
           {kind}
         </Button>
-        {isOwn && canEdit && (
+        {!settledElsewhere && canEdit && (
           <Button icon={Pencil} onClick={onEdit}>
             {t('cash.editTransaction')}
           </Button>

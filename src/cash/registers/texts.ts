@@ -213,6 +213,11 @@ export default {
       'This belongs to a shift. Correct it in the settlement of the shift.',
       'Це належить до зміни касира. Виправте це в розрахунку зміни.',
     ],
+    ofExpense: [
+      'To zapłata za wydatek. Popraw ją w wydatku.',
+      'This pays for an expense. Correct it there.',
+      'Це оплата витрати. Виправте її у витраті.',
+    ],
     branchTransfer: [
       'Tę gotówkę przesłano między lokalami. Jeśli kwota się nie zgadza, prześlij różnicę.',
       'This cash was sent between branches. If the amount is wrong, send the difference.',

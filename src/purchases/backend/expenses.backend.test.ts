@@ -83,6 +83,8 @@ it('takes cash from the register once, as much and on the day that the expense s
   await expect(rows('delete from cash_registers where id = $1', [register], owner)).rejects.toMatchObject({
     code: '23503',
   })
+  for (const change of ['update cash_transactions set amount = 1 where', 'delete from cash_transactions where'])
+    await expect(rows(`${change} expense_id = $1`, [id], owner)).rejects.toThrow('w wydatku')
   // a correction brings money back
   await save(id, { expense_type: 'korekta', items: [line(-20, -4.6)] })
   expect(await balance()).toBe(1024.6)

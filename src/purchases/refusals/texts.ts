@@ -18,6 +18,11 @@ export default {
       'This cash register is no longer there. Choose another one.',
       'Цієї каси вже немає. Виберіть іншу.',
     ],
+    'Ten ruch to zapłata za wydatek. Popraw ją w wydatku.': [
+      undefined,
+      'This movement pays for an expense. Correct it there.',
+      'Цей рух — оплата витрати. Виправте її у витраті.',
+    ],
     'Podział na lokale nie zgadza się z kwotą brutto. Popraw podział.': [
       undefined,
       'The split among branches does not add up to the gross amount. Correct the split.',
