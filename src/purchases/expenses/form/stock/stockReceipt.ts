@@ -38,7 +38,11 @@ export const receivedLines = (items: readonly ExpenseLine[], mappings: StockMapp
 export async function receiveExpenseToStock(
   organizationId: string,
   expenseId: string,
-  { expense_date, contractor_id, invoice_number }: Pick<ExpenseEntries, 'expense_date' | 'contractor_id' | 'invoice_number'>,
+  {
+    expense_date,
+    contractor_id,
+    invoice_number,
+  }: Pick<ExpenseEntries, 'expense_date' | 'contractor_id' | 'invoice_number'>,
   received: ReturnType<typeof receivedLines>,
 ): Promise<void> {
   await fetchData(
