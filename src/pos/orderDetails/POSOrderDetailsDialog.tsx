@@ -96,6 +96,12 @@ function Order({ order }: { order: OrderDetails }) {
           {writeMoment(order.created_at, locale, { brief: true })}
         </Entry>
         <Entry name={t('posOrderDetails.branch')}>{order.branches?.name ?? '—'}</Entry>
+        {order.contractor_nip && (
+          <Entry name={t('posOrderDetails.buyer')}>
+            {order.contractor_name}
+            <span className="block">NIP: {order.contractor_nip}</span>
+          </Entry>
+        )}
         {order.customer_name && (
           <Entry name={t('posOrderDetails.customer')}>
             <User aria-hidden className="k-soft mr-1 inline size-4 align-text-bottom" />
@@ -118,7 +124,16 @@ function Order({ order }: { order: OrderDetails }) {
               head: t('posOrderDetails.product'),
               phone: 'title',
               cell: ({ product_name }) => product_name,
-              second: ({ variant_name }) => variant_name,
+              second: ({ variant_name, pos_order_item_addons: addons }) =>
+                [
+                  variant_name,
+                  ...addons.map(
+                    ({ addon_name, quantity, total_price }) =>
+                      `+ ${addon_name} ×${quantity} (${formatMoney(total_price)})`,
+                  ),
+                ]
+                  .filter(Boolean)
+                  .join(', ') || null,
             },
             {
               key: 'quantity',
@@ -148,7 +163,11 @@ function Order({ order }: { order: OrderDetails }) {
       <dl className="grid gap-1 border-t border-line pt-3">
         <Sum name={t('posOrderDetails.subtotal')} value={order.subtotal} />
         {order.discount_amount > 0 && (
-          <Sum name={t('posOrderDetails.discount')} value={-order.discount_amount} className="text-herb" />
+          <Sum
+            name={discountOf(order, t('posOrderDetails.discount'))}
+            value={-order.discount_amount}
+            className="text-herb"
+          />
         )}
         {(order.tax_amount ?? 0) > 0 && <Sum name={t('posOrderDetails.vat')} value={order.tax_amount!} />}
         <Sum
@@ -162,6 +181,11 @@ function Order({ order }: { order: OrderDetails }) {
           {t('posOrderDetails.receipt')} <span className="font-mono">{order.receipt_number}</span>
         </p>
       )}
+      {order.fiscal_number && (
+        <p>
+          {t('posOrderDetails.fiscalNumber')} <span className="font-mono">{order.fiscal_number}</span>
+        </p>
+      )}
       <Deviations order={order} />
       {order.notes && (
         <div className="rounded-md bg-paper p-4">
@@ -172,6 +196,10 @@ function Order({ order }: { order: OrderDetails }) {
     </div>
   )
 }
+
+/** "Rabat: Stali goście (10%)" */
+const discountOf = ({ discount_name, discount_type, discount_value }: OrderDetails, word: string) =>
+  [word, discount_name, discount_type === 'percentage' && `(${discount_value}%)`].filter(Boolean).join(' ')
 
 const Sum = ({ name, value, className }: { name: string; value: number; className?: string }) => (
   <div className={`flex justify-between gap-4 ${className ?? ''}`}>

@@ -32,6 +32,8 @@ export default {
     discount: ['Rabat:', 'Discount:', 'Знижка:'],
     vat: ['VAT:', 'VAT:', 'ПДВ:'],
     total: ['Razem:', 'Total:', 'Разом:'],
+    buyer: ['Nabywca', 'Buyer', 'Покупець'],
+    fiscalNumber: ['Nr fiskalny:', 'Fiscal no.:', 'Фіскальний №:'],
     receipt: ['Nr paragonu:', 'Receipt no.:', '№ чека:'],
     notes: ['Notatki', 'Notes', 'Нотатки'],
     deviations: {

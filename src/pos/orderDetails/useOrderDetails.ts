@@ -25,11 +25,25 @@ const read = (id: string) =>
         'delivery_instructions',
         'notes',
         'receipt_number',
+        'fiscal_number',
+        'contractor_name',
+        'contractor_nip',
         'discount_amount',
+        'discount_name',
+        'discount_type',
+        'discount_value',
         'deviations',
         {
           branches: ['name'],
-          pos_order_items: ['id', 'product_name', 'variant_name', 'quantity', 'unit_price', 'total_price'],
+          pos_order_items: [
+            'id',
+            'product_name',
+            'variant_name',
+            'quantity',
+            'unit_price',
+            'total_price',
+            { pos_order_item_addons: ['id', 'addon_name', 'quantity', 'total_price'] },
+          ],
         },
       ])
       .eq('id', id)

@@ -1,20 +1,40 @@
 import { useState } from 'react'
-import { useModulePermissions } from '@/core/permissions'
+import { useActionPermissions, useModulePermissions } from '@/core/permissions'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Alert, Form, notify, TabPanel, Tabs, useForm } from '@/core/ui'
+import { ExpensesTab } from './activity/ExpensesTab'
+import { ReceiptsTab } from './activity/ReceiptsTab'
+import { SalesTab } from './activity/SalesTab'
+import { useActivity } from './activity/useActivity'
 import { type Contractor, type ContractorEntries, contractorSchema, entriesOf } from './contractor'
 import { ContractorFields } from './ContractorFields'
 import { DangerZone } from './DangerZone'
+import { ContractorKsefTab } from './ksef/ContractorKsefTab'
 import { changeContractor, useRenewContractors } from './useContractor'
 import { useSaveFault } from './useSaveFault'
 
-const tabs = { details: 'contractors.tabDetails', danger: 'contractors.tabDanger' } as const
+const tabs = {
+  details: 'contractors.tabDetails',
+  sales: 'contractors.tabSales',
+  expenses: 'contractors.tabExpenses',
+  receipts: 'contractors.tabReceipts',
+  ksef: 'contractors.tabKsef',
+  danger: 'contractors.tabDanger',
+} as const
 type Tab = keyof typeof tabs
 
 export function SavedContractor({ contractor }: { contractor: Contractor }) {
   const { t } = useLanguage()
   const [tab, openTab] = useState<Tab>('details')
+  const activity = useActivity()
+  const { hasModuleAccess } = useActionPermissions()
+  const hidden: Partial<Record<Tab, boolean>> = {
+    sales: !hasModuleAccess('invoices'),
+    expenses: !hasModuleAccess('expenses'),
+    receipts: !hasModuleAccess('pos'),
+    ksef: !hasModuleAccess('expenses') || !contractor.nip,
+  }
   const form = useForm(contractorSchema, {
     values: entriesOf(contractor),
     newest: async () => entriesOf(await newestRow('contractors', contractor.id)),
@@ -38,7 +58,9 @@ export function SavedContractor({ contractor }: { contractor: Contractor }) {
   }
   return (
     <Tabs
-      tabs={Object.entries(tabs).map(([value, key]) => ({ value: value as Tab, label: t(key) }))}
+      tabs={(Object.keys(tabs) as Tab[])
+        .filter((value) => !hidden[value])
+        .map((value) => ({ value, label: t(tabs[value]) }))}
       value={tab}
       onValueChange={openTab}
     >
@@ -47,6 +69,18 @@ export function SavedContractor({ contractor }: { contractor: Contractor }) {
         <Form form={form} onSubmit={saveContractor} saveBar={canEdit} saveLabel={t('contractors.saveChanges')}>
           <ContractorFields form={form} />
         </Form>
+      </TabPanel>
+      <TabPanel value="sales">
+        <SalesTab contractor={contractor} activity={activity} />
+      </TabPanel>
+      <TabPanel value="expenses">
+        <ExpensesTab contractor={contractor} activity={activity} />
+      </TabPanel>
+      <TabPanel value="receipts">
+        <ReceiptsTab contractor={contractor} activity={activity} />
+      </TabPanel>
+      <TabPanel value="ksef">
+        <ContractorKsefTab contractor={contractor} />
       </TabPanel>
       <TabPanel value="danger">
         <DangerZone contractor={contractor} />

@@ -6,7 +6,7 @@ export default {
     documentation: ['Dokumentacja modułu Wydatki', 'Documentation: Expenses', 'Документація модуля Витрати'],
     importFromKsef: ['Import z KSEF', 'Import from KSeF', 'Імпорт з KSeF'],
     addExpense: ['Dodaj wydatek', 'Add an expense', 'Додати витрату'],
-    searchExpenses: ['Numer, kontrahent, NIP', 'Number, contractor, NIP', 'Номер, контрагент, NIP'],
+    searchExpenses: ['Numer, firma', 'Number, company', 'Номер, фірма'],
     allCategories: ['Każda kategoria', 'Any category', 'Будь-яка категорія'],
     anyPayment: ['Każda płatność', 'Any payment', 'Будь-яка оплата'],
     showOverdueOnly: ['Po terminie', 'Overdue', 'Прострочені'],

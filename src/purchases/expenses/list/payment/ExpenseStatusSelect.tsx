@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
-import { ChevronsUpDown } from 'lucide-react'
+import { Check, ChevronsUpDown } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { NewCashRegisterDialog } from '@/cash'
 import { getPolishToday } from '@/core/dates'
@@ -9,7 +9,6 @@ import { useLanguage } from '@/core/texts'
 import { Button, DateInput, Field, notify, Popover, PopoverContent, PopoverTrigger } from '@/core/ui'
 import { isPaid, type PaymentStatus, paymentStatuses } from '../../shared/payment'
 import { RegisterChoice } from './RegisterChoice'
-import { StatusIcon } from './StatusIcon'
 import { useSetPayment } from './useSetPayment'
 
 interface Payment {
@@ -92,7 +91,8 @@ export function ExpenseStatusSelect({
                     disabled={isPending}
                     onClick={() => choose(status as PaymentStatus)}
                   >
-                    <StatusIcon status={status} /> {t(name)}
+                    {t(name)}
+                    {status === currentStatus && <Check aria-hidden />}
                   </Button>
                 ))}
               </fieldset>

@@ -99,14 +99,6 @@ export function ContractorPaymentCard({
           {name} {copy(name, 'expenses.transfers.ofName')}
         </>
       }
-      tools={
-        onPaid &&
-        chosen.length > 0 && (
-          <Button icon={CreditCard} disabled={isBusy} onClick={onPaid}>
-            {t('expenses.transfers.markPaid', { count: chosen.length })}
-          </Button>
-        )
-      }
     >
       {gone.length > 0 && !isBusy && (
         <Alert variant="wait" className="mb-3">
@@ -115,39 +107,46 @@ export function ContractorPaymentCard({
           })}
         </Alert>
       )}
-      <dl className="expense-transfer">
-        <div>
-          <dt>{t('expenses.transfers.account')}</dt>
-          <dd>
-            {account ? (
-              <>
-                {account} {copy(account, 'expenses.transfers.ofAccount')}
-              </>
-            ) : (
-              <i>{t('expenses.transfers.noAccount')}</i>
-            )}
-          </dd>
-        </div>
-        {title && (
+      <div className="expense-transfer">
+        <dl>
           <div>
-            <dt>{t('expenses.transfers.title')}</dt>
+            <dt>{t('expenses.transfers.account')}</dt>
             <dd>
-              {title} {copy(title, 'expenses.transfers.ofTitle')}
+              {account ? (
+                <>
+                  {account} {copy(account, 'expenses.transfers.ofAccount')}
+                </>
+              ) : (
+                <i>{t('expenses.transfers.noAccount')}</i>
+              )}
             </dd>
           </div>
-        )}
-        {sums.map(([amount, label, copied]) => {
-          const sum = sumOf(chosen, amount)
-          return (
-            <div key={amount} data-sum={amount === 'amount_gross' ? '' : undefined}>
-              <dt>{t(label)}</dt>
+          {title && (
+            <div>
+              <dt>{t('expenses.transfers.title')}</dt>
               <dd>
-                {formatAmount(sum)} zł {copy(sum.toFixed(2).replace('.', ','), copied)}
+                {title} {copy(title, 'expenses.transfers.ofTitle')}
               </dd>
             </div>
-          )
-        })}
-      </dl>
+          )}
+          {sums.map(([amount, label, copied]) => {
+            const sum = sumOf(chosen, amount)
+            return (
+              <div key={amount} data-sum={amount === 'amount_gross' ? '' : undefined}>
+                <dt>{t(label)}</dt>
+                <dd>
+                  {formatAmount(sum)} zł {copy(sum.toFixed(2).replace('.', ','), copied)}
+                </dd>
+              </div>
+            )
+          })}
+        </dl>
+        {onPaid && chosen.length > 0 && (
+          <Button icon={CreditCard} disabled={isBusy} onClick={onPaid}>
+            {t('expenses.transfers.markPaid', { count: chosen.length })}
+          </Button>
+        )}
+      </div>
       <More title={t('expenses.transfers.invoices', { chosen: chosen.length, all: rows.length })} late>
         <Table
           aria-label={name}

@@ -30,7 +30,7 @@ export function TransferSheet({ reach }: { reach: ExpenseReach }) {
           )
         return (
           <>
-            <p className="k-soft">{t('expenses.transfers.description')}</p>
+            <p className="k-soft pt-2 pb-4">{t('expenses.transfers.description')}</p>
             {cards.map((card) => (
               <ContractorPaymentCard
                 key={card.key}
