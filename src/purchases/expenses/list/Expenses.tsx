@@ -1,4 +1,4 @@
-import { Banknote, BookOpen, List, Plus, Receipt } from 'lucide-react'
+import { Banknote, BookOpen, Inbox, List, Plus, Receipt } from 'lucide-react'
 import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
@@ -39,7 +39,18 @@ export default function Expenses() {
   )
   return (
     <>
-      <PageHeader title={t('expenses.title')} />
+      <PageHeader title={t('expenses.title')}>
+        {isOffered(documentation) && (
+          <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
+            {t('expenses.documentation')}
+          </ButtonLink>
+        )}
+        {isOffered(inbox) && (
+          <ButtonLink variant="plain" icon={Inbox} to={inbox}>
+            {t('expenses.importFromKsef')}
+          </ButtonLink>
+        )}
+      </PageHeader>
       <PageTools
         search={
           <SearchInput
@@ -89,26 +100,6 @@ export default function Expenses() {
                 change(status === 'overdue' ? { status: null, overdue: 'true' } : { status, overdue: null })
               }
             />
-          </>
-        }
-        tools={
-          <>
-            {isOffered(documentation) && (
-              <ButtonLink
-                variant="plain"
-                icon={BookOpen}
-                href={documentation}
-                target="_blank"
-                rel="noopener noreferrer"
-              >
-                {t('expenses.documentation')}
-              </ButtonLink>
-            )}
-            {isOffered(inbox) && (
-              <ButtonLink icon={Receipt} to={inbox}>
-                {t('expenses.importFromKsef')}
-              </ButtonLink>
-            )}
           </>
         }
         second={

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, type Column, notify, RadioGroup, Select, Table } from '@/core/ui'
+import { Button, type Column, Field, notify, RadioGroup, Select, Table } from '@/core/ui'
 import type { Contractor } from '../contractor'
 import { AssignmentQuestion } from './AssignmentQuestion'
 import type { BranchCategory, BranchCosts, CategoryChoices } from './startChoices'
@@ -95,15 +95,16 @@ export function CategoryAssignment({
   ]
   return (
     <>
-      <RadioGroup
-        aria-label={t('contractors.ksef.categories')}
-        options={[
-          { value: 'fill', label: t('contractors.ksef.fill') },
-          { value: 'overwrite', label: t('contractors.ksef.overwrite') },
-        ]}
-        value={mode}
-        onValueChange={setMode}
-      />
+      <Field label={t('contractors.ksef.which')}>
+        <RadioGroup
+          options={[
+            { value: 'fill', label: t('contractors.ksef.fill') },
+            { value: 'overwrite', label: t('contractors.ksef.overwrite') },
+          ]}
+          value={mode}
+          onValueChange={setMode}
+        />
+      </Field>
       <Table
         aria-label={t('contractors.ksef.categories')}
         rows={costs}

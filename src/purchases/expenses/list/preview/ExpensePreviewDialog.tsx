@@ -38,7 +38,7 @@ function Paper({ expense }: { expense: ExpensePreview }) {
   const place = seller && [seller.postal_code, seller.city].filter(Boolean).join(' ')
   const status = expense.payment_status as PaymentStatus
   return (
-    <div className="grid gap-6">
+    <>
       <Section title={t('expenses.preview.seller')}>
         {seller ? (
           <Facts
@@ -112,6 +112,6 @@ function Paper({ expense }: { expense: ExpensePreview }) {
           edited: formatMoment(expense.updated_at),
         })}
       </p>
-    </div>
+    </>
   )
 }

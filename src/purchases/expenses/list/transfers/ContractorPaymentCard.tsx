@@ -107,28 +107,30 @@ export function ContractorPaymentCard({
           })}
         </Alert>
       )}
-      <div className="expense-transfer">
-        <dl>
+      <dl className="expense-transfer">
+        <div>
+          <dt>{t('expenses.transfers.account')}</dt>
+          <dd>
+            {account ? (
+              <>
+                {account} {copy(account, 'expenses.transfers.ofAccount')}
+              </>
+            ) : (
+              <i>{t('expenses.transfers.noAccount')}</i>
+            )}
+          </dd>
+        </div>
+        {title && (
           <div>
-            <dt>{t('expenses.transfers.account')}</dt>
+            <dt>{t('expenses.transfers.title')}</dt>
             <dd>
-              {account ? (
-                <>
-                  {account} {copy(account, 'expenses.transfers.ofAccount')}
-                </>
-              ) : (
-                <i>{t('expenses.transfers.noAccount')}</i>
-              )}
+              {title} {copy(title, 'expenses.transfers.ofTitle')}
             </dd>
           </div>
-          {title && (
-            <div>
-              <dt>{t('expenses.transfers.title')}</dt>
-              <dd>
-                {title} {copy(title, 'expenses.transfers.ofTitle')}
-              </dd>
-            </div>
-          )}
+        )}
+      </dl>
+      <div className="expense-transfer">
+        <dl>
           {sums.map(([amount, label, copied]) => {
             const sum = sumOf(chosen, amount)
             return (
