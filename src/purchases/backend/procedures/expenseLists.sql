@@ -212,21 +212,28 @@ create function get_contractor_expenses_paginated(
 )
 language sql stable security definer set search_path = ''
 as $$
+  with found as materialized (
+    select expense.id, expense.expense_date, expense.created_at, expense.amount_gross
+    from access.expense_reach(p_organization_id) reach
+    join public.expenses expense on expense.organization_id = p_organization_id and expense.contractor_id = p_contractor_id
+      and expense.branch_id = any (reach.branches) and (reach.others or expense.created_by = reach.me)
+    where access.is_reached(first_day, me, expense.expense_date, expense.created_by, expense.created_at)
+      and (p_date_from is null or expense.expense_date >= p_date_from)
+      and (p_date_to is null or expense.expense_date <= p_date_to)
+      and (p_branch_id is null or expense.branch_id = p_branch_id)
+      and (p_category_name is null or expense.category_id in (
+        select id from public.expense_categories where organization_id = p_organization_id and name = p_category_name))
+  )
   select expense.id, expense.expense_date, expense.invoice_number, expense.amount_gross, expense.payment_status,
     expense.payment_date, expense.payment_due_date, branch.name, category.name,
-    count(*) over ()::integer, sum(expense.amount_gross) over ()
-  from access.expense_reach(p_organization_id) reach
-  join public.expenses expense on expense.organization_id = p_organization_id and expense.contractor_id = p_contractor_id
-    and expense.branch_id = any (reach.branches) and (reach.others or expense.created_by = reach.me)
+    (select count(*)::integer from found), (select sum(found.amount_gross) from found)
+  from (
+    select id from found order by found.expense_date desc, found.created_at desc, id limit p_limit offset p_offset
+  ) page
+  join public.expenses expense using (id)
   join public.branches branch on branch.id = expense.branch_id
   left join public.expense_categories category on category.id = expense.category_id
-  where access.is_reached(first_day, me, expense.expense_date, expense.created_by, expense.created_at)
-    and (p_date_from is null or expense.expense_date >= p_date_from)
-    and (p_date_to is null or expense.expense_date <= p_date_to)
-    and (p_branch_id is null or expense.branch_id = p_branch_id)
-    and (p_category_name is null or category.name = p_category_name)
   order by expense.expense_date desc, expense.created_at desc, expense.id
-  limit p_limit offset p_offset
 $$;
 
 create function get_contractor_sales_invoices_paginated(

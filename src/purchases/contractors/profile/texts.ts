@@ -89,6 +89,7 @@ export default {
         'This contractor has no expenses yet.',
         'Цей контрагент ще не має витрат.',
       ],
+      which: ['Które wydatki', 'Which expenses', 'Які витрати'],
       fill: ['Uzupełnij tylko wydatki bez kategorii', 'Only expenses without a category', 'Лише витрати без категорії'],
       overwrite: [
         'Nadpisz wszystkie (również już skategoryzowane)',

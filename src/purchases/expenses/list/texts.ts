@@ -81,10 +81,11 @@ export default {
       ],
       nameless: ['Brak nazwy', 'No name', 'Без назви'],
       markPaid: ['Oznacz jako opłacone ({{count}})', 'Mark as paid ({{count}})', 'Позначити як оплачені ({{count}})'],
-      marked: [
-        'Oznaczono {{count}} wydatków jako opłacone',
-        'Marked as paid: {{count}}',
-        'Позначено як оплачені: {{count}}',
+      marked: ['Oznaczono {{expenses}}', 'Marked {{expenses}}', 'Позначено {{expenses}}'],
+      asPaid: [
+        'wydatek jako opłacony|wydatki jako opłacone|wydatków jako opłacone',
+        'expense as paid|expenses as paid',
+        'витрату як оплачену|витрати як оплачені|витрат як оплачені',
       ],
       changedMeanwhile: [
         'Nie oznaczono: {{numbers}}. Ktoś je opłacił albo zmienił, odkąd je widzisz.',

@@ -53,7 +53,7 @@ export function AssignmentQuestion({
         </AlertDialogHeader>
         {shown && !isNothing && (
           <>
-            <ul className="list-disc pl-5">
+            <ul className="list-disc pb-3 pl-5">
               {shown.per_branch.map(({ branch_id, branch_name, expenses, splits }) => (
                 <li key={branch_id}>
                   {branch_name.trim()}: {inWords(expenses, splits)} →{' '}

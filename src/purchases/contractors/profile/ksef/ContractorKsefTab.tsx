@@ -23,7 +23,15 @@ export function ContractorKsefTab({ contractor }: { contractor: Contractor }) {
     <>
       {seesMappings && (
         <Section title={t('contractors.ksef.mappings')} note={t('contractors.ksef.mappingsNote', { nip })}>
-          <Loaded from={mappings}>{(found) => <MappingTable mappings={found} />}</Loaded>
+          <Loaded from={mappings}>
+            {(found) =>
+              found.length > 0 ? (
+                <MappingTable mappings={found} />
+              ) : (
+                <p className="k-soft max-w-160">{t('contractors.ksef.noMappings')}</p>
+              )
+            }
+          </Loaded>
         </Section>
       )}
       <Section title={t('contractors.ksef.categories')} note={t('contractors.ksef.categoriesNote')}>

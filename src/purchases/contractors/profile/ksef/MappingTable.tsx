@@ -73,12 +73,5 @@ export function MappingTable({ mappings }: { mappings: KsefMapping[] }) {
       ),
     },
   ]
-  return (
-    <Table
-      aria-label={t('contractors.ksef.mappings')}
-      rows={mappings}
-      columns={columns}
-      empty={t('contractors.ksef.noMappings')}
-    />
-  )
+  return <Table aria-label={t('contractors.ksef.mappings')} rows={mappings} columns={columns} />
 }

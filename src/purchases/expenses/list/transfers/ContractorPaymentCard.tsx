@@ -60,7 +60,12 @@ export function ContractorPaymentCard({
       className: 'lg:w-full lg:max-w-0',
       cell: (row) => (
         <>
-          {row.invoice_number || '—'} {isNew(row) && <Badge tone="wait">{t('expenses.transfers.new')}</Badge>}
+          {row.invoice_number || '—'}
+          {isNew(row) && (
+            <span className="pl-4">
+              <Badge tone="wait">{t('expenses.transfers.new')}</Badge>
+            </span>
+          )}
         </>
       ),
     },

@@ -42,7 +42,7 @@ function useKeptChoice() {
 
 /** Marks a card's transfer as paid: the very invoices that it is made of, and of these none that is another by now. */
 export function useTransfers() {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const { choice, change } = useKeptChoice()
   const setPayment = useSetPayment()
   const payment = useMutation({
@@ -58,7 +58,8 @@ export function useTransfers() {
     onSuccess({ chosen, paid }, card) {
       change((now) => afterPayment(now, card, paid))
       const refused = chosen.filter(({ expense_id }) => !paid.includes(expense_id))
-      if (paid.length) notify.success(t('expenses.transfers.marked', { count: paid.length }))
+      if (paid.length)
+        notify.success(t('expenses.transfers.marked', { expenses: count(paid.length, 'expenses.transfers.asPaid') }))
       if (refused.length)
         notify.error(
           t('expenses.transfers.changedMeanwhile', {
