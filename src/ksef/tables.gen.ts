@@ -58,10 +58,11 @@ declare module '@/core/client/schema' {
         taken_until: string | null
         expenses_created: number
         told_at: string | null
+        is_own: boolean
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'is_done' | 'next_attempt_at' | 'expenses_created' | 'created_at'
+      filled: 'id' | 'is_done' | 'next_attempt_at' | 'expenses_created' | 'is_own' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.ksef_fetches
     }
@@ -118,6 +119,18 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.ksef_outgoing_invoices
     }
+    ksef_own_documents: {
+      row: {
+        ksef_credential_id: string
+        ksef_reference_number: string
+        xml: string
+        created_at: string
+      }
+      secret: unknown
+      filled: 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.ksef_own_documents
+    }
     ksef_sync_log: {
       row: {
         id: string
@@ -162,6 +175,8 @@ declare module '@/core/client/schema' {
       ksef_invoices: Many<'ksef_invoices'>
       ksef_outgoing_invoices_ksef_credential_id_fkey: Many<'ksef_outgoing_invoices'>
       ksef_outgoing_invoices: Many<'ksef_outgoing_invoices'>
+      ksef_own_documents_ksef_credential_id_fkey: Many<'ksef_own_documents'>
+      ksef_own_documents: Many<'ksef_own_documents'>
       ksef_sync_log_ksef_credential_id_fkey: Many<'ksef_sync_log'>
       ksef_sync_log: Many<'ksef_sync_log'>
     }
@@ -196,6 +211,11 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       ksef_outgoing_invoices_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+    }
+    interface ksef_own_documents {
+      ksef_credential_id: One<'ksef_credentials'>
+      ksef_own_documents_ksef_credential_id_fkey: One<'ksef_credentials'>
+      ksef_credentials: One<'ksef_credentials'>
     }
     interface ksef_sync_log {
       ksef_fetches_log_id_fkey: Many<'ksef_fetches'>

@@ -151,7 +151,7 @@ select access.rules('ksef_outgoing_invoices', see => 'access invoices_ksef or se
   hidden => '{xml,upo}');
 select access.rules('ksef_sync_log', see => 'access invoices_ksef or settings_tabs:ksef settings');
 
--- Purchase invoices that were asked for, by a person or by the clock. KSeF packs them; what it packed is taken in step by step,
+-- Invoices that were asked for, by a person or by the clock. KSeF packs them; what it packed is taken in step by step,
 -- so that a fetch that was cut off goes on where it stopped.
 create table ksef_fetches (
   id uuid primary key default gen_random_uuid(),
@@ -173,7 +173,19 @@ create table ksef_fetches (
   expenses_created integer not null default 0,
   -- whoever asked for them has heard what came
   told_at timestamptz,
+  -- the company's own invoices, whose documents are kept until somebody imports them
+  is_own boolean not null default false,
   created_at timestamptz not null default now()
 );
 create index on ksef_fetches (ksef_credential_id, created_at);
 select access.rules('ksef_fetches');
+
+-- Documents of invoices that the company has issued elsewhere. KSeF gives hundreds together, but few one by one.
+create table ksef_own_documents (
+  ksef_credential_id uuid not null references ksef_credentials on delete cascade,
+  ksef_reference_number text not null,
+  xml text not null,
+  created_at timestamptz not null default now(),
+  primary key (ksef_credential_id, ksef_reference_number)
+);
+select access.rules('ksef_own_documents');

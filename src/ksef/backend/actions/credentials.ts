@@ -67,7 +67,7 @@ export async function testConnection(body: Organisation & { ksef_credential_id: 
     await withKsef(context.backend, credential, () => Promise.resolve(), { anew: true })
     return {
       success: true,
-      message: `KSeF przyjmuje faktury firmy o NIP ${credential.nip}${credential.is_production ? '' : ' w systemie testowym'}.`,
+      message: `Połączono z KSeF${credential.is_production ? '' : ' (system testowy)'} jako firma o NIP ${credential.nip}.`,
     }
   } catch (error) {
     const { message } = toFailure(error)

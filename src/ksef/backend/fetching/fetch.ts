@@ -17,6 +17,7 @@ interface Fetch {
   export_reference: string | null
   export_key: string | null
   created_at: string
+  is_own: boolean
 }
 
 const DAY = 86_400_000
@@ -43,15 +44,16 @@ export async function beginFetch(
   credential: Credential,
   range: Range | null,
   makesExpenses: boolean,
+  isOwn = false,
 ): Promise<string> {
   return backend.database.transaction(service, async (inside) => {
     await inside(`select pg_advisory_xact_lock(hashtextextended('fetch ' || $1::text, 0))`, [credential.id])
     const [known] = await inside<{ id: string }>(
-      `select id from ksef_fetches where ksef_credential_id = $1 and (
+      `select id from ksef_fetches where ksef_credential_id = $1 and is_own = $4 and (
           asked_until is null and $2::timestamptz is null or asked_until = $3 and range_from = $2)
         and (not is_done or told_at is null and created_at > now() - interval '15 minutes' or told_at > now() - interval '2 minutes')
        order by created_at desc limit 1`,
-      [credential.id, range?.from ?? null, range?.until ?? null],
+      [credential.id, range?.from ?? null, range?.until ?? null, isOwn],
     )
     if (known) return known.id
     const from =
@@ -59,12 +61,21 @@ export async function beginFetch(
     const [made] = await inside<{ id: string }>(
       `with log as (
          insert into ksef_sync_log (organization_id, ksef_credential_id, status) values ($1, $2, 'in_progress') returning id)
-       insert into ksef_fetches (organization_id, ksef_credential_id, log_id, asked_from, range_from, asked_until, makes_expenses)
-       select $1, $2, id, $3, $3, $4, $5 from log returning id`,
-      [credential.organization_id, credential.id, from, range?.until ?? null, makesExpenses],
+       insert into ksef_fetches (organization_id, ksef_credential_id, log_id, asked_from, range_from, asked_until, makes_expenses, is_own)
+       select $1, $2, id, $3, $3, $4, $5, $6 from log returning id`,
+      [credential.organization_id, credential.id, from, range?.until ?? null, makesExpenses, isOwn],
     )
     return made!.id
   })
+}
+
+async function keepOwn(backend: Backend, { ksef_credential_id }: Fetch, { documents }: Package): Promise<void> {
+  for (const [number, xml] of documents)
+    await run(backend, 'insert into ksef_own_documents values ($1, $2, $3) on conflict do nothing', [
+      ksef_credential_id,
+      number,
+      xml,
+    ])
 }
 
 /** Stores what is new. What is here already stays as it is. */
@@ -104,7 +115,11 @@ async function bookAll(backend: Backend, fetch: Fetch): Promise<void> {
   )
   for (const { id } of waiting)
     if (await bookByItself(backend, id))
-      await run(backend, 'update ksef_fetches set expenses_created = expenses_created + 1 where id = $1', [fetch.id])
+      await run(
+        backend,
+        `update ksef_fetches set expenses_created = expenses_created + 1, taken_until = now() + interval '5 minutes' where id = $1`,
+        [fetch.id],
+      )
 }
 
 async function finish(backend: Backend, fetch: Fetch, completeUntil: string | null): Promise<void> {
@@ -114,6 +129,7 @@ async function finish(backend: Backend, fetch: Fetch, completeUntil: string | nu
     [fetch.id],
   )
   await run(backend, `update ksef_sync_log set status = 'completed', finished_at = now() where id = $1`, [fetch.log_id])
+  if (fetch.is_own) return
   await run(
     backend,
     `update ksef_credentials set last_sync_at = now(),
@@ -139,7 +155,7 @@ async function step(backend: Backend, fetch: Fetch): Promise<void> {
   if (!fetch.export_reference) {
     const to = isPart ? new Date(from + LONGEST).toISOString() : fetch.asked_until
     const order = await withKsef(backend, credential, (connection) =>
-      orderPackage(backend, connection, 'Subject2', fetch.asked_from, to),
+      orderPackage(backend, connection, fetch.is_own ? 'Subject1' : 'Subject2', fetch.asked_from, to),
     )
     if (order) await keepOrder(backend, fetch, order)
     else await finish(backend, fetch, null)
@@ -150,8 +166,11 @@ async function step(backend: Backend, fetch: Fetch): Promise<void> {
   if (opened === 'waiting') return
   if (opened === 'gone') return keepOrder(backend, fetch, null)
   if (opened === 'nothing') return finish(backend, fetch, null)
-  await takeIn(backend, fetch, opened)
-  await bookAll(backend, fetch)
+  if (fetch.is_own) await keepOwn(backend, fetch, opened)
+  else {
+    await takeIn(backend, fetch, opened)
+    await bookAll(backend, fetch)
+  }
   const next = opened.next ?? (isPart ? new Date(from + LONGEST).toISOString() : null)
   if (next) await keepOrder(backend, fetch, null, next)
   else await finish(backend, fetch, opened.completeUntil)
@@ -161,7 +180,7 @@ async function step(backend: Backend, fetch: Fetch): Promise<void> {
 export async function advanceFetch(backend: Backend, id: string): Promise<string | null> {
   const [taken] = await run<{ fetch: Fetch }>(
     backend,
-    `update ksef_fetches known set taken_until = now() + interval '10 minutes'
+    `update ksef_fetches known set taken_until = now() + interval '5 minutes'
      where id = $1 and not is_done and next_attempt_at <= now() and (taken_until is null or taken_until < now())
      returning to_jsonb(known) as fetch`,
     [id],

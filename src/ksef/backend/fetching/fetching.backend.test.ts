@@ -80,6 +80,29 @@ it('asks KSeF once for a range, and goes on where a fetch was cut off', async ()
   expect(await place.run('select from ksef_fetches where asked_until is not null')).toHaveLength(1)
 })
 
+it('imports what the company has issued elsewhere: more than KSeF gives one by one, once, and under their own numbers', async () => {
+  const own = (name: string) =>
+    supply(
+      supplierXml(name, 200, { seller_nip: NIP, seller_name: 'Piec', buyer_nip: '1234563218', buyer_name: 'Dąb SA' }),
+    )
+  const numbers = Array.from({ length: 70 }, (_, place) => own(`FV/${place}`))
+  await place.issue({ invoice_number: 'FV/1' })
+  const range = { ksef_credential_id: credential, date_from: '2026-05-01', date_to: '2026-12-31' }
+  const found = await place.call('fetch_own_invoices', range)
+  expect(found).toMatchObject({ totalInKsef: 70, alreadyInSystem: 0 })
+  for (const ksef_number of [...numbers, numbers[0]])
+    expect(await place.call('import_own_invoice', { ksef_credential_id: credential, ksef_number })).not.toHaveProperty(
+      'error',
+    )
+  expect(await place.call('fetch_own_invoices', range)).toMatchObject({ missing: [], alreadyInSystem: 70 })
+  const [imported] = await place.run<{ text: string }>(
+    `select concat_ws(' ', invoice_number, amount_gross, buyer_name, ksef_status) as text from invoices
+     where ksef_invoice_reference = $1`,
+    [numbers[1]!],
+  )
+  expect(imported!.text).toBe('FV/1 246.00 Dąb SA confirmed')
+})
+
 it('says when KSeF wants to be left alone, and asks again by itself', async () => {
   for (let times = 0, answer: Record<string, unknown> = {}; !answer.message; times++) {
     expect(times).toBeLessThan(20)
@@ -158,27 +181,4 @@ it('books a correction below zero on two branches, remembers the supplier, and w
     mapping: { default_branch_id: second!.id },
     xml_payment: { payment_status: null },
   })
-})
-
-it('imports what the company has issued elsewhere, once and under its own number', async () => {
-  const own = (name: string) =>
-    supply(
-      supplierXml(name, 200, { seller_nip: NIP, seller_name: 'Piec', buyer_nip: '1234563218', buyer_name: 'Dąb SA' }),
-    )
-  const numbers = [own('FV/1'), own('FV/2')]
-  await place.issue({ invoice_number: 'FV/1' })
-  const range = { ksef_credential_id: credential, date_from: '2026-05-01', date_to: '2026-12-31' }
-  // the lists of this hour are used up
-  const list = await place.call('fetch_own_invoices', range)
-  expect(list.error).toContain('kilka zapytań')
-  for (const ksef_number of [...numbers, numbers[0]])
-    expect(await place.call('import_own_invoice', { ksef_credential_id: credential, ksef_number })).toMatchObject({
-      success: true,
-    })
-  const imported = await place.run<{ text: string }>(
-    `select concat_ws(' ', invoice_number, amount_gross, buyer_name, ksef_status) as text from invoices
-     where ksef_invoice_reference = any ($1::text[]) order by 1`,
-    [numbers],
-  )
-  expect(imported.map(({ text }) => text)).toEqual(['FV/1 246.00 Dąb SA confirmed', 'FV/2 246.00 Dąb SA confirmed'])
 })

@@ -22,6 +22,7 @@ export default job({
       await beginFetch(backend, credential, null, makesExpenses(credential))
     }
     for (const { id } of await open()) await advanceFetch(backend, id)
+    await run(`delete from ksef_own_documents where created_at < now() - interval '7 days'`)
     await run(`delete from ksef_fetches where is_done and created_at < now() - interval '7 days'`)
   },
 })

@@ -134,6 +134,8 @@ export async function withKsef<Result>(
   const key = `${credential.id} ${credential.updated_at}`
   if (anew) known.delete(key)
   const isNew = !known.has(key)
+  // a new token or another company signs in anew
+  if (isNew) for (const other of known.keys()) if (other.startsWith(credential.id)) known.delete(other)
   const connecting = known.get(key) ?? signIn(backend, credential)
   known.set(key, connecting)
   let connection: Connection
