@@ -18,7 +18,7 @@ export default {
     issueDate: ['Wystawiona', 'Issued', 'Виставлена'],
     dueDate: ['Termin', 'Due', 'Термін'],
     until: ['do', 'due', 'до'],
-    branch: ['Lokal / Dane', 'Branch / details', 'Заклад / дані'],
+    branch: ['Lokal / Dane', 'Branch / details', 'Філія / дані'],
     added: ['Dodana: {{name}}', 'Added by {{name}}', 'Додав(-ла): {{name}}'],
     edited: ['Edytowana: {{name}}', 'Edited by {{name}}', 'Змінив(-ла): {{name}}'],
     grossAmount: ['Brutto', 'Gross', 'Брутто'],
