@@ -34,12 +34,9 @@ language sql stable return nullif(pg_catalog.current_setting('app.sid', true), '
 -- statement even, keep their order. (The embedded database's clock ticks once a millisecond.)
 create function access.instant() returns timestamptz
 language sql volatile
-as $$
-  select set_config('app.instant', greatest(now, least(now + interval '1 second', last + interval '1 microsecond'))::text,
-    false)::timestamptz
-  from clock_timestamp() now,
-    coalesce(nullif(current_setting('app.instant', true), '')::timestamptz, '-infinity') last
-$$;
+return set_config('app.instant', greatest(clock_timestamp(), least(clock_timestamp() + interval '1 second',
+  coalesce(nullif(current_setting('app.instant', true), '')::timestamptz, '-infinity') + interval '1 microsecond'))::text,
+  false)::timestamptz;
 
 -- The place at the end of a list that people put in order by hand: the default of display_order.
 create sequence access.places as integer;
@@ -49,9 +46,12 @@ as $$ select nextval('access.places')::integer $$;
 
 -- A key that sorts after every key it gave before, for rows that are read in the order of their keys.
 create function access.ordered_id() returns uuid
-language sql volatile
+language plpgsql volatile
 as $$
-  select (lpad(to_hex(now / 1000), 12, '0') || '7' || lpad(to_hex(now % 1000), 3, '0')
-    || substring(replace(gen_random_uuid()::text, '-', '') from 17))::uuid
-  from (select (extract(epoch from access.instant()) * 1000000)::bigint as now) clock
+declare
+  now bigint := extract(epoch from access.instant()) * 1000000;
+begin
+  return (lpad(to_hex(now / 1000), 12, '0') || '7' || lpad(to_hex(now % 1000), 3, '0')
+    || substring(replace(gen_random_uuid()::text, '-', '') from 17))::uuid;
+end
 $$;

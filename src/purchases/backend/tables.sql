@@ -20,10 +20,8 @@ create table contractors (
 
 -- Words as people type them in a hurry: without capitals, accents, full stops, brackets and dashes.
 create function access.searchable(words text) returns text
-language sql immutable set search_path = ''
-as $$
-  select translate(regexp_replace(normalize(lower(words), nfd), '[\u0300-\u036f.,()\[\]"„”–-]', '', 'g'), 'ł', 'l')
-$$;
+language sql immutable
+return translate(regexp_replace(normalize(lower(words), nfd), '[\u0300-\u036f.,()\[\]"„”–-]', '', 'g'), 'ł', 'l');
 
 -- Name and NIP, by which a contractor is found among thousands; in this order stand the lists, Ł among the L.
 alter table contractors add column search_text text not null

@@ -11,6 +11,7 @@ language plpgsql set search_path = ''
 as $$
 #variable_conflict use_column
 declare
+  written_at timestamptz;
   happened timestamptz;
   late record;
 begin
@@ -18,25 +19,27 @@ begin
   perform from public.inventory_products
     where id = any (array(select move.product_id from unnest(moves) move)) order by id for no key update;
   -- after waiting: what is counted or set meanwhile knows nothing of these goods yet
-  happened := coalesce((shared ->> 'happened_at')::timestamptz, access.instant());
+  written_at := access.instant();
+  happened := coalesce((shared ->> 'happened_at')::timestamptz, written_at);
   return query
     with moved as (
       update public.inventory_products stock
       set current_quantity = current_quantity + case when stock_set_at > happened then 0 else move.quantity end
       from unnest(moves) move where stock.id = move.product_id
-      returning stock.*, move.quantity as moved, case when stock_set_at > happened then 0 else move.quantity end as changed,
+      returning id, organization_id, branch_id, name, unit, current_quantity, move.quantity as moved, case when stock_set_at > happened then 0 else move.quantity end as changed,
         move.revenue,
         coalesce(move.unit_price, case when move.quantity < 0 then coalesce(average_purchase_price, last_purchase_price) end)
           as price
     ), written as (
       insert into public.inventory_movements (id, organization_id, branch_id, product_id, movement_type, quantity,
         quantity_before, quantity_after, unit_price, total_value, revenue, contractor_id, reason, reference_type,
-        reference_id, invoice_number, document_number, batch_id, movement_date, notes, created_by, happened_at)
+        reference_id, invoice_number, document_number, batch_id, movement_date, notes, created_by, created_at, happened_at)
       select coalesce(common.id, gen_random_uuid()), moved.organization_id, coalesce(branch, moved.branch_id), moved.id,
         case when moved.moved < 0 then 'issue' else 'receipt' end, abs(moved.moved), current_quantity - moved.changed,
         current_quantity, price, round(price * moved.moved, 2), moved.revenue, common.contractor_id,
         common.reason, common.reference_type, common.reference_id, common.invoice_number, common.document_number,
-        common.batch_id, coalesce(common.movement_date, now()), common.notes, common.created_by, happened
+        common.batch_id, coalesce(common.movement_date, now()), common.notes, common.created_by, written_at,
+        happened
       from moved, jsonb_populate_record(null::public.inventory_movements, shared) common
       returning id, product_id
     )

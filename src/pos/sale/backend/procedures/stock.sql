@@ -12,22 +12,24 @@ declare
   share numeric := case when sold.subtotal > 0 then least(sold.total_amount / sold.subtotal, 1) else 0 end;
 begin
   with lines as (
-    select id, order_id, pos_product_id, set_id, set_selections, variant_id, coalesce(variant_path, array[variant_id]) as path,
-      quantity * coalesce(weight, 1) as times, quantity, total_price
+    select id, pos_product_id, set_selections, variant_id, quantity * coalesce(weight, 1) as times, quantity, total_price,
+      case when variant_id is not null then coalesce(variant_path, array[variant_id]) end as path
     from public.pos_order_items where id = any (items)
-  ), parts as (
-    select id, null::uuid as product, unnest(path) as variant, times from lines where variant_id is not null
-    union all
-    select id, pos_product_id, null, times from lines where variant_id is null and pos_product_id is not null
-    union all
-    select id, case when chosen.variant_id is null then product_id end, chosen.variant_id, quantity
-    from lines, jsonb_to_recordset(set_selections) chosen (product_id uuid, variant_id uuid) where set_id is not null
+  ), chosen as (
+    select id, part.product_id, part.variant_id, quantity
+    from lines, jsonb_to_recordset(set_selections) part (product_id uuid, variant_id uuid)
   ), used as (
-    select parts.id, inventory_product_id, deduction_qty * times as quantity
-    from parts join public.pos_product_inventory_links link on link.product_id = parts.product
+    select lines.id, inventory_product_id, deduction_qty * times as quantity
+    from lines join public.pos_variant_inventory_links link on link.variant_id = any (path)
     union all
-    select parts.id, inventory_product_id, deduction_qty * times
-    from parts join public.pos_variant_inventory_links link on link.variant_id = parts.variant
+    select lines.id, inventory_product_id, deduction_qty * times
+    from lines join public.pos_product_inventory_links link on link.product_id = pos_product_id where lines.variant_id is null
+    union all
+    select chosen.id, inventory_product_id, deduction_qty * quantity
+    from chosen join public.pos_variant_inventory_links link using (variant_id)
+    union all
+    select chosen.id, inventory_product_id, deduction_qty * quantity
+    from chosen join public.pos_product_inventory_links link using (product_id) where chosen.variant_id is null
     union all
     select lines.id, inventory_product_id, deduction_qty * addon.quantity * lines.quantity
     from lines join public.pos_order_item_addons addon on order_item_id = lines.id
