@@ -94,8 +94,11 @@ async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): P
   }
   network.markUnreachable()
   console.log('[POS] Kitchen: Network error, saving to offline queue...', message)
-  if (!(await keep(kitchen, stationId, key))) return
-  notify.info(translate('till.kitchenKept'))
+  // a round without lines would wait for good
+  if (unsentLines(sale.get()).length > 0) {
+    if (!(await keep(kitchen, stationId, key))) return
+    notify.info(translate('till.kitchenKept'))
+  }
   finishSale()
   kitchen.showTables()
 }

@@ -304,6 +304,11 @@ it('a table that is served and pays without a network has one order with all its
   await cook('pizza', 'water')
   const names = [line('pizza').product_name, line('water').product_name]
   expect(await showBill(begun, bill)).toEqual(names)
+  const { pendingCount } = queueStatus.get()
+  // pressed once more, it sends nothing
+  await cook()
+  expect(queueStatus.get().pendingCount).toBe(pendingCount)
+  await showBill(begun, bill)
   await pay()
   expect(await showBill(fresh, null)).toEqual(names)
   await pay(0)
