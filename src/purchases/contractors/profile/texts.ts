@@ -7,7 +7,7 @@ export default {
     tabExpenses: ['Wydatki', 'Expenses', 'Витрати'],
     tabReceipts: ['Paragony', 'Receipts', 'Чеки'],
     tabKsef: ['KSeF', 'KSeF', 'KSeF'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
+    branch: ['Lokal', 'Branch', 'Філія'],
     allCategories: ['Każda kategoria', 'Any category', 'Будь-яка категорія'],
     invoiceNumber: ['Numer dokumentu', 'Document number', 'Номер документа'],
     expenseDate: ['Data', 'Date', 'Дата'],
@@ -18,12 +18,12 @@ export default {
     contractorExpenses: ['Wydatki kontrahenta', 'Expenses of the contractor', 'Витрати контрагента'],
     sumOfPeriod: ['Suma w okresie:', 'Sum of the period:', 'Сума за період:'],
     noExpenses: ['Brak wydatków w wybranym okresie', 'No expenses in this period', 'Немає витрат за цей період'],
-    salesInvoices: ['Faktury sprzedaży', 'Sales invoices', 'Рахунки продажу'],
+    salesInvoices: ['Faktury sprzedaży', 'Sales invoices', 'Фактури продажу'],
     sumOfSales: ['Suma sprzedaży w okresie:', 'Sales of the period:', 'Сума продажів за період:'],
     noSales: [
       'Brak faktur sprzedaży w wybranym okresie',
       'No sales invoices in this period',
-      'Немає рахунків продажу за цей період',
+      'Немає фактур продажу за цей період',
     ],
     posReceipts: ['Paragony z kasy', 'Receipts from the till', 'Чеки з каси'],
     posReceiptsDescription: [
@@ -49,7 +49,7 @@ export default {
       mappingsNote: [
         'Reguły stosowane przy pobieraniu faktur zakupowych z KSeF (NIP {{nip}}). Mapowania edytujesz w Ustawieniach, w karcie integracji KSeF.',
         'Rules for purchase invoices that come from KSeF (NIP {{nip}}). They are changed in Settings, on the card of the KSeF integration.',
-        'Правила для закупівельних рахунків із KSeF (NIP {{nip}}). Вони змінюються в Налаштуваннях, на картці інтеграції KSeF.',
+        'Правила для закупівельних фактур із KSeF (NIP {{nip}}). Вони змінюються в Налаштуваннях, на картці інтеграції KSeF.',
       ],
       noMappings: [
         'Brak mapowań dla tego kontrahenta. Możesz je utworzyć przy tworzeniu wydatku z faktury KSeF (opcja „Zapisz jako mapowanie") lub w Ustawieniach.',
@@ -64,7 +64,7 @@ export default {
       recipient: ['Odbiorca:', 'Recipient:', 'Одержувач:'],
       global: ['Globalne', 'Global', 'Загальні'],
       split: ['Podział na {{branches}}', 'Split among {{branches}}', 'Розподіл на {{branches}}'],
-      branches: ['lokal|lokale|lokali', 'branch|branches', 'заклад|заклади|закладів'],
+      branches: ['lokal|lokale|lokali', 'branch|branches', 'філія|філії|філій'],
       payment: ['Płatność', 'Payment', 'Оплата'],
       unpaid: ['Nieopłacone', 'Not paid', 'Не оплачено'],
       paidTransfer: ['Opłacone przelewem', 'Paid by transfer', 'Оплачено переказом'],
@@ -82,7 +82,7 @@ export default {
       categoriesNote: [
         'Ustaw kategorię wydatków tego kontrahenta osobno dla każdego lokalu (kategorie są definiowane per lokal). Zmiana obejmie też pozycje podziału wydatków dzielonych.',
         'Set the category of this contractor’s expenses for each branch, as categories belong to branches. Parts of split expenses change, too.',
-        'Встановіть категорію витрат цього контрагента окремо для кожного закладу, бо категорії належать закладам. Зміняться також частини розподілених витрат.',
+        'Встановіть категорію витрат цього контрагента окремо для кожної філії, бо категорії належать філіям. Зміняться також частини розподілених витрат.',
       ],
       noExpenses: [
         'Ten kontrahent nie ma jeszcze żadnych wydatków.',
@@ -109,7 +109,7 @@ export default {
       noCategories: [
         'Brak aktywnych kategorii w tym lokalu',
         'This branch has no active categories',
-        'Цей заклад не має активних категорій',
+        'Ця філія не має активних категорій',
       ],
       noEditRight: [
         'Brak uprawnień do edycji wydatków.',
