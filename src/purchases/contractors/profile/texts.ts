@@ -54,7 +54,7 @@ export default {
       noMappings: [
         'Brak mapowań dla tego kontrahenta. Możesz je utworzyć przy tworzeniu wydatku z faktury KSeF (opcja „Zapisz jako mapowanie") lub w Ustawieniach.',
         'There are no mappings for this contractor. Make one while you book an invoice from KSeF (“Save as a mapping”) or in Settings.',
-        'Для цього контрагента немає відповідностей. Створіть їх під час запису витрати з рахунка KSeF («Зберегти як відповідність») або в Налаштуваннях.',
+        'Для цього контрагента немає відповідностей. Створіть їх під час запису витрати з фактури KSeF («Зберегти як відповідність») або в Налаштуваннях.',
       ],
       integration: ['Integracja', 'Integration', 'Інтеграція'],
       everyIntegration: ['Wszystkie', 'All', 'Усі'],
