@@ -77,7 +77,7 @@ export function Editor({
     : [branchField, categoryField]
   const mappings = received && (received[branchId ?? ''] ?? {})
   const setMappings = (now: StockMappings | null) => setReceived(now && { ...received, [branchId ?? '']: now })
-  const choices = useBranchChoices(branchId)
+  const choices = useBranchChoices(branchId, stored?.expense)
   const isCarCost = choices.categories.data?.find((category) => category.id === categoryId)?.name === CAR_CATEGORY
   const branch = branches.offered.find((one) => one.id === branchId)
   const totals = totalsOf(items.field.value)

@@ -81,7 +81,10 @@ export const newExpense = (branch_id: string | null): Draft<ExpenseFormValues> =
 })
 
 export interface StoredExpense {
-  expense: Row<'expenses'>
+  expense: Row<'expenses'> & {
+    cash_registers: Pick<Row<'cash_registers'>, 'id' | 'name'> | null
+    vehicles: Pick<Row<'vehicles'>, 'id' | 'brand' | 'model' | 'license_plate'> | null
+  }
   items: Row<'expense_items'>[]
   splits: Row<'expense_branch_splits'>[]
 }

@@ -6,7 +6,13 @@ import type { StoredExpense } from './expense'
 
 export async function readExpense(id: string): Promise<StoredExpense> {
   const [expense, items, splits] = await Promise.all([
-    fetchData(backendClient.from('expenses').select().eq('id', id).single()),
+    fetchData(
+      backendClient
+        .from('expenses')
+        .select(['*', { cash_registers: ['id', 'name'] }, { vehicles: ['id', 'brand', 'model', 'license_plate'] }])
+        .eq('id', id)
+        .single(),
+    ),
     fetchRows(backendClient.from('expense_items').select().eq('expense_id', id).order('created_at')),
     fetchRows(backendClient.from('expense_branch_splits').select().eq('expense_id', id).order('created_at')),
   ])
@@ -27,9 +33,27 @@ export const useExpenseAttachments = (id: string, isStored: boolean) =>
 
 const fiveMinutes = { staleTime: 5 * 60_000 }
 
-/** What can be chosen for an expense of this branch. */
-export function useBranchChoices(branch: string | null) {
+const withNamed = <One extends { id: string }>(offered: One[] | undefined, named: One | null | undefined) =>
+  named && offered?.every(({ id }) => id !== named.id) ? [...offered, named] : offered
+
+/** What can be chosen for an expense of this branch, and what it names already: a register may have closed since. */
+export function useBranchChoices(branch: string | null, stored: StoredExpense['expense'] | undefined) {
   const isWanted = { enabled: Boolean(branch), ...fiveMinutes }
+  const named = stored?.branch_id === branch ? stored : undefined
+  const registers = useBranchRegisters(branch)
+  const vehicles = useQuery({
+    queryKey: ['vehicles', branch],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('vehicles')
+          .select(['id', 'brand', 'model', 'license_plate'])
+          .eq('branch_id', branch!)
+          .eq('is_active', true)
+          .order('brand'),
+      ),
+    ...isWanted,
+  })
   return {
     categories: useQuery({
       queryKey: ['expense-categories', branch],
@@ -39,20 +63,8 @@ export function useBranchChoices(branch: string | null) {
         ),
       ...isWanted,
     }),
-    registers: useBranchRegisters(branch),
-    vehicles: useQuery({
-      queryKey: ['vehicles', branch],
-      queryFn: () =>
-        fetchRows(
-          backendClient
-            .from('vehicles')
-            .select(['id', 'brand', 'model', 'license_plate'])
-            .eq('branch_id', branch!)
-            .eq('is_active', true)
-            .order('brand'),
-        ),
-      ...isWanted,
-    }),
+    registers: withNamed(registers.data, named?.cash_registers),
+    vehicles: withNamed(vehicles.data, named?.vehicles),
   }
 }
 export type BranchChoices = ReturnType<typeof useBranchChoices>

@@ -124,7 +124,7 @@ export function HeadFields({
         </>
       )}
       <PaymentFields form={form} registers={choices.registers} />
-      {isCarCost && <VehicleFields form={form} vehicles={choices.vehicles.data} />}
+      {isCarCost && <VehicleFields form={form} vehicles={choices.vehicles} />}
     </FieldRow>
   )
 }

@@ -48,13 +48,7 @@ export function PaymentFields({ form, registers }: { form: ExpenseForm; register
 }
 
 /** From which register the cash was taken; where there is none yet, it is made here, over the form. */
-function RegisterField({
-  form,
-  registers: { data: registers },
-}: {
-  form: ExpenseForm
-  registers: BranchChoices['registers']
-}) {
+function RegisterField({ form, registers }: { form: ExpenseForm; registers: BranchChoices['registers'] }) {
   const { t } = useLanguage()
   const { canPerformAction } = useActionPermissions()
   const [isAdding, setAdding] = useState(false)
@@ -62,10 +56,12 @@ function RegisterField({
   const mayPay = canPerformAction('cash_registers', 'create')
   // of a stored payment nobody guesses where it came from
   const isNewPayment = form.formState.defaultValues?.payment_status !== 'tak_gotowka'
-  const only = mayPay && isNewPayment && registers?.length === 1 ? registers[0]!.id : null
+  const isElsewhere = isNewPayment && registers !== undefined && !registers.some(({ id }) => id === chosen)
+  const only = mayPay && registers?.length === 1 ? registers[0]!.id : null
   useEffect(() => {
-    if (only && !chosen) form.setValue('cash_register_id', only, { shouldDirty: true })
-  }, [only, chosen, form])
+    // the first branch of a divided expense may be another one by now
+    if (isElsewhere && chosen !== only) form.setValue('cash_register_id', only, { shouldDirty: true })
+  }, [isElsewhere, only, chosen, form])
 
   const isMissing = mayPay && registers?.length === 0
   return (
