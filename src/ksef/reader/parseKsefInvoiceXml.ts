@@ -61,6 +61,7 @@ function readLine(line: string, ending: '' | 'Z', isCorrection: boolean): KsefLi
   /** the net amount, or what is left of the gross one */
   const net = (name: string, gross: string) => {
     if (text(name) || !text(gross)) return numberIn(text(name))
+    if (name === 'P_11' && text('P_11Vat')) return numberIn(text(gross)) - numberIn(text('P_11Vat'))
     return numberIn(text(gross)) / (1 + vatPercent(statedRate) / 100)
   }
   const quantity = text('P_8B')

@@ -75,6 +75,7 @@ async function documentOf(id: string) {
   const source = (await readSource((sql, values) => database.run(service, sql, values), id))!
   const xml = writeInvoiceXml(source, new Date('2026-06-12T10:00:00Z'))
   expect(await schemaErrors(xml), xml).toEqual([])
+  expect(await schemaErrors(xml.replace(/<JST>2/, '<JST>0'))).toHaveLength(1)
   const read = parseKsefInvoiceXml(xml)!
   const sum = (parts: { amount: number }[]) => round2(parts.reduce((total, { amount }) => total + amount, 0))
   const { invoice } = source
@@ -82,9 +83,7 @@ async function documentOf(id: string) {
   expect(sum(read.invoice.netAmounts)).toBe(isMargin ? invoice.amount_gross : invoice.amount_net)
   expect(sum(read.invoice.vatAmounts)).toBe(isMargin ? 0 : invoice.amount_vat)
   expect(read.invoice.grossTotal).toBe(invoice.amount_gross)
-  expect(read.invoice.amountDue).toBe(
-    Math.max(0, round2(invoice.amount_gross + invoice.deposit_amount)) || read.invoice.amountDue,
-  )
+  expect(read.invoice.amountDue).toBe(round2(invoice.amount_gross + invoice.deposit_amount))
   return { xml, read }
 }
 
