@@ -188,7 +188,7 @@ function Content({ document, invoice }: { document: ParsedKsefInvoice; invoice: 
         ]}
       />
       <h3 className="mt-4 mb-2">{t('ksefInvoices.lines', { count: document.lineItems.length })}</h3>
-      <KsefLines document={document} />
+      <KsefLines document={document} brief />
     </>
   )
 }

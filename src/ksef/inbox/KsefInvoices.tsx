@@ -154,9 +154,15 @@ function Nothing({
     .flatMap(({ last_sync_at }) => last_sync_at ?? [])
     .toSorted()
     .at(-1)
+  if (!last)
+    return (
+      <EmptyState title={t('ksefInvoices.neverFetched')} action={action}>
+        {t('ksefInvoices.neverFetchedNote')}
+      </EmptyState>
+    )
   return (
     <EmptyState title={t('ksefInvoices.allDone')} action={action}>
-      {last && t('ksefInvoices.lastFetch', { moment: writeMoment(last, locale, { year: false }) })}{' '}
+      {t('ksefInvoices.lastFetch', { moment: writeMoment(last, locale, { year: false }) })}{' '}
       {t('ksefInvoices.allDoneNote')}
     </EmptyState>
   )
@@ -208,7 +214,7 @@ function OpenOne({ invoices, companies }: { invoices: PurchaseInvoice[]; compani
         empty={t('ksefInvoices.choose')}
       >
         {open && (
-          <div onClickCapture={dropMistaken}>
+          <div className="k-inbox__open" onClickCapture={dropMistaken}>
             <Incoming
               key={open.id}
               invoice={open}

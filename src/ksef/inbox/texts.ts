@@ -24,6 +24,12 @@ export default {
       'New purchase invoices appear here after the next fetch.',
       'Нові закупівельні фактури з’являться тут після наступного завантаження.',
     ],
+    neverFetched: ['Nic jeszcze nie pobrano', 'Nothing was fetched yet', 'Ще нічого не отримано'],
+    neverFetchedNote: [
+      'Faktury od dostawców pojawią się tu po pobraniu z KSeF.',
+      'The suppliers’ invoices appear here once they are fetched from KSeF.',
+      'Фактури постачальників з’являться тут після отримання з KSeF.',
+    ],
     lastFetch: ['Ostatnio pobrano {{moment}}.', 'Last fetched {{moment}}.', 'Востаннє завантажено {{moment}}.'],
     noneFound: ['Nie ma takich faktur', 'There are no such invoices', 'Таких фактур немає'],
     noneFoundNote: [
@@ -61,9 +67,9 @@ export default {
       'Заповнено так, як запам’ятовано для цього продавця.',
     ],
     isFirst: [
-      'Nie zapamiętano jeszcze, dokąd należą faktury tego sprzedawcy. Wybierz, czego dotyczy ta.',
-      'It is not remembered yet where this seller’s invoices belong. Choose for this one.',
-      'Ще не запам’ятовано, куди належать фактури цього продавця. Виберіть для цієї.',
+      'Nie znamy jeszcze tego sprzedawcy. Wybierz, czego dotyczy faktura.',
+      'This seller is not remembered yet. Choose what the invoice is for.',
+      'Цього продавця ще не запам’ятовано. Виберіть, чого стосується фактура.',
     ],
     branch: ['Lokal', 'Branch', 'Філія'],
     chooseBranch: ['wybierz lokal', 'choose a branch', 'виберіть філію'],

@@ -1,6 +1,6 @@
 import { Building2, User } from 'lucide-react'
 import { type ReactNode, useMemo } from 'react'
-import { Badge, cx, Facts, formatAmount, Section, Table } from '@/core/ui'
+import { Badge, cx, Facts, formatAmount, formatNumber, Section, Table } from '@/core/ui'
 import { formatBankAccount, formatKsefFlag, getKsefInvoiceTypeLabel, getKsefPaymentFormLabel } from '../reader/labels'
 import type { ParsedKsefInvoice } from '../reader/parsedInvoice'
 import { parseKsefInvoiceXml } from '../reader/parseKsefInvoiceXml'
@@ -56,13 +56,14 @@ const Dates = ({ document: { invoice } }: Part) => (
   />
 )
 
-export const KsefLines = ({ document: { lineItems } }: Part) => (
+/** `brief`: for a column beside a list. */
+export const KsefLines = ({ document: { lineItems }, brief = false }: Part & { brief?: boolean }) => (
   <Table
     aria-label="Pozycje faktury"
     rows={lineItems.map((line, index) => ({ ...line, id: index, number: line.lineNumber || index + 1 }))}
     empty="Faktura nie ma pozycji."
     columns={[
-      { key: 'number', head: 'Lp.', wide: true, cell: ({ number }) => number },
+      ...(brief ? [] : [{ key: 'number', head: 'Lp.', wide: true, cell: ({ number }: { number: number }) => number }]),
       {
         key: 'name',
         head: 'Nazwa towaru / usługi',
@@ -76,7 +77,7 @@ export const KsefLines = ({ document: { lineItems } }: Part) => (
         head: 'Ilość',
         number: true,
         phone: 'meta',
-        cell: ({ quantity, unit }) => `${formatAmount(quantity)} ${unit}`,
+        cell: ({ quantity, unit }) => `${formatNumber(quantity)} ${unit}`,
       },
       {
         key: 'price',
