@@ -186,7 +186,11 @@ export function BookingForm({
       </div>
       {children}
       <ActionBar
-        says={next && <span className="k-soft line-clamp-1 text-sm font-normal">{t('ksefInvoices.next', { name: next })}</span>}
+        says={
+          next && (
+            <span className="k-soft line-clamp-1 text-sm font-normal">{t('ksefInvoices.next', { name: next })}</span>
+          )
+        }
       >
         <Button onClick={() => submit(true)}>{t('ksefInvoices.createAndEdit')}</Button>
         <Button variant="primary" ref={button} onClick={() => submit(false)}>

@@ -6,6 +6,7 @@ import {
   Button,
   Drawer,
   DrawerContent,
+  Field,
   formatMoney,
   Loaded,
   RadioGroup,
@@ -88,22 +89,24 @@ function Candidates({
       <Loaded from={found}>
         {(expenses) =>
           expenses.length ? (
-            <RadioGroup
-              aria-label={t('ksefInvoices.link')}
-              value={chosen}
-              onValueChange={onChoose}
-              options={expenses.map((expense) => ({
-                value: expense.id,
-                label: `${expense.invoice_number || '—'}, ${formatMoney(expense.amount_gross)}`,
-                note: [
-                  shortDay(expense.expense_date),
-                  expense.branches?.name,
-                  search && expense.contractors?.company_name,
-                ]
-                  .filter(Boolean)
-                  .join(', '),
-              }))}
-            />
+            <Field>
+              <RadioGroup
+                aria-label={t('ksefInvoices.link')}
+                value={chosen}
+                onValueChange={onChoose}
+                options={expenses.map((expense) => ({
+                  value: expense.id,
+                  label: `${expense.invoice_number || '—'}, ${formatMoney(expense.amount_gross)}`,
+                  note: [
+                    shortDay(expense.expense_date),
+                    expense.branches?.name,
+                    search && expense.contractors?.company_name,
+                  ]
+                    .filter(Boolean)
+                    .join(', '),
+                }))}
+              />
+            </Field>
           ) : (
             <p className="k-soft">{t('ksefInvoices.noExpenses')}</p>
           )
