@@ -80,8 +80,8 @@ export function ExpenseStatusSelect({
             />
           ) : (
             <>
-              <fieldset>
-                <legend className="font-semibold">{t('expenses.paymentStatusLabel')}</legend>
+              <fieldset className="-mx-4">
+                <legend className="px-4 font-semibold">{t('expenses.paymentStatusLabel')}</legend>
                 {Object.entries(paymentStatuses).map(([status, name]) => (
                   <Button
                     key={status}

@@ -28,8 +28,8 @@ export function RegisterChoice({
             </Button>
           </>
         ) : (
-          <fieldset>
-            <legend className="font-semibold">{t('expenses.paidFromRegister')}</legend>
+          <fieldset className="-mx-4">
+            <legend className="px-4 font-semibold">{t('expenses.paidFromRegister')}</legend>
             {registers.map(({ id, name }) => (
               <Button
                 key={id}
