@@ -18,7 +18,8 @@ export async function storeListed(
   try {
     await list(file)
   } catch (error) {
-    await backendClient.files(bucket).remove([path])
+    // without an answer it may be named after all
+    if ((error as { status?: number }).status !== 0) await backendClient.files(bucket).remove([path])
     throw error
   }
 }

@@ -61,6 +61,7 @@ it('saves a contract once, however often it is tried, and its files only with it
   await addContract(organization, id, rent({ contract_reminders: [kept, dropped] }))
   await addContract(organization, id, rent({ contract_reminders: [kept] }))
   await storeContractDocument(id, organization, file)
+  await storeContractDocument(id, organization, file)
   const stored = await readContract(id)
   expect([stored.monthly_cost, stored.contract_reminders]).toEqual([0, [kept]])
 
@@ -72,7 +73,8 @@ it('saves a contract once, however often it is tried, and its files only with it
   expect(changed.contract_reminders).toEqual([late])
   expect([changed.created_by, changed.updated_by]).toEqual([writer.uid, admin.uid])
 
-  const [document] = (await client.from('contract_attachments').select()).data!
+  const [document, ...others] = (await client.from('contract_attachments').select()).data!
+  expect(others).toEqual([])
   const read = async () => (await client.files(DOCUMENTS).signedUrls([document!.file_path], 60)).data
   expect(await read()).toEqual([expect.any(String)])
   await signIn(house.south.admin)

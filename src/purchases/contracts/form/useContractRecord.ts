@@ -1,11 +1,10 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { removeStorageFiles, storeListed } from '@/core/files'
+import { removeStorageFiles, storeOnce } from '@/core/files'
 import { addOnce, fetchData, fetchRows } from '@/core/queries'
 import type { ContractEntries, Reminder } from './contract'
 
 export const DOCUMENTS = 'contract-documents'
-const YEAR_SECONDS = 31_536_000
 
 /** A contract with its reminders: without these, saving would take them for removed. */
 export const readContract = (id: string) =>
@@ -60,22 +59,18 @@ async function saveReminders(
   if (now.length > 0) await fetchData(table.upsert(now.map((one) => ({ ...one, contract_id, organization_id }))))
 }
 
-export const storeContractDocument = (contractId: string, organizationId: string, chosen: File): Promise<void> => {
-  const file_path = `${organizationId}/${contractId}/${Date.now()}-${chosen.name}`
-  const list = ({ name, size, type }: File) =>
-    fetchData(
-      backendClient.from('contract_attachments').insert({
-        contract_id: contractId,
-        organization_id: organizationId,
-        file_name: name,
-        display_name: name,
-        file_path,
-        file_size: size,
-        mime_type: type,
-      }),
-    )
-  return storeListed(DOCUMENTS, file_path, chosen, list, YEAR_SECONDS)
-}
+export const storeContractDocument = (contract_id: string, organization_id: string, chosen: File): Promise<void> =>
+  storeOnce(
+    DOCUMENTS,
+    chosen,
+    (name, mark) => `${organization_id}/${contract_id}/${mark}-${name}`,
+    (file) =>
+      fetchData(
+        backendClient
+          .from('contract_attachments')
+          .upsert({ ...file, display_name: file.file_name, contract_id, organization_id }, { ignoreDuplicates: true }),
+      ),
+  )
 
 /** Its reminders go with it. Its files go first, for nobody may remove those of a contract that is gone. */
 export async function deleteContract(id: string): Promise<void> {
