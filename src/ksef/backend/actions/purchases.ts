@@ -19,6 +19,7 @@ interface FetchBody {
 }
 
 const DAY = 86_400_000
+const MOST_DAYS = 90
 const dayStart = (day: string) => Date.parse(`${day}T00:00:00Z`)
 
 function rangeOf({ date_from: first, date_to: last }: FetchBody): Range | null {
@@ -27,6 +28,7 @@ function rangeOf({ date_from: first, date_to: last }: FetchBody): Range | null {
   // the days are Poland's, and a day more does no harm: nothing comes twice
   const until = new Date(Math.max(dayStart(last ?? first) + 2 * DAY, from.getTime()))
   if (Number.isNaN(from.getTime() + until.getTime())) return refuse('Podaj daty jako RRRR-MM-DD.')
+  if (until.getTime() - from.getTime() > (MOST_DAYS + 2) * DAY) return refuse(`Wybierz najwyżej ${MOST_DAYS} dni.`)
   return { from: new Date(from.getTime() - DAY), until }
 }
 

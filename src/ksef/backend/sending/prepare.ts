@@ -50,7 +50,12 @@ export interface Prepared {
  * Writes the invoice's document and keeps it. While the invoice stays as it was, so does the document, to the byte: its code may
  * stand on paper already. One that was on its way is never written anew.
  */
-export async function prepare(backend: Backend, submission: Submission, isOnItsWay: boolean): Promise<Prepared> {
+export async function prepare(
+  backend: Backend,
+  submission: Submission,
+  isOnItsWay: boolean,
+  state: 'pending' | 'sending' = 'pending',
+): Promise<Prepared> {
   const credential = await credentialOf(backend, submission.invoice_id)
   if (isOnItsWay && submission.xml) return { credential, xml: submission.xml }
   const source = await readSource((sql, values) => backend.database.run(service, sql, values), submission.invoice_id)
@@ -64,7 +69,7 @@ export async function prepare(backend: Backend, submission: Submission, isOnItsW
   await record(backend, submission, {
     submission: { xml, ksef_credential_id: credential.id },
     invoice: {
-      ksef_status: 'pending',
+      ksef_status: state,
       ksef_xml_hash: sha256(xml).digest('base64'),
       ksef_verification_url: verificationUrl(verificationAddress(backend, credential), source, xml),
     },

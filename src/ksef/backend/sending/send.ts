@@ -19,19 +19,22 @@ export async function stateOf(backend: Backend, invoiceId: string): Promise<Outc
      from invoices where id = $1`,
     [invoiceId],
   )
-  return row!
+  return row ?? { status: 'error', description: 'Tej faktury już nie ma.' }
 }
 
 /** Hands a document over. Before that the invoice is marked, so that nobody changes it and a lost answer is asked for again. */
 async function handOver(backend: Backend, submission: Submission, isOnItsWay: boolean): Promise<void> {
   const { credential, xml } = await prepare(backend, submission, isOnItsWay)
+  const prepared = { ...submission, xml }
   const { session, reference } = await withKsef(backend, credential, async (connection) => {
     const open = await connection.session()
     await record(backend, submission, {
       submission: { submission_timestamp: new Date() },
       invoice: { ksef_status: 'sending', ksef_status_description: null, ksef_sent_at: new Date() },
     })
-    return { session: open.sessionRef, reference: await open.sendInvoice(xml) }
+    // somebody may have changed the invoice, or deleted it, while KSeF let us in
+    const now = await prepare(backend, prepared, isOnItsWay, 'sending')
+    return { session: open.sessionRef, reference: await open.sendInvoice(now.xml) }
   })
   await record(backend, submission, {
     submission: {
@@ -62,7 +65,7 @@ async function explain(backend: Backend, submission: Submission, before: Invoice
       `KSeF did not take an invoice: ${failure.details || failure.message}`,
     )
   // what may be there already is never changed: it is asked for, or sent again as it was
-  const isUncertain = before === 'sending' || before === 'sent' || (status === 'sending' && !failure?.isAnswer)
+  const isUncertain = before === 'sending' || before === 'sent' || (status === 'sending' && failure?.isAnswer === false)
   const waits = failure?.passes ?? isAwaiting(error)
   const { message } = failure ?? (error as Error)
   const invoice = isUncertain ? (before === 'sent' ? 'sent' : 'sending') : waits ? 'pending' : 'error'

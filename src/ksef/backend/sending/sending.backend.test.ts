@@ -98,6 +98,28 @@ it('waits while KSeF is down, and the code that is on paper already stays', asyn
   })
 })
 
+it('sends an invoice as it stands when KSeF opens its door, and none that is gone by then', async () => {
+  const { answer } = place.system
+  const meanwhile = (id: string, statement: string) => {
+    place.system.answer = async (url, init) => {
+      if (url.endsWith('/sessions/online')) await place.backend.database.run(place.office, statement, [id])
+      return answer(url, init)
+    }
+    return place.call('test_connection', { ksef_credential_id: credential })
+  }
+  const changed = await place.issue()
+  await meanwhile(changed, `select replace_invoice_items($1, null, '{"place_of_issue": "Radom"}')`)
+  expect(await place.call('send_invoice', { invoice_id: changed })).toMatchObject({ auto_status: 'confirmed' })
+  expect((await there(changed))[0]!.xml).toContain('Radom')
+
+  const gone = await place.issue()
+  await meanwhile(gone, 'delete from invoices where id = $1')
+  const count = place.system.archive.kept.length
+  expect(await place.call('send_invoice', { invoice_id: gone })).toMatchObject({ error: 'Tej faktury już nie ma.' })
+  expect(place.system.archive.kept).toHaveLength(count)
+  place.system.answer = answer
+})
+
 it('takes no other invoice for its own, and says what to do', async () => {
   const id = await place.issue({ invoice_number: 'OBCA/1' })
   await place.call('send_invoice', { invoice_id: id })
