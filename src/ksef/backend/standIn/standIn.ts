@@ -393,7 +393,7 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
     moods,
     archive,
     /** Stands for fetch. */
-    async answer(url: string, init?: RequestInit): Promise<Response> {
+    answer: async (url: string, init?: RequestInit): Promise<Response> => {
       const request = new Request(url, init)
       const answer = await system.fetch(request)
       if (moods.losesAnswersTo?.test(`${request.method} ${new URL(url).pathname}`)) throw new TypeError('fetch failed')
