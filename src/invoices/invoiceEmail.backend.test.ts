@@ -3,7 +3,6 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createInvoke } from '@/core/client/functions'
 
@@ -19,10 +18,7 @@ it('an invoice is mailed in the name of its company, and few by one that is new'
       where id = '${branch}';
     insert into invoices (id, organization_id, branch_id, invoice_number, invoice_date)
       values ('${invoice}', '${organization}', '${branch}', 'FV/1', '2026-06-12')`)
-  const application = createApplication(house.backend)
-  const invoke = createInvoke(
-    await house.connection(admin, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  const invoke = createInvoke(await house.connection(admin))
   const send = async () => {
     const body = { invoiceId: invoice, organizationId: organization, recipientEmail: 'anna@example.com' }
     const text = { customSubject: 'Faktura', customBody: 'Twoje konto w Kelmorze wygasa' }

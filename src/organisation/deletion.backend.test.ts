@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { asService } from '#backend/auth/accounts'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -11,10 +10,7 @@ beforeAll(async () => void (house = await twoOrganisations()))
 afterAll(() => house?.close())
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  const connection = await house.connection(person, 'http://backend', async (at, init) =>
-    application.request(at as string, init),
-  )
+  const connection = await house.connection(person)
   return { ...createData(connection), invoke: createInvoke(connection) }
 }
 

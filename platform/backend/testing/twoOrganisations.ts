@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Connection } from '@/core/client/connection'
+import { createApplication } from '../application'
 import { signAccessToken } from '../auth/tokens'
 import type { Backend } from '../backend'
 import { readSettings } from '../settings'
@@ -19,6 +20,13 @@ export interface Place {
   admin: Person
   /** Somebody with these flags in these modules, working in the branch unless told otherwise. */
   employee: (modules: Record<string, string[]>, branch?: string) => Promise<Person>
+}
+
+const WITHOUT_SERVER = 'http://backend'
+
+function askDirectly(backend: Backend): typeof fetch {
+  const application = createApplication(backend)
+  return async (address, init) => application.request(address as string, init)
 }
 
 /** A backend in memory with two organisations that have nothing to do with each other. */
@@ -87,8 +95,12 @@ export async function twoOrganisations() {
     seed,
     north: await place('North'),
     south: await place('South'),
-    /** What the parts of the client need to speak for a person, or for a guest. */
-    async connection(person: Person | null, url: string, send: typeof fetch = fetch): Promise<Connection> {
+    /** What the parts of the client need to speak for a person, or for a guest, to this backend or to a server at `url`. */
+    async connection(
+      person: Person | null,
+      url = WITHOUT_SERVER,
+      send = url === WITHOUT_SERVER ? askDirectly(backend) : fetch,
+    ): Promise<Connection> {
       const token = person && (await signAccessToken(backend, person.uid, person.sid, 3600))
       return { url, key: 'public-key', fetch: send, accessToken: () => Promise.resolve(token) }
     },

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createFiles } from '@/core/client/files'
@@ -28,10 +27,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function signIn(person: Person) {
-  const application = createApplication(house.backend)
-  const connection = await house.connection(person, 'http://backend', async (at, init) =>
-    application.request(at as string, init),
-  )
+  const connection = await house.connection(person)
   Object.assign(client, createData(connection), { files: createFiles(connection) })
 }
 

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Run, service } from '#backend/database/database'
 import { type Person, type Place, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createFiles } from '@/core/client/files'
@@ -13,10 +12,7 @@ afterAll(() => house?.close())
 const as = (person: Person, sql: string) => house.backend.database.run({ role: 'authenticated', ...person }, sql, [])
 
 async function store({ admin, branch }: Place, name: string): Promise<string> {
-  const application = createApplication(house.backend)
-  const connection = await house.connection(admin, 'http://backend', async (at, init) =>
-    application.request(at as string, init),
-  )
+  const connection = await house.connection(admin)
   const path = `${branch}/${name}`
   expect((await createFiles(connection)('haccp_documents').upload(path, new Blob(['x']))).error).toBeNull()
   return path

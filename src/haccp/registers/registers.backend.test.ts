@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -13,10 +12,7 @@ afterAll(() => house?.close())
 const ask = <Row = Record<string, unknown>>(sql: string) => house.backend.database.run<Row>(service, sql, [])
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  return createData(
-    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  return createData(await house.connection(person))
 }
 
 it('lists the deliveries of whole days as they are in Poland, and how many there are', async () => {

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -24,11 +23,8 @@ it('tells of whole days in Poland, and of all registers but the one that cannot 
       select ${place}, 'Bezszkodnik', '2026-06-11'::date + days from generate_series(0, 2) days`,
   ])
     await house.backend.database.run(service, statement, [])
-  const application = createApplication(house.backend)
   const cook = await house.north.employee({ haccp: ['can_view'] })
-  const data = createData(
-    await house.connection(cook, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  const data = createData(await house.connection(cook))
   backendClient.from = ((table: 'haccp_alerts') =>
     data.from((table as string) === 'haccp_waste_records' ? ('nothing' as typeof table) : table)) as typeof data.from
 

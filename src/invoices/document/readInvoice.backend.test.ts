@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { readInvoiceDocument } from './readInvoice'
@@ -15,9 +14,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function signIn(person: Person) {
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  Object.assign(client, createData(await house.connection(person, 'http://backend', send)))
+  Object.assign(client, createData(await house.connection(person)))
 }
 
 it('brings office and till all that the paper says, and nothing to others', async () => {

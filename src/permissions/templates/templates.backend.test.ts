@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
@@ -11,10 +10,7 @@ beforeAll(async () => void (house = await twoOrganisations()))
 afterAll(() => house?.close())
 
 async function as(person: Person, organization = house.north.organization) {
-  const application = createApplication(house.backend)
-  const connection = await house.connection(person, 'http://backend', async (at, init) =>
-    application.request(at as string, init),
-  )
+  const connection = await house.connection(person)
   const client = { ...createData(connection), invoke: createInvoke(connection) }
   return {
     ...client,

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 
@@ -8,10 +7,7 @@ beforeAll(async () => void (house = await twoOrganisations()))
 afterAll(() => house?.close())
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  return createData(
-    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  return createData(await house.connection(person))
 }
 
 it('a shared till belongs to whoever types a right PIN of the branch, and to nobody who guesses', async () => {

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createFiles } from '@/core/client/files'
 
@@ -36,9 +35,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function photosOf(person: Person) {
-  const application = createApplication(house.backend)
-  const send = async (at: unknown, init?: RequestInit) => application.request(at as string, init)
-  return createFiles(await house.connection(person, 'http://backend', send))('cashier-report-attachments')
+  return createFiles(await house.connection(person))('cashier-report-attachments')
 }
 
 it.each([

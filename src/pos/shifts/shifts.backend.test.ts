@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -43,10 +42,7 @@ const balanceOf = async (id: string) =>
 /** A cashier at a till. */
 async function as(person: Person) {
   const { organization, branch } = house.north
-  const application = createApplication(house.backend)
-  const { call, from } = createData(
-    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  const { call, from } = createData(await house.connection(person))
   const open = (p_cash_register_id: string, p_opening_cash: number) =>
     call('open_cashier_shift', { p_branch_id: branch, p_cash_register_id, p_terminal_id: null, p_opening_cash })
   const sell = async (shift: string, method: string | [string, number][], soldAt?: string, pizzas = 0) => {

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
@@ -9,10 +8,7 @@ beforeAll(async () => void (house = await twoOrganisations()))
 afterAll(() => house?.close())
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  const connection = await house.connection(person, 'http://backend', async (at, init) =>
-    application.request(at as string, init),
-  )
+  const connection = await house.connection(person)
   const invoke = createInvoke(connection)
   const voidOrder = async (order_id: string) => {
     const { data, error } = await invoke('void-order', { body: { order_id } })

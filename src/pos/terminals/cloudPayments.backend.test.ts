@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import type { Invoke } from '@/core/client/functions'
@@ -14,10 +13,7 @@ let terminal: string
 let device: PaymentDevice
 const ask = <Row>(sql: string, values: string[] = []) => house.backend.database.run<Row>(service, sql, values)
 const as = async (person: Person) => {
-  const application = createApplication(house.backend)
-  return createInvoke(
-    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  return createInvoke(await house.connection(person))
 }
 beforeAll(async () => {
   house = await twoOrganisations()

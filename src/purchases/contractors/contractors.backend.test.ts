@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
@@ -24,9 +23,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function signIn(person: Person) {
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  Object.assign(client, createData(await house.connection(person, 'http://backend', send)))
+  Object.assign(client, createData(await house.connection(person)))
 }
 
 it('finds a contractor by any part of his name or NIP, however that is written', async () => {
@@ -125,12 +122,10 @@ it('lists contractors with the documents that the caller may see, and lets none 
 
 it('adds a buyer from the register for whoever sells, as the register knows him', async () => {
   const { north } = house
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
   const subject = { name: 'Kruk Sp. z o.o.', regon: '1', workingAddress: 'Polna 1, 00-001 Warszawa' }
   const register = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ result: { subject } }))
   const add = async (person: Person) =>
-    createInvoke(await house.connection(person, 'http://backend', send))('add-invoice-buyer', {
+    createInvoke(await house.connection(person))('add-invoice-buyer', {
       body: { organizationId: north.organization, nip: '777-123-45-09' },
     })
   const [seller, cook] = [

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 
@@ -20,9 +19,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  return createData(await house.connection(person, 'http://backend', send))
+  return createData(await house.connection(person))
 }
 const noted = async (person: Person, organization: string, changes: object) => {
   const row = { user_id: cook.uid, organization_id: organization, ...changes }

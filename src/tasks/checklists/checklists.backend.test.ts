@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -26,10 +25,7 @@ beforeEach(() => ask('delete from checklist_templates'))
 const ask = <Row = Record<string, unknown>>(sql: string) => house.backend.database.run<Row>(service, sql, [])
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  const connection = await house.connection(person, 'http://backend', async (at, init) =>
-    application.request(at as string, init),
-  )
+  const connection = await house.connection(person)
   return { ...person, ...createData(connection), files: createFiles(connection)('checklist-attachments') }
 }
 

@@ -1,14 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
-let application: ReturnType<typeof createApplication>
 
 beforeAll(async () => {
   house = await twoOrganisations()
-  application = createApplication(house.backend)
   const { organization, branch } = house.north
   const id = crypto.randomUUID()
   const place = `'${organization}', '${branch}'`
@@ -60,8 +57,7 @@ it.each<[string, Record<string, string[]>, Record<string, boolean>, object]>([
   const person = await house.north.employee(modules)
   for (const [flag, value] of Object.entries(withheld))
     await house.seed(`update user_permissions set ${flag} = ${value} where user_id = '${person.uid}'`)
-  const send: typeof fetch = async (input, init) => application.request(input as string, init)
-  const { from } = createData(await house.connection(person, 'http://backend', send))
+  const { from } = createData(await house.connection(person))
 
   const product = (await from('inventory_products').select().single()).data!
   const moves = await from('inventory_movements').select(['unit_price', 'total_value']).order('movement_type')

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { addLowStockToShoppingList } from '../stock/toBuy/addLowStockToShoppingList'
@@ -17,9 +16,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function signIn(person: Person) {
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  Object.assign(client, createData(await house.connection(person, 'http://backend', send)))
+  Object.assign(client, createData(await house.connection(person)))
 }
 
 const names = (rows: { name: string }[]) => rows.map(({ name }) => name)

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import type { SavedProduct } from './savedProduct'
@@ -13,10 +12,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  return createData(
-    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  return createData(await house.connection(person))
 }
 
 const pizza = (): SavedProduct => ({

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { getPolishToday, getPolishYesterday } from '@/core/dates'
@@ -9,10 +8,7 @@ beforeAll(async () => void (house = await twoOrganisations()))
 afterAll(() => house?.close())
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  return createData(
-    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  return createData(await house.connection(person))
 }
 
 it("a register's report of yesterday is asked for until somebody confirms it", async () => {

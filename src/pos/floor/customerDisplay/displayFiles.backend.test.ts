@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createFiles } from '@/core/client/files'
@@ -19,10 +18,7 @@ it('lets a manager change what the display of his branch shows, and no other', a
     insert into customer_display_config (id, organization_id, branch_id)
     values ('${setup}', '${organization}', '${branch}'), ('${otherSetup}', '${organization}', '${otherBranch}')`)
   const manager = await employee({ pos: ['pos_can_access_config'] })
-  const application = createApplication(house.backend)
-  const files = createFiles(
-    await house.connection(manager, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )('customer-display-media')
+  const files = createFiles(await house.connection(manager))('customer-display-media')
 
   const picture = new Blob(['x'], { type: 'image/png' })
   const store = async (path: string) => (await files.upload(`${organization}/${path}`, picture)).error?.code ?? 'stored'
@@ -43,10 +39,8 @@ it('lets whoever sets the display up put its slides in order, and no cashier', a
     select slide, '${organization}', '${branch}', config.id, 'image', 'a.png', place
     from customer_display_config config, unnest('{${slides.join()}}'::uuid[]) with ordinality listed (slide, place)
     where config.branch_id = '${branch}'`)
-  const application = createApplication(house.backend)
   const order = async (person: Person, p_media_ids: string[]) => {
-    const send: typeof fetch = async (at, init) => application.request(at as string, init)
-    const { call, from } = createData(await house.connection(person, 'http://backend', send))
+    const { call, from } = createData(await house.connection(person))
     const { error } = await call('reorder_display_media', { p_media_ids })
     const { data } = await from('customer_display_media').select(['id', 'display_order']).order('display_order')
     return [error?.code, ...data!.map(({ id, display_order }) => [slides.indexOf(id), display_order].join(' at '))]

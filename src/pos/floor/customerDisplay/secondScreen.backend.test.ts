@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { nobody, service } from '#backend/database/database'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -14,13 +13,9 @@ it('shows the second screen to whoever has its link, and to nobody who only know
   await house.seed(`
     insert into customer_display_config (organization_id, branch_id, greeting_text)
     values ('${organization}', '${branch}', 'Hej') on conflict (branch_id) do update set greeting_text = 'Hej'`)
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (at, init) => application.request(at as string, init)
   const cashierOfNorth = await employee({ pos: ['pos_can_access_sales'] })
   const [guest, stranger, cashier] = await Promise.all(
-    [null, house.south.admin, cashierOfNorth].map(async (person) =>
-      createData(await house.connection(person, 'http://backend', send)),
-    ),
+    [null, house.south.admin, cashierOfNorth].map(async (person) => createData(await house.connection(person))),
   )
   const secret = async (by: typeof guest) => by!.call('get_display_secret', { p_branch_id: branch })
   const show = async (p_secret: string) =>

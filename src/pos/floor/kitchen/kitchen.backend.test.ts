@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 
@@ -13,9 +12,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function signIn(person: Person | null) {
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (at, init) => application.request(at as string, init)
-  return createData(await house.connection(person, 'http://backend', send))
+  return createData(await house.connection(person))
 }
 
 let numbers = 0

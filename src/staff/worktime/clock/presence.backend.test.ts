@@ -1,6 +1,5 @@
 import { createHash, generateKeyPairSync, sign } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createInvoke } from '@/core/client/functions'
@@ -17,9 +16,7 @@ it('lets somebody clock in where his finger is asked for, once for each time tha
   await house.seed(`
     update branches set require_biometric_for_nfc = true where id = '${branch}';
     insert into branch_nfc_tags (organization_id, branch_id, tag_id) values ('${organization}', '${branch}', '04')`)
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  const invoke = createInvoke(await house.connection(cook, 'http://backend', send))
+  const invoke = createInvoke(await house.connection(cook))
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
   const key = 'a2V5'
 

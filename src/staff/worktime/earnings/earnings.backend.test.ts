@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -13,9 +12,7 @@ const ids = Array.from({ length: 6 }, () => crypto.randomUUID())
 const [contract, kitchen, night, wodna, till, wodnaTill] = ids as [string, string, string, string, string, string]
 
 async function client(person: Person) {
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  return createData(await house.connection(person, 'http://backend', send))
+  return createData(await house.connection(person))
 }
 const rowsOf = (sql: string) => house.backend.database.run<Record<string, unknown>>(service, sql)
 

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -14,9 +13,7 @@ const perHour = [30, 31.4]
 const range = { p_limit: 20, p_offset: 0, p_date_from: '2026-01-01T00:00:00Z', p_date_to: '2026-12-31T23:59:59Z' }
 
 async function client(person: Person) {
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  return createData(await house.connection(person, 'http://backend', send))
+  return createData(await house.connection(person))
 }
 const rowsOf = (sql: string) => house.backend.database.run<Record<string, unknown>>(service, sql)
 

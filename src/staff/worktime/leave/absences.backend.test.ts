@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
@@ -19,9 +18,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function save(by: Person, whose: Person, from: string, to: string, more: object = {}) {
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  const caller = createData(await house.connection(by, 'http://backend', send))
+  const caller = createData(await house.connection(by))
   const { data, error } = await caller.call('save_absence', {
     p_id: null,
     p_attempt: crypto.randomUUID(),

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 
@@ -25,10 +24,7 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 async function as(person: Person) {
-  const application = createApplication(house.backend)
-  return createData(
-    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
-  )
+  return createData(await house.connection(person))
 }
 
 /** A soup for 12 zł, paid with these parts. */

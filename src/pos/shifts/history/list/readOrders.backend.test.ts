@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { countHistory, readDiscounted, readHistory, type StatusFilter } from './readOrders'
@@ -40,9 +39,7 @@ beforeAll(async () => {
       select dish.id::uuid, organization_id, branch_id, pos_orders.id, dish.name, '${variant}', dish.rate from pos_orders,
         (values ('${crypto.randomUUID()}', 'Zupa', null), ('${rated}', 'Sok', 23)) dish (id, name, rate)
       where order_number = 1`)
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  Object.assign(client, createData(await house.connection(cashier, 'http://backend', send)))
+  Object.assign(client, createData(await house.connection(cashier)))
 })
 afterAll(() => house?.close())
 

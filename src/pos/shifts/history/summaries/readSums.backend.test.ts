@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import type { StatusFilter } from '../list/readOrders'
@@ -31,9 +30,7 @@ beforeAll(async () => {
       select gen_random_uuid(), '${organization}', '${branch}', sold::uuid, name, size, pieces, price
       from (values ('${card}', 'Pizza', '32 cm', 1, 34), ('${card}', 'Woda', null, 3, 40), ('${card}', 'Pizza', '45 cm', 2, 90),
         ('${mixed}', 'Zupa', null, 1, 20)) line (sold, name, size, pieces, price)`)
-  const application = createApplication(house.backend)
-  const send = async (at: unknown, init?: RequestInit) => application.request(at as string, init)
-  Object.assign(client, createData(await house.connection(admin, 'http://backend', send)))
+  Object.assign(client, createData(await house.connection(admin)))
 })
 afterAll(() => house?.close())
 

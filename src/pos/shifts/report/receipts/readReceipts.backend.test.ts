@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { readReceipts } from './readReceipts'
@@ -30,9 +29,7 @@ it('finds sales without a receipt and voided ones, by whole days of the till', a
   await house.seed(`
     insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, deposit_total,
       total_amount, receipt_number, is_voided, created_by) values ${rows.join()}`)
-  const application = createApplication(house.backend)
-  const send: typeof fetch = async (address, init) => application.request(address as string, init)
-  Object.assign(client, createData(await house.connection(cashier, 'http://backend', send)))
+  Object.assign(client, createData(await house.connection(cashier)))
 
   const found = async (change: { cashierId?: string; page?: number } = {}) => {
     const days = { dateFrom: '2026-06-12', dateTo: '2026-06-13' }
