@@ -1,4 +1,4 @@
-import { Check, ExternalLink, FileCode, FileDown } from 'lucide-react'
+import { Check, Circle, ExternalLink, FileCode, FileDown, type LucideIcon } from 'lucide-react'
 import { type ReactNode, useEffect, useState } from 'react'
 import { writeMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
@@ -31,6 +31,15 @@ export function InvoiceKsef({
   if (invoice.invoice_type === 'PRO') return null
   return <Standing invoice={invoice} isSending={isSending} edit={edit} />
 }
+
+/** What needs nobody's hurry. */
+const Line = ({ icon: Icon, action, children }: { icon: LucideIcon; action: ReactNode; children: ReactNode }) => (
+  <div className="mb-4 flex flex-wrap items-center gap-x-3 text-sm text-soft">
+    <Icon aria-hidden className="size-5 shrink-0" />
+    <p className="min-w-0 flex-1 wrap-anywhere">{children}</p>
+    {action}
+  </div>
+)
 
 const PATIENCE = 60_000
 
@@ -83,6 +92,7 @@ function Standing({
   if (status === 'rejected' || status === 'error')
     return (
       <Banner
+        className="mb-4"
         tone="wrong"
         action={
           <>
@@ -97,7 +107,7 @@ function Standing({
     )
   if (status === 'sent' || status === 'sending' || status === 'pending' || isSending)
     return (
-      <Banner tone="wait" action={status === 'pending' ? sendButton('quiet') : check}>
+      <Banner className="mb-4" tone="wait" action={status === 'pending' ? sendButton('quiet') : check}>
         {says || t(status === 'pending' ? 'invoiceKsef.waits' : 'invoiceKsef.onItsWay')}
         {isTest && ` ${t('invoiceKsef.testOnly')}`}
         {reference && (
@@ -107,7 +117,11 @@ function Standing({
         )}
       </Banner>
     )
-  return <Banner action={sendButton('quiet')}>{t('invoiceKsef.notSent')}</Banner>
+  return (
+    <Line icon={Circle} action={sendButton('quiet')}>
+      {t('invoiceKsef.notSent')}
+    </Line>
+  )
 }
 
 function Confirmed({
@@ -123,37 +137,38 @@ function Confirmed({
   const since = invoice.ksef_acquisition_timestamp ?? invoice.ksef_confirmed_at ?? invoice.ksef_sent_at
   const number = invoice.ksef_invoice_reference
   return (
-    <div className="mb-4 flex flex-wrap items-center gap-x-3 text-sm text-soft">
-      <Check aria-hidden className="size-5 shrink-0" />
-      <p className="min-w-0 flex-1 wrap-anywhere">
-        {since && t('invoiceKsef.inKsef', { moment: writeMoment(since, locale, { year: false }) })}{' '}
-        {number && `${t('invoiceKsef.number')} ${number}`}
-        {isTest && <b className="text-amber"> {t('invoiceKsef.testOnly')}</b>}
-      </p>
-      <DropdownMenu>
-        <DropdownMenuTrigger>
-          <Button variant="plain">{t('invoiceKsef.files')}</Button>
-        </DropdownMenuTrigger>
-        <DropdownMenuContent align="end">
-          <DropdownMenuItem icon={FileCode} onClick={() => void actions.downloadInvoice()}>
-            {t('invoiceKsef.downloadInvoiceXml')}
-          </DropdownMenuItem>
-          <DropdownMenuItem icon={FileDown} onClick={() => void actions.downloadReceipt()}>
-            {t('invoiceKsef.upoPdf')}
-          </DropdownMenuItem>
-          <DropdownMenuItem icon={FileCode} onClick={() => void actions.downloadReceiptXml()}>
-            {t('invoiceKsef.upoXml')}
-          </DropdownMenuItem>
-          <DropdownMenuItem
-            icon={ExternalLink}
-            onClick={() =>
-              window.open(invoice.ksef_verification_url || portalOf(isTest ? 'test' : 'prod'), '_blank', 'noopener')
-            }
-          >
-            {t('invoiceKsef.open')}
-          </DropdownMenuItem>
-        </DropdownMenuContent>
-      </DropdownMenu>
-    </div>
+    <Line
+      icon={Check}
+      action={
+        <DropdownMenu>
+          <DropdownMenuTrigger>
+            <Button variant="plain">{t('invoiceKsef.files')}</Button>
+          </DropdownMenuTrigger>
+          <DropdownMenuContent align="end">
+            <DropdownMenuItem icon={FileCode} onClick={() => void actions.downloadInvoice()}>
+              {t('invoiceKsef.downloadInvoiceXml')}
+            </DropdownMenuItem>
+            <DropdownMenuItem icon={FileDown} onClick={() => void actions.downloadReceipt()}>
+              {t('invoiceKsef.upoPdf')}
+            </DropdownMenuItem>
+            <DropdownMenuItem icon={FileCode} onClick={() => void actions.downloadReceiptXml()}>
+              {t('invoiceKsef.upoXml')}
+            </DropdownMenuItem>
+            <DropdownMenuItem
+              icon={ExternalLink}
+              onClick={() =>
+                window.open(invoice.ksef_verification_url || portalOf(isTest ? 'test' : 'prod'), '_blank', 'noopener')
+              }
+            >
+              {t('invoiceKsef.open')}
+            </DropdownMenuItem>
+          </DropdownMenuContent>
+        </DropdownMenu>
+      }
+    >
+      {since && t('invoiceKsef.inKsef', { moment: writeMoment(since, locale, { year: false }) })}{' '}
+      {number && `${t('invoiceKsef.number')} ${number}`}
+      {isTest && <b className="text-amber"> {t('invoiceKsef.testOnly')}</b>}
+    </Line>
   )
 }

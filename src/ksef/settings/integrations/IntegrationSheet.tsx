@@ -55,7 +55,7 @@ function Parts({
         { value: 'mappings', label: t('ksefMappings.title') },
       ]}
     >
-      <TabPanel value="integration" keep>
+      <TabPanel value="integration" keep className="pt-4">
         {form}
       </TabPanel>
       <TabPanel value="mappings">

@@ -25,7 +25,7 @@ export default {
       'Після підключення фактури продажу йдуть до KSeF, а фактури постачальників чекають у списку.',
     ],
     is: {
-      good: ['Połączona', 'Connected', 'Підключено'],
+      good: ['Dostęp zapisany', 'Access stored', 'Доступ збережено'],
       missing: ['Brak dostępu: podaj token', 'No access: enter a token', 'Немає доступу: введіть токен'],
       expired: ['Połączenie wygasło', 'The connection has expired', "З'єднання закінчилося"],
     },
