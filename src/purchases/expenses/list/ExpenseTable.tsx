@@ -83,6 +83,7 @@ export function ExpenseTable({
       key: 'tools',
       head: `${t('common.attachments')}, ${t('expenses.verification').toLowerCase()}`,
       tools: true,
+      phone: 'tools',
       cell: (expense) => (
         <span className="inline-flex items-center">
           {expense.attachment_count > 0 && (
