@@ -5,7 +5,7 @@ import { fetchAllPages } from '@/core/queries'
 import { useStore } from '@/core/store'
 import type { CountItem } from '../countItem'
 import { type Entry, keepAllItems, keepItems, readKeptItems } from '../unsent/database'
-import { unsent, whenSaved } from '../unsent/entries'
+import { keepSendingEntries, unsent, whenSaved } from '../unsent/entries'
 import { orKept } from './useCount'
 
 /** Transactions that end later may have begun before what was read last. */
@@ -85,7 +85,10 @@ export function useCountItems(countId: string) {
         void keepAllItems(countId, items)
         return items
       })
-      return orKept(read, () => readKeptItems(countId))
+      const items = await orKept(read, () => readKeptItems(countId))
+      // else what was counted without a network would look uncounted after a reload, and be counted again
+      await keepSendingEntries()
+      return items
     },
     networkMode: 'always',
     staleTime: Infinity,

@@ -19,8 +19,7 @@ const unreached = { data: null, error: { status: 0, message: 'Failed to fetch' }
 async function load() {
   vi.resetModules()
   const entries = await import('./entries')
-  entries.keepSendingEntries()
-  await vi.waitFor(() => expect(vi.getTimerCount()).toBeGreaterThan(0))
+  await entries.keepSendingEntries()
   const waiting = () =>
     [...entries.unsent.get().entries.values()].map(({ product, refusal }) => [product, Boolean(refusal)])
   return { ...entries, waiting }
@@ -48,14 +47,16 @@ it('keeps what was counted in a cellar over a reload, and sends it with its age 
   await cellar.enter(entry('Masło', 7, 'ola'))
   vi.setSystemTime(Date.now() + 600_000)
   const page = await load()
-  await vi.waitFor(() => expect(page.waiting()).toHaveLength(2))
+  expect(page.waiting()).toHaveLength(2)
   backend.answer.mockReset().mockResolvedValue(saved(2))
-  await page.sendEntries()
+  // whoever counted the butter sends it himself
+  await vi.waitFor(async () => {
+    await page.sendEntries()
+    expect(page.waiting()).toEqual([['Masło', false]])
+  })
   expect(backend.answer.mock.calls).toEqual([
     [{ p_item_id: 'Rukola', p_quantity: 2, p_seconds_ago: expect.closeTo(600, -1) as number }],
   ])
-  // whoever counted the butter sends it himself
-  expect(page.waiting()).toEqual([['Masło', false]])
   backend.user = 'ola'
   await page.sendEntries()
   backend.user = 'iga'
@@ -81,7 +82,7 @@ it('keeps what came too late until somebody has read it', async () => {
   backend.answer.mockReset().mockResolvedValue({ data: [{ outcome: 'too late' }], error: null })
   await page.enter(entry('Rukola', 2))
   const later = await load()
-  await vi.waitFor(() => expect(later.waiting()).toEqual([['Rukola', true]]))
+  expect(later.waiting()).toEqual([['Rukola', true]])
   await later.sendEntries()
   expect(backend.answer).toHaveBeenCalledOnce()
   later.dismissRefused()

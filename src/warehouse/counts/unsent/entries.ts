@@ -107,19 +107,21 @@ export function dismissRefused(): void {
   notify.dismiss('stocktaking-refused')
 }
 
-let isKeptSending = false
+let beginning: Promise<void> | undefined
 
-/** From now on what waits is sent: at once, when the network comes back, and every few seconds. */
-export function keepSendingEntries(): void {
-  if (isKeptSending) return
-  isKeptSending = true
+/**
+ * From now on what waits is sent: at once, when the network comes back, and every few seconds. Done once it is known what the
+ * device has kept.
+ */
+export const keepSendingEntries = (): Promise<void> => (beginning ??= begin())
+
+async function begin(): Promise<void> {
   const trySending = () => void sendEntries()
-  void readEntries().then((kept = []) => {
-    const known = unsent.get().entries
-    unsent.set({ entries: new Map([...kept.map((entry) => [entry.itemId, entry] as const), ...known]) })
-    trySending()
-  })
   window.addEventListener('online', trySending)
   backendClient.connection.whenReached.add(trySending)
   setInterval(trySending, AGAIN_MS)
+  const kept = (await readEntries()) ?? []
+  const known = unsent.get().entries
+  unsent.set({ entries: new Map([...kept.map((entry) => [entry.itemId, entry] as const), ...known]) })
+  trySending()
 }
