@@ -45,6 +45,11 @@ export default {
     countScopeAll: ['Wszystkie produkty', 'All products', 'Усі товари'],
     countScopeCategories: ['Wybrane kategorie', 'Some categories', 'Вибрані категорії'],
     countCreated: ['Możesz liczyć', 'You can begin', 'Можна рахувати'],
+    nothingToCount: [
+      'Nie ma tu czego liczyć. Najpierw dodaj produkty w Magazynie.',
+      'There is nothing to count here. Add products in the warehouse first.',
+      'Тут немає чого рахувати. Спочатку додайте товари на складі.',
+    ],
     branchHasActiveCount: [
       'Najpierw zakończ inwentaryzację, która trwa w tym lokalu.',
       'End the stocktaking first that is under way in this branch.',

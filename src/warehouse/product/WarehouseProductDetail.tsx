@@ -2,7 +2,7 @@ import { Package } from 'lucide-react'
 import { useState } from 'react'
 import { useParams } from 'react-router'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, EmptyState, Loaded, PageHeader, type Tab, TabPanel, Tabs } from '@/core/ui'
+import { Badge, ButtonLink, EmptyState, Loaded, PageHeader, type Tab, TabPanel, Tabs } from '@/core/ui'
 import { StockBadge } from '../shared/StockBadge'
 import { formatStock } from '../shared/units'
 import { useStockRights } from '../shared/useStockRights'
@@ -28,7 +28,12 @@ export default function WarehouseProductDetail() {
         note={product && <StockLine product={product} />}
         back={{ to: WAREHOUSE, label: t('warehouse.detail.back') }}
       >
-        {product && <StockBadge product={product} />}
+        {product &&
+          (product.is_active ? (
+            <StockBadge product={product} />
+          ) : (
+            <Badge tone="wrong">{t('warehouse.detail.deleted')}</Badge>
+          ))}
       </PageHeader>
       <Loaded from={found}>
         {(loaded) =>

@@ -5,6 +5,7 @@ export default {
     detail: {
       back: ['Powrót do magazynu', 'Back to the warehouse', 'Назад до складу'],
       notFound: ['Nie znaleziono produktu', 'There is no such product', 'Товар не знайдено'],
+      deleted: ['Usunięty', 'Deleted', 'Видалено'],
       stock: ['Stan: {{stock}}', 'Stock: {{stock}}', 'Залишок: {{stock}}'],
       minimum: ['(min. {{minimum}})', '(min. {{minimum}})', '(мін. {{minimum}})'],
       basic: ['Dane podstawowe', 'Basic data', 'Основні дані'],

@@ -1,9 +1,10 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { failureText, fetchData, newestRow } from '@/core/queries'
+import { fetchData, newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { ProductEntries } from '../shared/product/product'
+import { useProductRefusal } from '../shared/product/useProductRefusal'
 import { useRenewStock } from '../shared/useRenewStock'
 import { useStockRights } from '../shared/useStockRights'
 import type { ProductDetail } from './useStockProduct'
@@ -23,8 +24,9 @@ export const newestProduct = async (id: string) => entriesOf(await newestRow('in
 export function useSaveProduct({ id, purchase_vat_rate, vat_rate }: ProductDetail) {
   const { t } = useLanguage()
   const renew = useRenewStock()
+  const refusalOf = useProductRefusal()
   const { seesPurchasePrices, seesSellPrices } = useStockRights()
-  return async (entries: ProductEntries, changes: Partial<ProductEntries>): Promise<{ form: string } | undefined> => {
+  return async (entries: ProductEntries, changes: Partial<ProductEntries>) => {
     // the rates that were only shown so far
     const rates = {
       ...(seesPurchasePrices && purchase_vat_rate === null && { purchase_vat_rate: entries.purchase_vat_rate }),
@@ -38,7 +40,7 @@ export function useSaveProduct({ id, purchase_vat_rate, vat_rate }: ProductDetai
           .eq('id', id),
       )
     } catch (error) {
-      return { form: `${t('common.error')}: ${failureText(error)}` }
+      return refusalOf(error)
     }
     notify.success(t('warehouse.productUpdated'))
     await renew()

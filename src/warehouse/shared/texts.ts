@@ -17,6 +17,11 @@ export default {
     unit: ['Jednostka', 'Unit', 'Одиниця'],
     currentStock: ['Stan', 'Stock', 'Залишок'],
     category: ['Kategoria', 'Category', 'Категорія'],
+    categoryGone: [
+      'Ktoś właśnie usunął tę kategorię. Wybierz inną.',
+      'Somebody has just deleted this category. Choose another one.',
+      'Хтось щойно видалив цю категорію. Виберіть іншу.',
+    ],
     noCategoryOption: ['Bez kategorii', 'No category', 'Без категорії'],
     minQuantity: ['Minimum', 'Minimum', 'Мінімум'],
     minQuantityHint: [

@@ -116,9 +116,9 @@ export default {
     ],
     categoryDeleted: ['Kategoria usunięta', 'Category deleted', 'Категорію видалено'],
     categoryDeleteError: [
-      'Ta kategoria ma produkty, także usunięte. Najpierw przenieś je do innej.',
-      'This category has products, perhaps deleted ones. Move them to another one first.',
-      'Ця категорія має товари, можливо, видалені. Спочатку перенесіть їх до іншої.',
+      'Ta kategoria zostaje, bo należą do niej produkty, może już usunięte. Możesz zmienić jej nazwę.',
+      'This category stays, since products belong to it, perhaps deleted ones. You can rename it.',
+      'Ця категорія залишається, бо до неї належать товари, можливо, вже видалені. Ви можете змінити її назву.',
     ],
     categoryOrderSaved: ['Kolejność kategorii zapisana', 'Order of categories saved', 'Порядок категорій збережено'],
     copyToOtherBranches: ['Kopiuj do innych lokali', 'Copy to other branches', 'Копіювати до інших філій'],

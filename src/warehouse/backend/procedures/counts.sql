@@ -64,7 +64,9 @@ begin
     values (organization, p_branch_id, nullif(trim(p_name), ''), nullif(trim(p_notes), ''), nullif(p_category_ids, '{}'),
       access.uid())
     returning id into started;
-  perform public.populate_inventory_count_items(started);
+  if public.populate_inventory_count_items(started) = 0 then
+    raise exception 'NOTHING_TO_COUNT';
+  end if;
   return started;
 end
 $$;

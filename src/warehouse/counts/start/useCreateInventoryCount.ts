@@ -28,7 +28,9 @@ export function useCreateInventoryCount(branchId: string) {
       notify.success(t('stocktaking.countCreated'))
       return { id }
     } catch (error) {
-      const isOther = (error as Error).message.includes('idx_inventory_counts_active_per_branch')
+      const { message } = error as Error
+      if (message.includes('NOTHING_TO_COUNT')) return { refused: { form: t('stocktaking.nothingToCount') } }
+      const isOther = message.includes('idx_inventory_counts_active_per_branch')
       // it may be this one, whose answer was lost
       if (isOther) void renew()
       return { refused: { form: isOther ? t('stocktaking.branchHasActiveCount') : failureText(error) } }

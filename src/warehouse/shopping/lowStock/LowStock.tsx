@@ -48,7 +48,10 @@ export function LowStock({ organizationId, branchId, canAdd }: ListPlace & { can
                 {hasOwnPage('/dashboard/warehouse') && t('shoppingLists.goToInventory')}
               </p>
             ) : (
-              <Rows className="lg:columns-2 lg:gap-x-12" aria-label={t('shoppingLists.productsToReplenish')}>
+              <Rows
+                className="*:break-inside-avoid lg:columns-2 lg:gap-x-12"
+                aria-label={t('shoppingLists.productsToReplenish')}
+              >
                 {products.map((product) => {
                   const missing = shortfallOf(product)
                   return (
