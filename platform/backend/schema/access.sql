@@ -291,6 +291,26 @@ begin
 end
 $$;
 
+-- How far a module lets the caller go in an organisation: in which branches, whether with records of others, and since which day.
+-- No row without the right.
+create function access.reach(module text, organization uuid, action text default 'view')
+returns table (branches uuid[], others boolean, me uuid, first_day date)
+language sql stable rows 1 set search_path = ''
+as $$
+  select array(select id from public.branches where organization_id = organization and id = any (access.branches(module))),
+    organization = any (access.orgs_with_others(module)), access.me(),
+    (access.first_days(module) ->> organization::text)::date
+  where organization = any (access.orgs_with(module, action))
+$$;
+
+-- An older record is shown to whoever has entered it since that day.
+create function access.is_reached(first_day date, me uuid, day date, author uuid, entered timestamptz) returns boolean
+language sql stable
+as $$
+  select first_day is null or day >= first_day
+    or author = me and entered >= first_day::timestamp at time zone 'Europe/Warsaw'
+$$;
+
 -- ── Guards for procedures that run with the backend's own rights ────────────────────────────────────────────
 
 create function access.require_member(organization uuid) returns void

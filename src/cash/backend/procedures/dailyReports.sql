@@ -287,11 +287,8 @@ create function get_organization_daily_reports_paginated(
 language sql stable security definer set search_path = ''
 as $$
   with reach as materialized (
-    select p_organization_id = any (access.orgs_with_others('daily_reports')) as others, access.me() as me,
-      array(select unnest(access.branches('daily_reports')) intersect select id from public.branches
-        where organization_id = p_organization_id) as branches,
-      coalesce((access.first_days('daily_reports') ->> p_organization_id::text)::date, '-infinity') as first_day
-    where p_organization_id = any (access.orgs_with('daily_reports'))
+    select branches, others, me, coalesce(first_day, '-infinity') as first_day
+    from access.reach('daily_reports', p_organization_id)
   ), found as not materialized (
     select report.id, report.report_date, report.created_at
     from reach join public.daily_reports report on report.organization_id = p_organization_id

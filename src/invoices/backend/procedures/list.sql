@@ -47,14 +47,9 @@ create function get_organization_invoices_paginated(
 language sql stable security definer set search_path = ''
 as $$
   with reach as materialized (
-    select access.me() as me, p_organization_id = any (access.orgs_with_others('invoices')) as others,
-      array(
-        select unnest(access.branches('invoices')) intersect
-        select id from public.branches where branches.organization_id = p_organization_id
-          and (p_branch_ids is null or id = any (p_branch_ids))) as branches,
-      greatest(p_date_from, (access.first_days('invoices') ->> p_organization_id::text)::date) as first_day,
-      access.each_word(p_search_query) as words
-    where p_organization_id = any (access.orgs_with('invoices'))
+    select me, others, greatest(p_date_from, first_day) as first_day, access.each_word(p_search_query) as words,
+      array(select id from unnest(branches) id where p_branch_ids is null or id = any (p_branch_ids)) as branches
+    from access.reach('invoices', p_organization_id)
   ),
   found as not materialized (
     select invoice.id, invoice.invoice_date, invoice.created_at
@@ -62,9 +57,7 @@ as $$
       and invoice.branch_id = any (reach.branches) and (reach.others or invoice.created_by = reach.me)
     where (p_created_by is null or invoice.created_by = p_created_by)
       and (p_invoice_type is null or invoice.invoice_type = p_invoice_type)
-      -- what he issued himself in these days counts, whatever its date
-      and (reach.first_day is null or invoice.invoice_date >= reach.first_day or invoice.created_by = reach.me
-        and invoice.created_at >= reach.first_day::timestamp at time zone 'Europe/Warsaw')
+      and access.is_reached(first_day, me, invoice.invoice_date, invoice.created_by, invoice.created_at)
       and invoice.search_text like all (reach.words)
   ),
   -- All are read once, to count them. The page then needs only the days on which it lies.

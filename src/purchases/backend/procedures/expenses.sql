@@ -56,8 +56,7 @@ as $$
   select coalesce(expense.branch_id = any (access.branches('expenses'))
     and (expense.organization_id = any (access.orgs_with('expenses', 'edit'))
         and (expense.created_by = access.me() or expense.organization_id = any (access.orgs_with_others('expenses')))
-        and (first_day is null or expense.expense_date >= first_day
-          or expense.created_by = access.me() and expense.created_at >= first_day::timestamp at time zone 'Europe/Warsaw')
+        and access.is_reached(first_day, access.me(), expense.expense_date, expense.created_by, expense.created_at)
       or expense.organization_id = any (access.orgs_with('expenses', 'create'))
         and expense.created_by = access.me() and expense.created_at > now() - interval '1 day'), false)
   from (select (access.first_days('expenses') ->> expense.organization_id::text)::date) limited (first_day)
