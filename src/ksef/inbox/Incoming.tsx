@@ -86,12 +86,12 @@ function WithKnown({ invoice, children }: { invoice: PurchaseInvoice; children: 
 function Why({ known: { mapping } }: { known: Known }) {
   const { t } = useLanguage()
   return mapping ? (
-    <p className="flex items-center gap-2 text-sm text-soft">
+    <p className="flex items-center gap-2 pt-2 text-sm text-soft">
       <Check aria-hidden className="size-4.5 shrink-0" />
       {t('ksefInvoices.fromMemory')}
     </p>
   ) : (
-    <p className="flex items-center gap-2 text-sm font-semibold text-amber">
+    <p className="flex items-center gap-2 pt-2 text-sm font-semibold text-amber">
       <CircleAlert aria-hidden className="size-4.5 shrink-0" />
       {t('ksefInvoices.isFirst')}
     </p>
