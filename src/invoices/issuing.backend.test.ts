@@ -135,6 +135,11 @@ test('a correction is the difference to how the invoice stood, and one below zer
   const second = await correct([line(100), line(60), line(10)], { corrected_invoice_id: first })
   expect([await money(second), await money(id)]).toEqual(['12.30 0.00 12.30 unpaid', '246.00 0.00 196.80 unpaid'])
   expect(await column(second, 'corrected_invoice_id')).toBe(id)
+  // taken back, it asks for nothing, and the invoice for no less than before
+  const third = await correct([line(100), line(60)])
+  expect([await money(second), await money(id)]).toEqual(['12.30 0.00 0.00 paid', '246.00 0.00 196.80 unpaid'])
+  await database.run(office, 'delete from invoices where id = $1', [third])
+  expect(await money(second)).toBe('12.30 0.00 12.30 unpaid')
   // changed once more, it still begins where the first one ended
   await change(second, {}, [line(100), line(60)])
   expect(await money(second)).toBe('0.00 0.00 0.00 paid')

@@ -347,15 +347,25 @@ $$;
 create trigger settle after insert or update or delete on invoice_payments for each row
   execute function access.invoice_paid();
 
--- A correction below zero asks nobody for money: it takes off what its invoice still asks for.
+-- A correction below zero asks nobody for money: it takes off what the last correction before it has added, then the one before
+-- that, and in the end what the invoice itself asks for.
 create function access.credit_corrected_invoice() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  update public.invoices corrected
-    set amount_credited = coalesce((
-      select sum(-amount_gross) from public.invoices where corrected_invoice_id = corrected.id and amount_gross < 0), 0)
-    where id in (old.corrected_invoice_id, new.corrected_invoice_id);
+  update public.invoices credited set amount_credited = credit.amount
+    from (
+      select asking.id, least(greatest(0, -(
+          -- how far the corrections after it have gone below what they began with
+          select min(total) from (
+            select sum(amount_gross) over (order by created_at) as total from public.invoices later
+            where later.corrected_invoice_id = coalesce(asking.corrected_invoice_id, asking.id)
+              and later.created_at > asking.created_at) after)),
+          case when asking.corrected_invoice_id is not null then greatest(0, asking.amount_gross) end) as amount
+      from public.invoices asking
+      where old.corrected_invoice_id in (id, corrected_invoice_id) or new.corrected_invoice_id in (id, corrected_invoice_id)
+    ) credit
+    where credited.id = credit.id and amount_credited <> credit.amount;
   return null;
 end
 $$;
