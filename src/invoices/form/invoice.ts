@@ -178,7 +178,7 @@ export interface StoredInvoice {
   advances: string[]
 }
 
-const transportOf = (invoice: Invoice) => {
+export const transportOf = (invoice: Invoice) => {
   const [type, value] = (
     [
       ['land', invoice.wdt_transport_mileage],

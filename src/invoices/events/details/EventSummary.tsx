@@ -3,6 +3,7 @@ import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Account, ButtonLink } from '@/core/ui'
 import { invoicePage, newInvoice } from '../../shared/paths'
+import { isInvoiced } from '../records/event'
 import type { CateringEventDetails } from '../records/useEvents'
 
 /** What the event comes to, and its invoice or the way to one. */
@@ -18,25 +19,31 @@ export function EventSummary({ event }: { event: CateringEventDetails }) {
         ]}
         sum={{ label: t('events.gross'), value: event.total_gross }}
       />
-      <EventInvoice event={event} />
+      <LinkedInvoice event={event} />
+      <NextInvoice event={event} />
     </>
   )
 }
 
-function EventInvoice({ event }: { event: CateringEventDetails }) {
+function LinkedInvoice({ event }: { event: CateringEventDetails }) {
+  const { t } = useLanguage()
+  if (!event.invoice_id) return null
+  const number = event.invoices?.invoice_number
+  const name = number ? t('events.invoice', { number }) : t('events.openInvoice')
+  return hasOwnPage(invoicePage(':id')) ? (
+    <ButtonLink className="mt-4 w-full" to={invoicePage(event.invoice_id)}>
+      {name}
+    </ButtonLink>
+  ) : (
+    number && <p className="pt-4">{name}</p>
+  )
+}
+
+/** Also after a pro forma or an advance. */
+function NextInvoice({ event }: { event: CateringEventDetails }) {
   const { t } = useLanguage()
   const { hasModulePermission } = usePermissions()
-  if (event.invoice_id) {
-    const number = event.invoices?.invoice_number
-    const name = number ? t('events.invoice', { number }) : t('events.openInvoice')
-    return hasOwnPage(invoicePage(':id')) ? (
-      <ButtonLink className="mt-4 w-full" to={invoicePage(event.invoice_id)}>
-        {name}
-      </ButtonLink>
-    ) : (
-      number && <p className="pt-4">{name}</p>
-    )
-  }
+  if (isInvoiced(event)) return null
   if (!hasOwnPage(newInvoice())) return null
   if (!event.contractor_id) return <p className="k-help pt-4">{t('events.needsContractor')}</p>
   if (!hasModulePermission('invoices', 'create')) return null

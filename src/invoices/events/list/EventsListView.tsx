@@ -6,7 +6,7 @@ import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, ButtonLink, EmptyState, Pages, PageTools, SearchInput, Select, Table, Tabs } from '@/core/ui'
 import { eventPath, NEW_EVENT } from '../paths'
-import { EVENT_STATUSES, type EventStatus, FINISHED_STATUSES } from '../records/event'
+import { EVENT_STATUSES, type EventStatus, FINISHED_STATUSES, isInvoiced } from '../records/event'
 import { EventStatusBadge } from '../records/EventStatusBadge'
 import { EVENTS_PAGE_SIZE, type EventTab, type ListedEvent, useEventsPaginated } from '../records/useEvents'
 import { EventMenu } from './EventMenu'
@@ -135,7 +135,10 @@ export default function EventsListView({ branchId }: { branchId: string | null }
               ) : (
                 <EventStatusBadge status={event.status} />
               ),
-            second: ({ invoice_id }) => invoice_id && t('events.invoiced'),
+            second: (event) =>
+              isInvoiced(event)
+                ? t('events.invoiced')
+                : event.invoices && t(`invoiceCodes.types.${event.invoices.invoice_type}`),
           },
           {
             key: 'gross',

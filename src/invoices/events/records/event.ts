@@ -9,6 +9,11 @@ export const EVENT_STATUSES = ['new', 'confirmed', 'in_progress', 'ready', 'deli
 /** Nobody has to do anything more for these. */
 export const FINISHED_STATUSES: readonly EventStatus[] = ['ready', 'delivered', 'cancelled']
 
+/** A pro forma or an advance invoice is not yet the invoice for the event. */
+export const isInvoiced = (
+  event: Pick<Row<'events'>, 'invoice_id'> & { invoices: Pick<Row<'invoices'>, 'invoice_type'> | null },
+) => event.invoice_id !== null && !['PRO', 'ZAL'].includes(event.invoices?.invoice_type ?? '')
+
 export const rateLabel = (rate: number) => VAT_RATE_OPTIONS.find(({ value }) => value === rate)?.label ?? `${rate}%`
 
 export interface EventItem extends LineAmounts {

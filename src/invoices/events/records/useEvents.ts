@@ -21,7 +21,7 @@ interface Filters {
 async function readPage(organizationId: string, { tab, page, branchId, status, search }: Filters) {
   let events = backendClient
     .from('events')
-    .select(['*', { branches: ['name'], contractors: ['company_name', 'nip'] }])
+    .select(['*', { branches: ['name'], contractors: ['company_name', 'nip'], invoices: ['invoice_type'] }])
     .eq('organization_id', organizationId)
   if (branchId) events = events.eq('branch_id', branchId)
   if (status) events = events.eq('status', status)

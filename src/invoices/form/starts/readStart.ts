@@ -4,7 +4,7 @@ import { getPolishToday } from '@/core/dates'
 import { fetchData, fetchRows } from '@/core/queries'
 import { correctionTypeOf, type InvoiceType, isCorrection } from '../../shared/codes'
 import { toInvoiceVatCode } from '../../shared/order/invoiceCodes'
-import { type InvoiceFormValues, sharedValuesOf } from '../invoice'
+import { type InvoiceFormValues, sharedValuesOf, transportOf } from '../invoice'
 import { type FormLine, formLineOf } from '../lines/formLine'
 import { applyBranchDefaults, type BranchSettings } from './branchDefaults'
 
@@ -65,6 +65,8 @@ async function prefillCorrectionFromInvoice(id: string): Promise<Start> {
       split_payment: false,
       fp: invoice.fp,
       ksef_notes: invoice.ksef_notes ?? [],
+      wdt_transport_date: invoice.wdt_transport_date,
+      ...transportOf(invoice),
       advance_invoice_ksef_number: invoice.advance_invoice_ksef_number,
       ...(lines.length && { items: lines }),
     },
@@ -106,7 +108,7 @@ async function prefillInvoiceFromEvent(id: string, branches: Branches): Promise<
   const event = await fetchData(
     backendClient
       .from('events')
-      .select(['contractor_id', 'branch_id', 'event_date', { event_items: ['*'] }])
+      .select(['contractor_id', 'branch_id', 'event_date', { event_items: ['*'], invoices: ['id', 'invoice_type'] }])
       .eq('id', id)
       .nested('event_items', (items) => items.order('display_order'))
       .maybeSingle(),
@@ -121,6 +123,7 @@ async function prefillInvoiceFromEvent(id: string, branches: Branches): Promise<
       contractor_id: event.contractor_id,
       branch_id: event.branch_id,
       sale_date: event.event_date,
+      ...(event.invoices?.invoice_type === 'ZAL' && { invoice_type: 'ROZ', advances: [event.invoices.id] }),
       ...(lines.length && { items: lines }),
     },
     links: { event_id: id },
