@@ -150,7 +150,7 @@ test.each<[string, object, string[]]>([
   [
     'a part paid in another currency',
     { currency_code: 'EUR', exchange_rate: 4.3, payment_status: 'partial', amount_paid: 39, amount_remaining: 1500 },
-    ['Wpłacono: 39.00 EUR | Pozostało: 1 500.00 EUR', '1 EUR = 4.3000 PLN (01.01.2027, NBP)'],
+    ['Podatek w PLN', 'Wpłacono: 39.00 EUR | Pozostało: 1 500.00 EUR', '1 EUR = 4.3000 PLN (01.01.2027, NBP)'],
   ],
   [
     'an invoice that KSeF has',

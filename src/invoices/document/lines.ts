@@ -1,5 +1,6 @@
 import { mm, type PaperColumn, type PaperParts, type PdfContent, type PdfFont } from '@/core/documents'
 import { groupBy } from '@/core/groupBy'
+import { round2 } from '@/core/money'
 import { sumByVatRate } from '../shared/amounts'
 import type { LineAmounts } from '../shared/invoiceLine'
 import { money, quantity } from './formats'
@@ -94,15 +95,33 @@ export function advances(invoice: InvoiceDocument, { caption, rows }: PaperParts
 /** What each rate comes to: per cents first, by their height, then the other rates as they come. */
 export function ratesOfVat(invoice: InvoiceDocument, { caption, rows }: PaperParts, font: PdfFont): PdfContent[] {
   const height = (code: string) => (/^\d+$/.test(code) ? Number(code) : Infinity)
-  const lines = sumByVatRate(invoice)
+  const { exchange_rate: exchange } = invoice
+  const sums = sumByVatRate(invoice)
+  // whatever the currency, the tax is also told in zloty
+  const inZloty = (vats: number[]) =>
+    currencyOf(invoice) !== 'PLN' && exchange
+      ? [money(vats.reduce((total, vat) => round2(total + round2(vat * exchange)), 0))]
+      : []
+  const lines = sums
     .toSorted(({ vat_rate: one }, { vat_rate: other }) =>
       height(one) === height(other) ? 0 : height(one) - height(other),
     )
-    .map((rate, place) => [String(place + 1), rateInFull(rate.vat_rate), ...amounts(rate)])
-  const foot = ['', 'RAZEM', ...amounts(invoice)]
+    .map((rate, place) => [
+      String(place + 1),
+      rateInFull(rate.vat_rate),
+      ...amounts(rate),
+      ...inZloty([rate.amount_vat]),
+    ])
+  const inZlotyTotal = inZloty(sums.map(({ amount_vat }) => amount_vat))
+  const foot = ['', 'RAZEM', ...amounts(invoice), ...inZlotyTotal]
   const columns = fitted(
     font,
-    [{ title: 'Lp.', width: 4 }, { title: 'Stawka podatku' }, ...sumColumns],
+    [
+      { title: 'Lp.', width: 4 },
+      { title: 'Stawka podatku' },
+      ...sumColumns,
+      ...inZlotyTotal.map(() => ({ title: 'Podatek w PLN', money: true })),
+    ],
     [...lines, foot],
   )
   const isDifference = invoice.items.some((item) => item.before_correction)
