@@ -93,7 +93,7 @@ export function Editor({
   const totals = invoiceTotals(parts)
   const deposited = round2(deposits.reduce((sum, { amount }) => sum + (amount ?? 0), 0))
   const due = round2(totals.amount_gross + deposited)
-  const save = useSaveInvoice({
+  const { save, issuedNumber } = useSaveInvoice({
     id,
     organizationId,
     isNew,
@@ -179,7 +179,7 @@ export function Editor({
           organizationId={organizationId}
           stored={stored?.invoice}
           onBranch={chooseBranch}
-          nextNumber={pattern?.next_number}
+          nextNumber={issuedNumber ?? pattern?.next_number}
           due={due}
         />
         {type === 'ROZ' && <AdvancesField form={form} found={settled} />}

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData } from '@/core/queries'
@@ -33,7 +34,7 @@ async function issueInvoice({ id, organizationId, links, patternId }: Saved, use
       p_created_by: userId,
     }),
   )
-  return translate('invoiceForm.issued', { number: invoice_number })
+  return invoice_number
 }
 
 /** Sends what somebody changed, so that nothing undoes what others did meanwhile. */
@@ -52,7 +53,6 @@ async function changeInvoice({ id, renewsSeller }: Saved, entries: InvoiceEntrie
       },
     }),
   )
-  return translate('invoiceForm.invoiceSaved')
 }
 
 export function useSaveInvoice(invoice: Saved) {
@@ -60,18 +60,23 @@ export function useSaveInvoice(invoice: Saved) {
   const cache = useQueryClient()
   const renew = useRenewInvoices()
   const navigate = useNavigate()
+  const [issuedNumber, setIssuedNumber] = useState<string>()
 
-  return async (
+  const save = async (
     entries: InvoiceEntries,
     _changes: unknown,
     before: InvoiceEntries,
   ): Promise<ServerErrors<InvoiceFormValues> | void> => {
     if (!userId) return { form: translate('invoiceForm.noData') }
     try {
-      const done = invoice.isNew
-        ? await issueInvoice(invoice, userId, entries)
-        : await changeInvoice(invoice, entries, before)
-      notify.success(done)
+      if (invoice.isNew) {
+        const number = await issueInvoice(invoice, userId, entries)
+        setIssuedNumber(number)
+        notify.success(translate('invoiceForm.issued', { number }))
+      } else {
+        await changeInvoice(invoice, entries, before)
+        notify.success(translate('invoiceForm.invoiceSaved'))
+      }
     } catch (error) {
       console.error('Error saving invoice:', error)
       void cache.invalidateQueries({ queryKey: ['invoice-patterns-for-form'] })
@@ -90,4 +95,5 @@ export function useSaveInvoice(invoice: Saved) {
         : `${invoicePage(id)}${isSending ? '?sending=true' : ''}`,
     )
   }
+  return { save, issuedNumber }
 }

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { useEffect, useMemo } from 'react'
 import { useWatch } from 'react-hook-form'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
@@ -28,5 +29,15 @@ export function useAdvances(form: InvoiceForm, organizationId: string, invoiceId
     queryFn: () => fetchRows(backendClient.call('advances_to_settle', asked)),
     enabled: type === 'ROZ' && Boolean(asked.p_contractor_id ?? asked.p_buyer_name),
   })
-  return { ...query, data: query.data?.filter(({ currency_code }) => currency_code === currency) }
+  const data = useMemo(
+    () => query.data?.filter(({ currency_code }) => currency_code === currency),
+    [query.data, currency],
+  )
+  // those of another buyer or currency are not seen any more, so they could not be taken back
+  useEffect(() => {
+    const chosen = form.getValues('advances')
+    const known = data ? chosen.filter((id) => data.some((advance) => advance.id === id)) : chosen
+    if (known.length < chosen.length) form.setValue('advances', known, { shouldDirty: true })
+  }, [data, form])
+  return { ...query, data }
 }

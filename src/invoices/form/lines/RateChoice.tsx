@@ -35,7 +35,9 @@ export function OssRateChoice({
   onCountryChange,
 }: Props & { country: string | null; onCountryChange: (country: string) => void }) {
   const { t } = useLanguage()
-  const rates = country ? OSS_VAT_RATES[country]!.rates : []
+  const rates = country ? OSS_VAT_RATES[country]!.rates.map(String) : []
+  // that of another line's country, or of a stored line
+  const own = rates.includes(value) || !/^\d/.test(value) ? [] : [value]
   return (
     <span className="flex">
       <Select
@@ -53,10 +55,13 @@ export function OssRateChoice({
         placeholder="%"
         options={
           country
-            ? rates.map((rate) => ({ value: String(rate), label: `${rate}%` }))
-            : [{ value: '', label: t('invoiceForm.ossChooseCountry'), disabled: true }]
+            ? [...rates, ...own].map((rate) => ({ value: rate, label: formatVatRateLabel(rate) }))
+            : [
+                ...own.map((rate) => ({ value: rate, label: formatVatRateLabel(rate) })),
+                { value: '', label: t('invoiceForm.ossChooseCountry'), disabled: true },
+              ]
         }
-        value={rates.some((rate) => String(rate) === value) ? value : null}
+        value={rates.includes(value) || own.length > 0 ? value : null}
         onValueChange={onValueChange}
       />
     </span>
