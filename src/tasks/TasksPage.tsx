@@ -1,18 +1,15 @@
-import { BookOpen } from 'lucide-react'
 import { type ComponentType, Suspense, useState } from 'react'
 import { useNavigate, useParams, useSearchParams } from 'react-router'
 import { lazyWithReload } from '@/core/routes'
-import { isOffered } from '@/core/routes/rooms'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
+import { PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
 import { EventsListView } from '@/invoices'
 import { useTaskBranches } from './records/branches'
 import { TaskListTab } from './TaskListTab'
 import './tasks.css'
 
 const ChecklistsTab = lazyWithReload(() => import('./checklists/ChecklistsTab'))
-
-const documentation = '/dokumentacja/zadania-wideo'
 
 /** The page's tabs in their order, with the key of what each is called; `?tab=` names the open one. */
 const tabs: { value: string; label: string; Content: ComponentType<{ branchId: string | null }> }[] = [
@@ -46,13 +43,7 @@ export default function TasksPage() {
       <PageHeader
         title={t('tasks.title')}
         branch={{ branches, value: branchId, any: t('tasks.allBranches'), onValueChange: setBranchId }}
-        tools={
-          isOffered(documentation) && (
-            <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
-              {t('tasks.documentation')}
-            </ButtonLink>
-          )
-        }
+        tools={documentationLink('/dokumentacja/zadania-wideo', t('tasks.documentation'))}
       />
       <Tabs
         aria-label={t('tasks.views')}

@@ -1,14 +1,12 @@
-import { BookOpen, Download, RefreshCw } from 'lucide-react'
+import { Download, RefreshCw } from 'lucide-react'
 import { Suspense } from 'react'
-import { isOffered } from '@/core/routes/rooms'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
-import { Button, ButtonLink, EmptyState, IconButton, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
+import { Button, EmptyState, IconButton, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
 import { useDashboardStats } from '../dashboard/useDashboardStats'
 import { Opening } from './opening'
 import { registerNames, registers } from './registers'
 import { usePlace } from './usePlace'
-
-const documentation = '/dokumentacja'
 
 /** The food-safety registers of one branch. */
 export default function HaccpPage() {
@@ -18,11 +16,7 @@ export default function HaccpPage() {
   return (
     <>
       <PageHeader title={t('haccp.title')} branch={{ branches, value: branchId, onValueChange: chooseBranch }}>
-        {isOffered(documentation) && (
-          <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
-            {t('haccp.documentation')}
-          </ButtonLink>
-        )}
+        {documentationLink('/dokumentacja', t('haccp.documentation'))}
         <IconButton
           className="max-md:hidden"
           icon={RefreshCw}

@@ -1,6 +1,7 @@
-import { BookOpen, Check, Circle, Download, FileText, Plus, Repeat, Send } from 'lucide-react'
+import { Check, Circle, Download, FileText, Plus, Repeat, Send } from 'lucide-react'
 import { getPolishToday, shortDay } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import {
@@ -27,7 +28,6 @@ import { paymentOf } from './paymentOf'
 import { type ListedInvoice, PAGE_SIZE, useInvoiceList } from './useInvoiceList'
 import { useSendToKsef } from './useSendToKsef'
 
-const documentation = '/dokumentacja/faktury-wideo'
 const ksefImport = '/dashboard/ksef-import'
 
 const isRefused = ({ ksef_status }: ListedInvoice) => ksef_status === 'rejected' || ksef_status === 'error'
@@ -176,17 +176,7 @@ export default function Invoices() {
         }
         tools={
           <>
-            {isOffered(documentation) && (
-              <ButtonLink
-                variant="plain"
-                icon={BookOpen}
-                href={documentation}
-                target="_blank"
-                rel="noopener noreferrer"
-              >
-                {t('invoices.documentation')}
-              </ButtonLink>
-            )}
+            {documentationLink('/dokumentacja/faktury-wideo', t('invoices.documentation'))}
             {reachesKsef && isOffered(ksefImport) && (
               <ButtonLink variant="plain" icon={Download} to={ksefImport}>
                 {t('invoices.fetchFromKsef')}

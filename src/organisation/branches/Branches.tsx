@@ -1,6 +1,6 @@
 import { ArrowDown, ArrowUp, Copy, Plus, Store } from 'lucide-react'
 import { PermissionGate, useModulePermissions } from '@/core/permissions'
-import { PageLink } from '@/core/routes/PageLink'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
 import {
   ActionMenu,
@@ -153,11 +153,7 @@ export default function Branches() {
             />
           </>
         }
-        tools={
-          <PageLink className="k-btn k-btn--plain" to="/dokumentacja/lokale-wideo" target="_blank">
-            Dokumentacja modułu Lokale
-          </PageLink>
-        }
+        tools={documentationLink('/dokumentacja/lokale-wideo', t('branchManagement.documentation'))}
         action={add}
       />
       <Table

@@ -37,6 +37,7 @@ export default {
   },
   branchManagement: {
     title: ['Lokale', 'Branches', 'Філії'],
+    documentation: ['Dokumentacja modułu Lokale', 'Documentation: Branches', 'Документація модуля Філії'],
     addBranch: ['Dodaj lokal', 'Add branch', 'Додати філію'],
     searchPlaceholder: ['Nazwa, miasto, telefon', 'Name, city, phone', 'Назва, місто, телефон'],
     statusFilter: ['Status', 'Status', 'Статус'],

@@ -1,15 +1,13 @@
-import { BookOpen, Copy, ListChecks, Package, RotateCcw, Store, Tags } from 'lucide-react'
+import { Copy, ListChecks, Package, RotateCcw, Store, Tags } from 'lucide-react'
 import { useState } from 'react'
 import { useOrganization, useUserBranches } from '@/core/organisation'
 import { useModulePermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
-import { Button, ButtonLink, EmptyState, Loaded, PageHeader, PageTools, Strip } from '@/core/ui'
+import { Button, EmptyState, Loaded, PageHeader, PageTools, Strip } from '@/core/ui'
 import { BranchList } from './BranchList'
 import type { ListTool } from './tools/ListTools'
 import './shopping.css'
-
-const documentation = '/dokumentacja'
 
 /** What a branch is to buy, written by everybody who works there. */
 export default function ShoppingLists() {
@@ -23,6 +21,7 @@ export default function ShoppingLists() {
   const [tool, open] = useState<ListTool | null>(null)
   const branch = branches.find(({ id }) => id === chosen) ?? branches[0]
 
+  const documentation = documentationLink('/dokumentacja', t('shoppingLists.documentation'))
   const hasSteps = canManage && Boolean(branch)
   const steps: [ListTool, typeof Copy, string][] = [
     ['categories', Tags, t('shoppingLists.categories')],
@@ -47,7 +46,7 @@ export default function ShoppingLists() {
         }
         branch={{ branches, value: branch?.id ?? null, onValueChange: choose }}
         tools={
-          (hasSteps || isOffered(documentation)) && (
+          (hasSteps || documentation) && (
             <>
               {hasSteps &&
                 steps.map(([name, icon, label]) => (
@@ -55,17 +54,7 @@ export default function ShoppingLists() {
                     {label}
                   </Button>
                 ))}
-              {isOffered(documentation) && (
-                <ButtonLink
-                  variant="plain"
-                  icon={BookOpen}
-                  href={documentation}
-                  target="_blank"
-                  rel="noopener noreferrer"
-                >
-                  {t('shoppingLists.documentation')}
-                </ButtonLink>
-              )}
+              {documentation}
             </>
           )
         }

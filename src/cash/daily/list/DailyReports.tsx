@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { BookOpen, CalendarDays, Plus, Trash2 } from 'lucide-react'
+import { CalendarDays, Plus, Trash2 } from 'lucide-react'
 import { usePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
-import { isOffered } from '@/core/routes/rooms'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
 import {
   Banner,
@@ -24,7 +24,6 @@ import { Stations } from '../stations/Stations'
 import { Filters } from './Filters'
 import { type DailyReportListItem, REPORTS_PAGE_SIZE, useDailyReports } from './useDailyReports'
 
-const documentation = '/dokumentacja/raporty-dzienne-wideo'
 const newReport = '/dashboard/daily-reports/new'
 
 /** The close-of-day reports by day, newest first. */
@@ -127,17 +126,7 @@ export default function DailyReports() {
         filters={<Filters {...{ filters, narrow, branches }} />}
         tools={
           <>
-            {isOffered(documentation) && (
-              <ButtonLink
-                variant="plain"
-                icon={BookOpen}
-                href={documentation}
-                target="_blank"
-                rel="noopener noreferrer"
-              >
-                {t('dailyReports.documentation')}
-              </ButtonLink>
-            )}
+            {documentationLink('/dokumentacja/raporty-dzienne-wideo', t('dailyReports.documentation'))}
             {hasModulePermission('branches', 'edit') && <Stations branches={branches} />}
           </>
         }

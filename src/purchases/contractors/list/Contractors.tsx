@@ -1,12 +1,10 @@
-import { BookOpen, FileText, Plus } from 'lucide-react'
+import { FileText, Plus } from 'lucide-react'
 import { useActionPermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, type Column, EmptyState, PageHeader, Pages, PageTools, SearchInput, Table } from '@/core/ui'
 import { categories } from '../kinds'
 import { type ListedContractor, PAGE_SIZE, useContractorList } from './useContractorList'
-
-const documentation = '/dokumentacja/kontrahenci-wideo'
 
 export default function Contractors() {
   const { t, count } = useLanguage()
@@ -70,13 +68,7 @@ export default function Contractors() {
             onValueChange={setSearch}
           />
         }
-        tools={
-          isOffered(documentation) && (
-            <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
-              {t('contractors.documentation')}
-            </ButtonLink>
-          )
-        }
+        tools={documentationLink('/dokumentacja/kontrahenci-wideo', t('contractors.documentation'))}
         action={canCreate && !isFirst && add}
       />
       <Table

@@ -1,7 +1,8 @@
-import { Banknote, BookOpen, Inbox, List, Plus, Receipt } from 'lucide-react'
+import { Banknote, Inbox, List, Plus, Receipt } from 'lucide-react'
 import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Alert, Button, ButtonLink, EmptyState, PageHeader, PageTools, Pages, SearchInput, Select } from '@/core/ui'
@@ -13,7 +14,6 @@ import { TransferSheet } from './transfers/TransferSheet'
 import { useExpenseFilters, useExpenseReach } from './useExpenseFilters'
 import { EXPENSES_PAGE_SIZE, useCategoryFilter, useExpenseList } from './useExpenseList'
 
-const documentation = '/dokumentacja/faktury-zakupowe-wideo'
 const inbox = '/dashboard/ksef-invoices'
 
 /** What the company buys, and on Fridays what it has to pay. */
@@ -40,11 +40,7 @@ export default function Expenses() {
   return (
     <>
       <PageHeader title={t('expenses.title')}>
-        {isOffered(documentation) && (
-          <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
-            {t('expenses.documentation')}
-          </ButtonLink>
-        )}
+        {documentationLink('/dokumentacja/faktury-zakupowe-wideo', t('expenses.documentation'))}
         {isOffered(inbox) && (
           <ButtonLink variant="plain" icon={Inbox} to={inbox}>
             {t('expenses.importFromKsef')}

@@ -1,15 +1,13 @@
-import { BookOpen, UserPlus } from 'lucide-react'
+import { UserPlus } from 'lucide-react'
 import { useOrganization } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, ButtonLink, type Column, EmptyState, PageHeader, Pages, SearchInput, Select, Table } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
 import { EmployeeAvatar } from '../avatar/EmployeeAvatar'
 import { EMPLOYEES_PAGE_SIZE, type EmployeeListRow, useBranchFilter, useEmployees } from './useEmployees'
 import { useListAddress } from './useListAddress'
-
-const documentation = '/dokumentacja/pracownicy-wideo'
 
 function useColumns(): Column<EmployeeListRow>[] {
   const { t } = useLanguage()
@@ -87,13 +85,7 @@ export default function Employees() {
             />
           )
         }
-        tools={
-          isOffered(documentation) && (
-            <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
-              {t('employees.documentation')}
-            </ButtonLink>
-          )
-        }
+        tools={documentationLink('/dokumentacja/pracownicy-wideo', t('employees.documentation'))}
         action={
           hasModulePermission('employees', 'create') && (
             <ButtonLink variant="primary" icon={UserPlus} to="/dashboard/employees/new">

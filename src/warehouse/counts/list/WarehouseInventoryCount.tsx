@@ -1,9 +1,9 @@
-import { BookOpen, ClipboardList, Pencil, Plus, Trash2 } from 'lucide-react'
+import { ClipboardList, Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import type { Row as RowOf } from '@/core/client/tables'
 import { shortDay, toPolishDay } from '@/core/dates'
-import { isOffered } from '@/core/routes/rooms'
+import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
 import {
   ActionMenu,
@@ -30,7 +30,6 @@ import './counts.css'
 
 type Count = RowOf<'inventory_counts'>
 
-const HELP = '/dokumentacja/magazyn-inwentaryzacja'
 const dayOf = (instant: string) => shortDay(toPolishDay(instant))
 
 /** The stocktakings of a branch: the one under way, and those before it. */
@@ -64,13 +63,7 @@ export default function WarehouseInventoryCount() {
       />
       <PageTools
         branch={{ branches, value: branchId, onValueChange: chooseBranch }}
-        tools={
-          isOffered(HELP) && (
-            <ButtonLink icon={BookOpen} to={HELP} target="_blank">
-              {t('stocktaking.documentation')}
-            </ButtonLink>
-          )
-        }
+        tools={documentationLink('/dokumentacja/magazyn-inwentaryzacja', t('stocktaking.documentation'))}
         action={!isFirst && start}
       />
       <RefusedEntries />
