@@ -78,7 +78,7 @@ export default {
     ],
     unknown: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
     imported: [
-      'Ta faktura została zaimportowana z KSeF — UPO dostępne jest bezpośrednio w portalu KSeF. Kliknij „Otwórz w KSeF”.',
+      "Ta faktura została zaimportowana z KSeF — UPO dostępne jest bezpośrednio w portalu KSeF. Kliknij 'Otwórz w KSeF'.",
       'This invoice was imported from KSeF: its receipt is in the KSeF portal. Choose “Open in KSeF”.',
       'Цю фактуру імпортовано з KSeF: її UPO є на порталі KSeF. Натисніть «Відкрити в KSeF».',
     ],

@@ -125,15 +125,33 @@ export default {
     notCreated: ['Błąd tworzenia wydatku', 'The expense was not created', 'Витрату не створено'],
     openExpense: ['Otwórz wydatek', 'Open the expense', 'Відкрити витрату'],
     remembered: [
-      'Zapamiętano. Następne faktury tego sprzedawcy wypełnią się same.',
-      'Remembered. This seller’s next invoices fill themselves in.',
-      'Запам’ятовано. Наступні фактури цього продавця заповняться самі.',
+      'Mapowanie zapisane ({{scope}}) - przyszłe faktury będą automatycznie przypisywane',
+      'Remembered ({{scope}}): the next invoices fill themselves in',
+      'Зіставлення збережено ({{scope}}): наступні фактури заповняться самі',
     ],
-    rememberedFor: [
-      'Zapamiętano dla „{{where}}”. Następne takie faktury wypełnią się same.',
-      'Remembered for “{{where}}”. The next ones fill themselves in.',
-      'Запам’ятовано для «{{where}}». Наступні такі фактури заповняться самі.',
+    rememberedAnew: [
+      'Mapowanie zaktualizowane ({{scope}})',
+      'Remembered anew ({{scope}})',
+      'Зіставлення оновлено ({{scope}})',
     ],
+    rememberedFor: {
+      all: [
+        'dla wszystkich faktur tego sprzedawcy',
+        'for all invoices of this seller',
+        'для всіх фактур цього продавця',
+      ],
+      nip: ['dla faktur na NIP odbiorcy {{nip}}', 'for invoices to NIP {{nip}}', 'для фактур на NIP {{nip}}'],
+      identifier: [
+        'dla faktur z identyfikatorem "{{identifier}}"',
+        'for invoices to “{{identifier}}”',
+        'для фактур з «{{identifier}}»',
+      ],
+      both: [
+        'dla NIP {{nip}} + identyfikatora "{{identifier}}"',
+        'for NIP {{nip}} and “{{identifier}}”',
+        'для NIP {{nip}} та «{{identifier}}»',
+      ],
+    },
     notRemembered: [
       'Nie udało się zapisać mapowania kontrahenta',
       'The seller could not be remembered',
@@ -148,7 +166,7 @@ export default {
     unpaid: ['Niezapłacono', 'Not paid', 'Не сплачено'],
     until: ['do {{day}}', 'by {{day}}', 'до {{day}}'],
     noDocument: [
-      'Nie udało się pobrać treści faktury. Spróbuj ponownie później.',
+      'Błąd podczas pobierania XML. Spróbuj ponownie później.',
       'The invoice’s content could not be fetched. Try again later.',
       'Не вдалося отримати вміст фактури. Спробуйте пізніше.',
     ],

@@ -41,9 +41,8 @@ export function useBooking(invoice: PurchaseInvoice) {
   const { organization_id } = invoice
 
   const remember = async ({ branch, category, payment, splits, scope }: Choice) => {
-    const where = scope.identifier ?? scope.nip
     try {
-      const { success, error } = await answered(
+      const { success, error, action } = await answered(
         backendClient.invoke('ksef-api', {
           body: {
             action: 'upsert_contractor_mapping',
@@ -69,7 +68,13 @@ export function useBooking(invoice: PurchaseInvoice) {
       if (!success) throw new Error(error)
       for (const key of ['ksef-contractor-mapping', 'ksef-contractor-mappings'])
         void cache.invalidateQueries({ queryKey: [key] })
-      notify.success(where ? t('ksefInvoices.rememberedFor', { where }) : t('ksefInvoices.remembered'))
+      const kind = scope.identifier ? (scope.nip ? 'both' : 'identifier') : scope.nip ? 'nip' : 'all'
+      notify.success(
+        t(action === 'updated' ? 'ksefInvoices.rememberedAnew' : 'ksefInvoices.remembered', {
+          scope: t(`ksefInvoices.rememberedFor.${kind}`, { ...scope }),
+        }),
+        { duration: 4000 },
+      )
     } catch (error) {
       console.error('The supplier was not remembered:', error)
       notify.error(t('ksefInvoices.notRemembered'))

@@ -168,8 +168,14 @@ export default {
     ],
 
     testConnection: ['Sprawdź połączenie', 'Test the connection', "Перевірити з'єднання"],
-    connectionSuccess: ['Połączenie z KSeF działa poprawnie', 'The connection works', "З'єднання працює"],
-    connectionError: ['Połączenie z KSeF nie działa', 'The connection does not work', "З'єднання не працює"],
+    testing: [
+      'Weryfikuję połączenie z KSeF...',
+      'Testing the connection to KSeF...',
+      "Перевіряємо з'єднання з KSeF...",
+    ],
+    connectionSuccess: ['Test połączenia: OK', 'The connection works', "З'єднання працює"],
+    connectionWorks: ['Połączenie z KSeF działa poprawnie', 'KSeF answers', 'KSeF відповідає'],
+    connectionError: ['Test połączenia: BŁĄD', 'The connection does not work', "З'єднання не працює"],
     unknownError: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
     fetchNow: ['Pobierz faktury teraz', 'Fetch invoices now', 'Отримати фактури зараз'],
     syncError: ['Błąd synchronizacji', 'Fetching failed', 'Помилка синхронізації'],

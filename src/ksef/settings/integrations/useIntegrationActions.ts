@@ -28,8 +28,9 @@ export function useIntegrationActions() {
   const renew = useRenewIntegrations()
 
   const test = async ({ id, organization_id }: Pick<Integration, 'id' | 'organization_id'>) => {
+    notify.info(t('ksefSettings.testing'))
     const failed = (why?: string) =>
-      notify.error(`${t('ksefSettings.connectionError')}: ${why || t('ksefSettings.unknownError')}`, {
+      notify.error(`${t('ksefSettings.connectionError')} - ${why || t('ksefSettings.unknownError')}`, {
         duration: 10_000,
       })
     try {
@@ -38,7 +39,10 @@ export function useIntegrationActions() {
           body: { action: 'test_connection', organization_id, ksef_credential_id: id },
         }),
       )
-      if (success) notify.success(message || t('ksefSettings.connectionSuccess'), { duration: 4000 })
+      if (success)
+        notify.success(`${t('ksefSettings.connectionSuccess')} - ${message || t('ksefSettings.connectionWorks')}`, {
+          duration: 4000,
+        })
       else failed(errorDetails || error)
     } catch (error) {
       failed((error as Error).message)

@@ -51,6 +51,7 @@ export function KsefSyncMonitor({ organizationId }: { organizationId: string }) 
 function Watched({ organizationId, integration }: { organizationId: string; integration: ActiveCredential }) {
   const { t, locale } = useLanguage()
   const { runs, sent, counts, refresh } = useMonitor(organizationId, integration.id)
+  const runsOf = (wanted: Run['status']) => (runs.data ?? []).filter(({ status }) => status === wanted).length
   const onOff = (isOn: boolean) => t(isOn ? 'ksefMonitor.on' : 'ksefMonitor.off')
   return (
     <>
@@ -71,6 +72,11 @@ function Watched({ organizationId, integration }: { organizationId: string; inte
                 note={t('ksefMonitor.sentNote', { confirmed, waiting: waiting + pending })}
               />
               <Stat
+                label={t('ksefMonitor.synced')}
+                value={runs.data?.length ?? 0}
+                note={t('ksefMonitor.syncedNote', { done: runsOf('completed'), failed: runsOf('failed') })}
+              />
+              <Stat
                 label={t('ksefMonitor.errors')}
                 value={failed}
                 tone={failed ? 'wrong' : undefined}
@@ -82,8 +88,8 @@ function Watched({ organizationId, integration }: { organizationId: string; inte
         <Facts
           facts={[
             [t('ksefMonitor.lastSync'), integration.last_sync_at && writeMoment(integration.last_sync_at, locale)],
-            [t('ksefSettings.autoSync'), onOff(integration.auto_sync_enabled)],
-            [t('ksefSettings.autoSend'), onOff(integration.auto_send_enabled)],
+            [t('ksefMonitor.autoSync'), onOff(integration.auto_sync_enabled)],
+            [t('ksefMonitor.autoSend'), onOff(integration.auto_send_enabled)],
           ]}
         />
       </Section>
@@ -105,7 +111,7 @@ const SentInvoices = ({ from }: { from: ReturnType<typeof useMonitor>['sent'] })
       rows={from.data}
       from={from}
       to={({ invoice_id }) => `/dashboard/invoices/${invoice_id}`}
-      empty={t('ksefMonitor.nothingSent')}
+      empty={<EmptyState title={t('ksefMonitor.nothingSentTitle')}>{t('ksefMonitor.nothingSent')}</EmptyState>}
       columns={[
         {
           key: 'number',
@@ -146,7 +152,7 @@ const Runs = ({ from }: { from: ReturnType<typeof useMonitor>['runs'] }) => {
       aria-label={t('ksefMonitor.runs')}
       rows={from.data}
       from={from}
-      empty={t('ksefMonitor.noRuns')}
+      empty={<EmptyState title={t('ksefMonitor.noRunsTitle')}>{t('ksefMonitor.noRuns')}</EmptyState>}
       pageSize={25}
       columns={[
         {
