@@ -39,20 +39,26 @@ as $$
     from reach join public.contractors on organization_id = organization and search_text like any (words)
     where query is not null
   ),
-  found as materialized (
-    select expense.id, expense.expense_date, expense.created_at, expense.amount_net, expense.amount_vat, expense.amount_gross
-    from reach join public.expenses expense on expense.organization_id = organization
-      and expense.branch_id = any (reach.branches) and (reach.others or expense.created_by = reach.me)
-    left join known on known.id = expense.contractor_id
-    where access.is_reached(first_day, me, expense.expense_date, expense.created_by, expense.created_at)
-      and (category is null or expense.category_id = any (reach.categories))
+  asked as (
+    select expense.*, known.missing
+    from public.expenses expense left join known on known.id = expense.contractor_id
+    where expense.organization_id = organization
       and (status is null or expense.payment_status = status)
       and (date_from is null or expense.expense_date >= date_from)
       and (date_to is null or expense.expense_date <= date_to)
       and (author is null or expense.created_by = author)
       and (not (unpaid_only or overdue_only) or expense.payment_status in ('nie_oplacone', 'nie_wiem'))
+    -- joined before the planner thinks that few are left, and looks through all contractors found for each of them
+    offset 0
+  ),
+  found as materialized (
+    select expense.id, expense.expense_date, expense.created_at, expense.amount_net, expense.amount_vat, expense.amount_gross
+    from reach join asked expense
+      on expense.branch_id = any (reach.branches) and (reach.others or expense.created_by = reach.me)
+    where access.is_reached(first_day, me, expense.expense_date, expense.created_by, expense.created_at)
+      and (category is null or expense.category_id = any (reach.categories))
       and (not overdue_only or expense.payment_due_date < reach.today)
-      and (query is null or expense.search_text like all (coalesce(known.missing, reach.words)))
+      and (query is null or expense.search_text like all (coalesce(expense.missing, reach.words)))
   ),
   sums as materialized (
     select count(*)::integer, sum(amount_net), sum(amount_vat), sum(amount_gross) from found
