@@ -1,22 +1,41 @@
 import { job } from '#backend/jobs/job'
+import { groupBy } from '@/core/groupBy'
 
-/** Sends what waits, asks after what was sent, and fetches receipts. */
+/** From here on they go as one package. */
+const MANY = 50
+
+interface Due {
+  id: string
+  credential: string | null
+  /** to be sent, to be asked after, or without its receipt */
+  kind: 'new' | 'sent' | 'confirmed'
+}
+
+/** Sends what waits, then asks after what was sent, then fetches receipts: each has limits of its own. */
 export default job({
   everyMinutes: 1,
   async work({ backend, run }) {
-    const due = await run<{ id: string; credential: string | null }>(
-      `select id, ksef_credential_id as credential from ksef_outgoing_invoices
-       where next_attempt_at <= now() and (taken_until is null or taken_until < now()) order by created_at limit 500`,
+    const due = await run<Due>(
+      `select outgoing.id, branch.ksef_credential_id as credential,
+         case when outgoing.status in ('sent', 'confirmed') then outgoing.status else 'new' end as kind
+       from ksef_outgoing_invoices outgoing join invoices on invoices.id = invoice_id join branches branch on branch.id = branch_id
+       where next_attempt_at <= now() and (taken_until is null or taken_until < now())
+       order by outgoing.status in ('sent', 'confirmed'), outgoing.status = 'confirmed', outgoing.created_at limit 2000`,
     )
     if (due.length === 0) return
     // what speaks to KSeF is large, and many restaurants never need it
     const { advance } = await import('../sending/send')
-    const stuck = new Set<string | null>()
-    for (const { id, credential } of due) {
-      // whom KSeF does not answer now, it does not answer for the next invoice either
-      if (credential && stuck.has(credential)) continue
-      const { isStuck } = await advance(backend, id)
-      if (isStuck) stuck.add(credential)
+    const { sendTogether } = await import('../sending/sendTogether')
+    const { readCredential } = await import('../system/connection')
+    for (const [, alike] of groupBy(due, ({ credential, kind }) => `${credential} ${kind}`)) {
+      const [{ credential, kind }] = alike as [Due]
+      const ids = alike.map(({ id }) => id)
+      if (credential && kind === 'new' && ids.length >= MANY)
+        await sendTogether(backend, await readCredential(backend, credential), ids)
+      else
+        for (const id of ids)
+          // whom KSeF does not answer now, it does not answer for the next invoice either
+          if ((await advance(backend, id, true)).isStuck && credential) break
     }
   },
 })

@@ -2,25 +2,11 @@ import type { Backend } from '#backend/backend'
 import { service } from '#backend/database/database'
 import { withKsef } from '../system/connection'
 import { toFailure } from '../system/failure'
+import { explain, type Outcome, stateOf } from './explain'
 import { credentialOf, isAwaiting, isProblem, prepare } from './prepare'
 import { fetchReceipt } from './receipt'
-import { type InvoiceState, nextAttempt, record, release, type Submission, take } from './submission'
-import { learnVerdict } from './verdict'
-
-export interface Outcome {
-  status: InvoiceState
-  description: string | null
-}
-
-export async function stateOf(backend: Backend, invoiceId: string): Promise<Outcome> {
-  const [row] = await backend.database.run<Outcome>(
-    service,
-    `select ksef_status as status, coalesce(ksef_processing_description, ksef_status_description) as description
-     from invoices where id = $1`,
-    [invoiceId],
-  )
-  return row ?? { status: 'error', description: 'Tej faktury już nie ma.' }
-}
+import { record, release, type Submission, take } from './submission'
+import { learnOfPackage, learnVerdict } from './verdict'
 
 /** Hands a document over. Before that the invoice is marked, so that nobody changes it and a lost answer is asked for again. */
 async function handOver(backend: Backend, submission: Submission, isOnItsWay: boolean): Promise<void> {
@@ -55,55 +41,26 @@ async function handOver(backend: Backend, submission: Submission, isOnItsWay: bo
   await backend.database.run(service, 'select access.log_ksef_sending($1)', [credential.id])
 }
 
-/** Nothing was handed over, or nobody knows: what is to be done about it stands on the invoice. */
-async function explain(backend: Backend, submission: Submission, before: InvoiceState, error: unknown): Promise<void> {
-  const { status } = await stateOf(backend, submission.invoice_id)
-  const failure = isAwaiting(error) || isProblem(error) ? null : toFailure(error)
-  if (failure)
-    backend.log(
-      failure.passes ? 'warning' : 'error',
-      `KSeF did not take an invoice: ${failure.details || failure.message}`,
-    )
-  // what may be there already is never changed: it is asked for, or sent again as it was
-  const isUncertain = before === 'sending' || before === 'sent' || (status === 'sending' && failure?.isAnswer === false)
-  const waits = failure?.passes ?? isAwaiting(error)
-  const { message } = failure ?? (error as Error)
-  const invoice = isUncertain ? (before === 'sent' ? 'sent' : 'sending') : waits ? 'pending' : 'error'
-  await record(backend, submission, {
-    submission: {
-      status: before === 'sent' ? 'sent' : !waits ? 'failed' : failure ? 'offline' : 'pending',
-      error_message: message,
-      next_attempt_at: nextAttempt(submission, waits ? (failure?.waitSeconds ?? 0) : 3600),
-    },
-    invoice: {
-      ksef_status: invoice,
-      ksef_status_description: message,
-      ksef_processing_code: null,
-      ksef_processing_description: waits ? null : message,
-    },
-  })
-  if (failure)
-    await backend.database.run(service, 'select access.log_ksef_sending($1, $2)', [
-      submission.ksef_credential_id,
-      message,
-    ])
-}
-
 /** What KSeF said of the invoice, and whether it is of no use to ask it for more just now. */
 export interface Step {
   said?: string
   isStuck?: boolean
 }
 
-/** Brings a submission one step on, unless somebody else is at it. */
-export async function advance(backend: Backend, id: string): Promise<Step> {
-  const submission = await take(backend, id)
+/**
+ * Brings a submission one step on, unless somebody else is at it. The clock passes over what is no longer due, because a question
+ * for another invoice of its package has answered for it, too.
+ */
+export async function advance(backend: Backend, id: string, onlyDue = false): Promise<Step> {
+  const submission = await take(backend, id, onlyDue)
   if (!submission) return {}
   const { status: before } = await stateOf(backend, submission.invoice_id)
   try {
     if (submission.status === 'confirmed') await fetchReceipt(backend, submission)
     else if (submission.ksef_reference_number && before === 'sent')
       return { said: await learnVerdict(backend, await credentialOf(backend, submission.invoice_id), submission) }
+    else if (submission.session_reference && before === 'sent')
+      await learnOfPackage(backend, await credentialOf(backend, submission.invoice_id), submission.session_reference)
     else await handOver(backend, submission, before === 'sending')
     return {}
   } catch (error) {

@@ -155,6 +155,25 @@ it('corrects only what has its number', async () => {
   expect((await there(correction))[0]!.xml).toContain(`<NrKSeFFaKorygowanej>${ksef_invoice_reference}<`)
 })
 
+it('sends many as one package, and names those that KSeF refuses', async () => {
+  place.system.moods.isDown = true
+  const ids: string[] = []
+  for (let number = 0; number < 55; number++) ids.push(await place.issue({ ksef_status: 'draft' }))
+  const twin = await place.issue({ ksef_status: 'draft', invoice_number: 'OBCA/1' })
+  await place.later()
+  expect(new Set(await Promise.all(ids.map(async (id) => (await state(id)).ksef_status)))).toEqual(new Set(['pending']))
+  place.system.moods.isDown = false
+  await expect
+    .poll(async () => {
+      await place.later()
+      return (await state(twin)).ksef_status
+    })
+    .toBe('rejected')
+  for (const id of ids) expect(await state(id)).toMatchObject({ ksef_status: 'confirmed' })
+  const sessions = new Set(await Promise.all(ids.map(async (id) => (await state(id)).ksef_session_id)))
+  expect(sessions.size).toBe(1)
+})
+
 it('names a refused token, and sends nothing that nobody meant', async () => {
   const draft = await place.issue({ ksef_status: 'draft' })
   const kept = await place.issue()

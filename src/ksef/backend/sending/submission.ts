@@ -40,13 +40,14 @@ export async function record(backend: Backend, { id, invoice_id }: Submission, c
 }
 
 /** Takes a submission for as long as a hand-over may last, unless somebody else has it or it is done. */
-export async function take(backend: Backend, id: string): Promise<Submission | null> {
+export async function take(backend: Backend, id: string, onlyDue = false): Promise<Submission | null> {
   const [taken] = await backend.database.run<{ taken: Submission }>(
     service,
     `update ksef_outgoing_invoices known set taken_until = now() + interval '3 minutes', attempts = attempts + 1
      where id = $1 and next_attempt_at is not null and (taken_until is null or taken_until < now())
+       and (not $2 or next_attempt_at <= now())
      returning to_jsonb(known) as taken`,
-    [id],
+    [id, onlyDue],
   )
   return taken?.taken ?? null
 }

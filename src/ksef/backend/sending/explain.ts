@@ -1,0 +1,59 @@
+import type { Backend } from '#backend/backend'
+import { service } from '#backend/database/database'
+import { toFailure } from '../system/failure'
+import { isAwaiting, isProblem } from './prepare'
+import { type InvoiceState, nextAttempt, record, type Submission } from './submission'
+
+export interface Outcome {
+  status: InvoiceState
+  description: string | null
+}
+
+export async function stateOf(backend: Backend, invoiceId: string): Promise<Outcome> {
+  const [row] = await backend.database.run<Outcome>(
+    service,
+    `select ksef_status as status, coalesce(ksef_processing_description, ksef_status_description) as description
+     from invoices where id = $1`,
+    [invoiceId],
+  )
+  return row ?? { status: 'error', description: 'Tej faktury już nie ma.' }
+}
+
+/** Nothing was handed over, or nobody knows: what is to be done about it stands on the invoice. */
+export async function explain(
+  backend: Backend,
+  submission: Submission,
+  before: InvoiceState,
+  error: unknown,
+): Promise<void> {
+  const { status } = await stateOf(backend, submission.invoice_id)
+  const failure = isAwaiting(error) || isProblem(error) ? null : toFailure(error)
+  if (failure)
+    backend.log(
+      failure.passes ? 'warning' : 'error',
+      `KSeF did not take an invoice: ${failure.details || failure.message}`,
+    )
+  // what may be there already is never changed: it is asked for, or sent again as it was
+  const isUncertain = before === 'sending' || before === 'sent' || (status === 'sending' && failure?.isAnswer === false)
+  const waits = failure?.passes ?? isAwaiting(error)
+  const { message } = failure ?? (error as Error)
+  const invoice = isUncertain ? (before === 'sent' ? 'sent' : 'sending') : waits ? 'pending' : 'error'
+  await record(backend, submission, {
+    submission: {
+      status: before === 'sent' ? 'sent' : !waits ? 'failed' : failure ? 'offline' : 'pending',
+      error_message: message,
+      next_attempt_at: nextAttempt(submission, waits ? (failure?.waitSeconds ?? 0) : 3600),
+    },
+    invoice: {
+      ksef_status: invoice,
+      ksef_status_description: message,
+      ksef_processing_code: null,
+      ksef_processing_description: waits ? null : message,
+    },
+  })
+  if (failure)
+    await backend.database.run(service, 'select access.log_ksef_sending($1, $2)', [
+      submission.ksef_credential_id,
+      message,
+    ])
+}
