@@ -174,18 +174,21 @@ export default function Invoices() {
             ]}
           />
         }
+        // what is done with the chosen ones takes the place of these, so that the search keeps its width
         tools={
-          <>
-            {documentationLink('/dokumentacja/faktury-wideo', t('invoices.documentation'))}
-            {reachesKsef && isOffered(ksefImport) && (
-              <ButtonLink variant="plain" icon={Download} to={ksefImport}>
-                {t('invoices.fetchFromKsef')}
+          chosen.length === 0 && (
+            <>
+              {documentationLink('/dokumentacja/faktury-wideo', t('invoices.documentation'))}
+              {reachesKsef && isOffered(ksefImport) && (
+                <ButtonLink variant="plain" icon={Download} to={ksefImport}>
+                  {t('invoices.fetchFromKsef')}
+                </ButtonLink>
+              )}
+              <ButtonLink variant="plain" icon={Repeat} to={RECURRING_INVOICES}>
+                {t('invoices.recurring')}
               </ButtonLink>
-            )}
-            <ButtonLink variant="plain" icon={Repeat} to={RECURRING_INVOICES}>
-              {t('invoices.recurring')}
-            </ButtonLink>
-          </>
+            </>
+          )
         }
         second={
           chosen.length > 0 && (
