@@ -6,6 +6,7 @@ export { compressImage } from './fileCompression'
 export { CopyButton } from './CopyButton'
 
 export { AttachmentItem } from './attachments/AttachmentItem'
+export { AttachmentList } from './attachments/AttachmentList'
 export { AttachmentRow } from './attachments/AttachmentRow'
 export type { AttachmentRecord } from './attachments/record'
 export { FilePreviewDialog } from './preview/FilePreviewDialog'

@@ -1,9 +1,9 @@
-import { type ReactElement, type ReactNode, useState } from 'react'
-import { type AttachmentRecord, FilePreviewDialog } from '@/core/files'
+import type { ReactElement, ReactNode } from 'react'
+import { AttachmentList, type AttachmentRecord } from '@/core/files'
 import { Dialog, DialogContent, DialogHeader, DialogTitle, DialogTrigger, Loaded, type QueryLike } from '@/core/ui'
 
 /** The files of one record, behind the button that opens them. */
-export function AttachmentsDialog<Attachment extends AttachmentRecord & { id: string }>({
+export function AttachmentsDialog<Attachment extends AttachmentRecord>({
   trigger,
   title,
   none,
@@ -23,7 +23,6 @@ export function AttachmentsDialog<Attachment extends AttachmentRecord & { id: st
   /** One file; it can be looked at. */
   children: (attachment: Attachment, onPreview: () => void) => ReactNode
 }) {
-  const [preview, setPreview] = useState({ open: false, index: 0 })
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogTrigger>{trigger}</DialogTrigger>
@@ -36,20 +35,9 @@ export function AttachmentsDialog<Attachment extends AttachmentRecord & { id: st
             files.length === 0 ? (
               <p className="text-soft">{none}</p>
             ) : (
-              <>
-                <ul className="divide-y divide-line">
-                  {files.map((attachment, index) => (
-                    <li key={attachment.id}>{children(attachment, () => setPreview({ open: true, index }))}</li>
-                  ))}
-                </ul>
-                <FilePreviewDialog
-                  attachments={files}
-                  initialIndex={preview.index}
-                  open={preview.open}
-                  onOpenChange={(isOpen) => setPreview({ open: isOpen, index: isOpen ? preview.index : 0 })}
-                  bucketName={bucketName}
-                />
-              </>
+              <AttachmentList files={files} bucketName={bucketName}>
+                {children}
+              </AttachmentList>
             )
           }
         </Loaded>

@@ -1,5 +1,4 @@
-import { useState } from 'react'
-import { FilePreviewDialog } from '@/core/files'
+import { AttachmentList } from '@/core/files'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { FileDrop, Loaded, notify, Progress, SkeletonLines } from '@/core/ui'
@@ -14,7 +13,6 @@ export function DocumentFiles({ table, empty, ...owner }: EmployeeHere & { table
   const { progress, upload } = useDocumentUpload(table, owner, documents.refetch)
   const { right, add, texts, accept } = documentKinds[table]
   const mayChange = usePermissions().canEditField('employees', right)
-  const [preview, setPreview] = useState({ open: false, index: 0 })
 
   return (
     <div className="grid gap-4">
@@ -23,27 +21,16 @@ export function DocumentFiles({ table, empty, ...owner }: EmployeeHere & { table
           <>
             {files.length === 0 && empty && <p className="text-soft">{empty}</p>}
             {files.length > 0 && (
-              <ul className="divide-y divide-line">
-                {files.map((document, index) => (
-                  <li key={document.id}>
-                    <EmployeeDocumentItem
-                      document={document}
-                      table={table}
-                      onPreview={() => setPreview({ open: true, index })}
-                      onChange={() => void documents.refetch()}
-                    />
-                  </li>
-                ))}
-              </ul>
-            )}
-            {files.length > 0 && (
-              <FilePreviewDialog
-                attachments={files}
-                initialIndex={preview.index}
-                open={preview.open}
-                onOpenChange={(open) => setPreview({ ...preview, open })}
-                bucketName={DOCUMENTS_BUCKET}
-              />
+              <AttachmentList files={files} bucketName={DOCUMENTS_BUCKET}>
+                {(document, onPreview) => (
+                  <EmployeeDocumentItem
+                    document={document}
+                    table={table}
+                    onPreview={onPreview}
+                    onChange={() => void documents.refetch()}
+                  />
+                )}
+              </AttachmentList>
             )}
           </>
         )}
