@@ -36,15 +36,15 @@ async function visibleOne(body: Organisation & { invoice_id: string }, context: 
 
 const pause = (seconds: number) => new Promise((resolve) => setTimeout(resolve, seconds * 1000))
 
-async function queue({ backend }: FunctionContext, invoice: Known): Promise<string> {
+async function queue({ backend }: FunctionContext, invoice: Known, afterSeconds = 0): Promise<string> {
   // a branch without an integration is said at once
   await credentialOf(backend, invoice.id)
   const [queued] = await backend.database.run<{ id: string }>(
     service,
     `with waiting as (
        update invoices set ksef_status = 'pending' where id = $1 and ksef_status in ('not_sent', 'draft', 'rejected', 'error'))
-     select access.queue_for_ksef($1) as id`,
-    [invoice.id],
+     select access.queue_for_ksef($1, now() + make_interval(secs => $2)) as id`,
+    [invoice.id, afterSeconds],
   )
   return queued!.id
 }
@@ -76,7 +76,9 @@ export async function sendInvoice(
   return told(async () => {
     if (isThere(invoice))
       return { success: true, ...(invoice.status === 'confirmed' && { auto_status: invoice.status }) }
-    const submission = await queue(context, invoice)
+    // the clock leaves it alone until its receipt is printed
+    const waits = body.in_background && (await awaitsReceipt(context, invoice))
+    const submission = await queue(context, invoice, waits ? 30 : 0)
     if (body.in_background) {
       sendInBackground(context, invoice, submission).catch((error: Error) =>
         context.backend.log('error', error.message),
