@@ -18,6 +18,16 @@ export default {
       'This cash register is no longer there. Choose another one.',
       'Цієї каси вже немає. Виберіть іншу.',
     ],
+    'Tego kontrahenta już nie ma. Wybierz innego.': [
+      undefined,
+      'This contractor is no longer there. Choose another one.',
+      'Цього контрагента вже немає. Виберіть іншого.',
+    ],
+    'Tego pojazdu już nie ma. Wybierz inny.': [
+      undefined,
+      'This vehicle is no longer there. Choose another one.',
+      'Цього транспортного засобу вже немає. Виберіть інший.',
+    ],
     'Ten ruch to zapłata za wydatek. Popraw ją w wydatku.': [
       undefined,
       'This movement pays for an expense. Correct it there.',

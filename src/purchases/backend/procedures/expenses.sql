@@ -67,13 +67,18 @@ create function access.check_expense(known public.expenses, expense public.expen
 language plpgsql stable set search_path = ''
 as $$
 begin
-  if not exists (select from public.branches where id = expense.branch_id and organization_id = expense.organization_id)
-    or expense.contractor_id is distinct from known.contractor_id and expense.contractor_id not in (
-      select id from public.contractors where organization_id = expense.organization_id)
-    or expense.vehicle_id is distinct from known.vehicle_id and expense.vehicle_id not in (
-      select id from public.vehicles where organization_id = expense.organization_id)
-  then
+  if not exists (select from public.branches where id = expense.branch_id and organization_id = expense.organization_id) then
     perform access.refuse();
+  end if;
+  if expense.contractor_id is distinct from known.contractor_id and expense.contractor_id not in (
+    select id from public.contractors where organization_id = expense.organization_id)
+  then
+    raise exception 'Tego kontrahenta już nie ma. Wybierz innego.' using errcode = '23514';
+  end if;
+  if expense.vehicle_id is distinct from known.vehicle_id and expense.vehicle_id not in (
+    select id from public.vehicles where organization_id = expense.organization_id)
+  then
+    raise exception 'Tego pojazdu już nie ma. Wybierz inny.' using errcode = '23514';
   end if;
   if (expense.category_id, expense.branch_id) is distinct from (known.category_id, known.branch_id)
     and expense.category_id not in (select id from public.expense_categories where branch_id = expense.branch_id)

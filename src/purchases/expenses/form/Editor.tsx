@@ -78,7 +78,8 @@ export function Editor({
   const mappings = received && (received[branchId ?? ''] ?? {})
   const setMappings = (now: StockMappings | null) => setReceived(now && { ...received, [branchId ?? '']: now })
   const choices = useBranchChoices(branchId, stored?.expense)
-  const isCarCost = choices.categories.data?.find((category) => category.id === categoryId)?.name === CAR_CATEGORY
+  const category = choices.categories.data?.find(({ id: one }) => one === categoryId)
+  const isCarCost = category && category.name === CAR_CATEGORY
   const branch = branches.offered.find((one) => one.id === branchId)
   const totals = totalsOf(items.field.value)
 
@@ -132,7 +133,7 @@ export function Editor({
           organizationId={organizationId}
           branches={branches}
           choices={choices}
-          isCarCost={isCarCost}
+          isCarCost={isCarCost ?? false}
         />
         <div>
           <ExpenseItemsEditor

@@ -6,7 +6,7 @@ import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { changesOf, notify, type ServerErrors } from '@/core/ui'
 import { useRenewExpenses } from '../../shared/useRenewExpenses'
-import { type ExpenseEntries, type ExpenseFormValues, recordOf } from '../expense'
+import { type ExpenseEntries, type ExpenseFormValues, noVehicle, recordOf } from '../expense'
 import { isOther, useDuplicateQuestion } from '../head/duplicates'
 import { findDuplicateExpense } from '../head/useDuplicate'
 import { receivedLines, receiveExpenseToStock, type StockMappings } from '../stock/stockReceipt'
@@ -29,7 +29,8 @@ export function useSaveExpense({
   id: string
   organizationId: string
   isNew: boolean
-  isCarCost: boolean
+  /** Not known before the categories are. */
+  isCarCost: boolean | undefined
   files: File[]
   setFiles: (files: File[]) => void
   mappings: StockMappings | null
@@ -81,7 +82,8 @@ export function useSaveExpense({
     if (Object.keys(missing).length) return missing
     if (!(await mayBeSaved(entries, before))) return false
 
-    const record = recordOf(entries)
+    // the parts of a divided expense change their categories without a look at the vehicle
+    const record = recordOf(entries.is_split && isCarCost === false ? { ...entries, ...noVehicle } : entries)
     const changes = isNew ? record : changesOf(recordOf(before as ExpenseEntries), record)
     try {
       if (Object.keys(changes).length)
