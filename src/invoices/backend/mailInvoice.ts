@@ -16,7 +16,7 @@ interface Sender {
   isNew: boolean
 }
 
-export interface MailedInvoice {
+interface MailedInvoice {
   id: string
   to: string
   subject: string

@@ -5,7 +5,7 @@ import { asksForMoney, correctionOf, paymentMethodOf, paymentStatusOf, titleOf }
 import { LOGO_ROOM } from './logoPlace'
 
 /** What buyers look an invoice up by; until KSeF has given it, the reference under which the invoice was sent. */
-export const ksefNumberOf = (invoice: InvoiceDocument): string | null =>
+const ksefNumberOf = (invoice: InvoiceDocument): string | null =>
   invoice.ksef_invoice_reference || invoice.ksef_reference_number
 
 export function heading(invoice: InvoiceDocument, { head }: PaperParts, logo: string | null): PdfContent {

@@ -160,7 +160,6 @@ export default {
       'Додайте контрагента, щоб виставити фактуру',
     ],
     madeAt: ['Utworzone', 'Made', 'Створено'],
-    madeBy: ['Przez', 'By', 'Ким'],
     changedAt: ['Aktualizacja', 'Changed', 'Оновлено'],
   },
 } satisfies RoomTexts

@@ -34,7 +34,7 @@ import { InvoiceItemsEditor } from './lines/InvoiceItemsEditor'
 import { PosMenuProductPicker } from './lines/PosMenuProductPicker'
 import { applyBranchDefaults, useBranchesWithInvoiceSettings } from './starts/branchDefaults'
 import type { Start } from './starts/readStart'
-import { readInvoice } from './useInvoice'
+import { readInvoice } from './readInvoice'
 import { useSaveInvoice } from './useSaveInvoice'
 import { VatSummary } from './VatSummary'
 

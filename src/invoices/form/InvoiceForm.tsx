@@ -8,7 +8,7 @@ import { invoicePage, INVOICES } from '../shared/paths'
 import { Editor } from './Editor'
 import { branchesWithInvoiceSettings } from './starts/branchDefaults'
 import { NothingToStartFrom, readStart, type Start } from './starts/readStart'
-import { readInvoice } from './useInvoice'
+import { readInvoice } from './readInvoice'
 
 export default function InvoiceForm() {
   const { id } = useParams()

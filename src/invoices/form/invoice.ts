@@ -112,7 +112,7 @@ export type InvoiceFormValues = z.input<typeof invoiceSchema>
 export type InvoiceEntries = z.output<typeof invoiceSchema>
 export type InvoiceForm = UseFormReturn<InvoiceFormValues, unknown, InvoiceEntries>
 
-export const DEFAULT_DAYS_TO_PAY = 14
+const DEFAULT_DAYS_TO_PAY = 14
 
 export function newInvoiceValues(today = getPolishToday()): Draft<InvoiceFormValues> {
   const nothing = { is_private: false, renews_buyer: false, is_number_typed: false, use_period: false }

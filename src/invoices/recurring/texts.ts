@@ -76,7 +76,6 @@ export default {
       'Покупець не має адреси e-mail. Додайте її в контрагентах.',
     ],
     first: ['Pierwsza faktura', 'First invoice', 'Перша фактура'],
-    firstAmount: ['na {{amount}}', 'for {{amount}}', 'на {{amount}}'],
     create: ['Utwórz cykliczną', 'Repeat it', 'Створити'],
   },
 } satisfies RoomTexts

@@ -25,7 +25,7 @@ function bare(schema: z.ZodType): z.ZodType {
 }
 
 /** The entries that a schema of an object names. */
-export const shapeOf = (schema: z.ZodType): Record<string, z.ZodType> =>
+const shapeOf = (schema: z.ZodType): Record<string, z.ZodType> =>
   (bare(schema) as { shape?: Record<string, z.ZodType> }).shape ?? {}
 
 /** What the schema says of one entry: `name`, `address.city`, `lines.0.amount`. */

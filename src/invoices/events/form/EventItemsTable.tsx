@@ -10,7 +10,7 @@ import type { EventLine } from './eventForm'
 const withId = (item: Omit<EventLine, 'id'>): EventLine => ({ ...item, id: crypto.randomUUID() })
 
 /** A stock product with its own rate, as far as events know it. */
-export function lineOfProduct({ id, name, unit, price, quantity, vat_rate }: PickedLine): EventLine {
+function lineOfProduct({ id, name, unit, price, quantity, vat_rate }: PickedLine): EventLine {
   const known = vat_rate === 'zw' ? -1 : vat_rate === 'np I' || vat_rate === 'oo' ? -2 : Number.parseInt(vat_rate)
   const rate = VAT_RATE_OPTIONS.some(({ value }) => value === known) ? known : 23
   const price_net = round2(price)

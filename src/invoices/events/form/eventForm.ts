@@ -29,8 +29,8 @@ export const eventSchema = z.object({
   internal_notes: optionalText(),
   items: z.array(z.custom<EventLine>()).min(1, needed('events.itemRequired')),
 })
-export type EventFormValues = z.input<typeof eventSchema>
-export type EventEntries = z.output<typeof eventSchema>
+type EventFormValues = z.input<typeof eventSchema>
+type EventEntries = z.output<typeof eventSchema>
 export type EventFormState = UseFormReturn<EventFormValues, unknown, EventEntries>
 
 export const newEvent = (branch_id: string | null) => ({ delivery_time: '12:00', people_count: 1, branch_id })

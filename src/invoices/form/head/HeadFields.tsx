@@ -25,7 +25,7 @@ import { useBranchesWithInvoiceSettings } from '../starts/branchDefaults'
 import { BuyerFields } from './BuyerFields'
 import { CorrectionChooser } from './CorrectionChooser'
 
-export interface HeadProps {
+interface HeadProps {
   form: InvoiceForm
   organizationId: string
   stored: StoredInvoice['invoice'] | undefined

@@ -4,7 +4,7 @@ import { dayAfter, getPolishToday } from '@/core/dates'
 import { fetchRows } from '@/core/queries'
 import { toInvoicePaymentMethod } from '../../shared/codes'
 
-export const readBranchesWithInvoiceSettings = (organizationId: string) =>
+const readBranchesWithInvoiceSettings = (organizationId: string) =>
   fetchRows(
     backendClient
       .from('branches')

@@ -15,7 +15,7 @@ export interface OwedReceipt {
 }
 
 /** "busy": another till prints it, or asks its cashier about it. */
-export type TakenReceipt = { state: 'taken'; receipt: OwedReceipt } | { state: 'printed' | 'voided' | 'busy' }
+type TakenReceipt = { state: 'taken'; receipt: OwedReceipt } | { state: 'printed' | 'voided' | 'busy' }
 
 declare module '@/core/client/schema' {
   interface Shapes {

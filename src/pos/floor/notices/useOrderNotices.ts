@@ -23,7 +23,7 @@ const readNotices = async (branchId: string) => {
   )
 }
 
-export type OrderNotice = Awaited<ReturnType<typeof readNotices>>[number]
+type OrderNotice = Awaited<ReturnType<typeof readNotices>>[number]
 
 /** What has happened to sales since they were made, and nobody at the till has dealt with yet. */
 export function useOrderNotices(branchId: string) {

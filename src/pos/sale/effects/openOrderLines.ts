@@ -121,9 +121,6 @@ function toCartLine(line: StoredLine): CartLine {
 const readPayments = (orderIds: readonly string[]) =>
   fetchRows(backendClient.from('pos_order_payments').select(['order_id', 'amount']).in('order_id', orderIds))
 
-export const readOrderLines = async (orderId: string): Promise<CartLine[]> =>
-  (await readLines([orderId])).map(toCartLine)
-
 export interface OpenBill {
   lines: CartLine[]
   /** what was paid for those that are paid, without deposits */

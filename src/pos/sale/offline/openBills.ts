@@ -46,7 +46,7 @@ export const keepChangedBill = async (branchId: string, orderId: string): Promis
     () => undefined,
   )
 
-export interface KeptBill extends OpenBill {
+interface KeptBill extends OpenBill {
   /** when the order was read; nothing for a table that was served without a network only */
   readAt: string | null
   /** lines that wait here for the network: the kitchen does not have them */

@@ -3,7 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, Field, Loaded, MoneyInput, NumberInput, Picker, SearchInput, Select } from '@/core/ui'
 import { type DraftLine, type PickedLine, settled, VAT_CODES } from './pickedLine'
 
-export interface OfferedLine {
+interface OfferedLine {
   note?: ReactNode
   /** its stock, its price */
   side?: ReactNode

@@ -13,7 +13,7 @@ const thisMonth = (): Days => {
   return { from: `${today.slice(0, 7)}-01`, to: today }
 }
 
-export interface ActivityFilters {
+interface ActivityFilters {
   days: Days | null
   branch: string | null
   category: string | null

@@ -13,7 +13,7 @@ export interface BranchSplit {
   /** its first day */
   attributed_month: string | null
 }
-export interface SplitCategory {
+interface SplitCategory {
   id: string
   name: string
 }
@@ -97,7 +97,7 @@ export function fillCategories(splits: readonly BranchSplit[], known: Categories
   return isFilled ? filled : null
 }
 
-export type SplitVerdict = { valid: true } | { valid: false; reason: string }
+type SplitVerdict = { valid: true } | { valid: false; reason: string }
 
 /** Whether the rows can be saved: whole, apart from each other, and together the gross amount. */
 export function validateBranchSplits(

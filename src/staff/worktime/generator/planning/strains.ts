@@ -4,7 +4,7 @@ import { type Shift, stretchOf } from './worker'
 const [LONGEST, LEAST_REST] = [12 * 60, 11 * 60]
 
 /** What somebody's shifts ask of him beyond twelve hours of work and eleven of rest, with the hours that come to it. */
-export interface Strain {
+interface Strain {
   userId: string
   shift: PlannedShift
   kind: 'long' | 'unrested'
