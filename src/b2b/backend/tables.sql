@@ -154,7 +154,7 @@ create index on inter_org_orders (seller_org_id, created_at);
 create index on inter_org_orders (buyer_org_id, created_at);
 
 -- Both sides see an order: the seller's people by the branch that ships and, when the order is a partner's, by their
--- right to those; the buyer's people by the branch that receives.
+-- right to those; the buyer's people by the branch that receives, also whoever counts its stock.
 select access.rules('inter_org_orders',
   see => 'admin as seller_org_id or admin as buyer_org_id
     or (seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_access_b2b''))::uuid[])
@@ -162,7 +162,8 @@ select access.rules('inter_org_orders',
       and (buyer_org_id = seller_org_id
         or seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_sell_sees_partner_orders''))::uuid[])))
     or ((buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_access_b2b''))::uuid[])
-        or buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_do_inventory_count''))::uuid[]))
+        or buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_do_inventory_count''))::uuid[])
+        or buyer_org_id = any ((select access.orgs_with(''inventory'', ''edit''))::uuid[]))
       and (delivery_branch_id is null or delivery_branch_id in (select unnest(access.branches(''inventory'')))))',
   add => 'inventory_b2b_can_order inventory as buyer_org_id or inventory_b2b_can_sell inventory as seller_org_id',
   change => 'inventory_can_access_b2b inventory as buyer_org_id or inventory_can_access_b2b inventory as seller_org_id',

@@ -13,7 +13,9 @@ beforeAll(async () => {
   await world.seed(`
     insert into inventory_products (id, organization_id, branch_id, name, unit, current_quantity)
     values ('${ours}', '${north.organization}', '${north.branch}', 'Ser', 'kg', 10),
-      ('${theirs}', '${south.organization}', '${south.branch}', 'Mozzarella', 'kg', 100)`)
+      ('${theirs}', '${south.organization}', '${south.branch}', 'Mozzarella', 'kg', 100);
+    insert into organization_partnerships (requester_org_id, target_org_id, status)
+    values ('${south.organization}', '${north.organization}', 'accepted')`)
 })
 afterAll(() => world?.close())
 
@@ -100,3 +102,12 @@ it('asks about deliveries that booked themselves, and keeps those on the road in
   ])
   expect((await stock())[0]).toBe(before)
 })
+
+it.each(['inventory_can_do_inventory_count', 'can_edit'])(
+  'shows what should have come to whoever may count by %s',
+  async (right) => {
+    const late = await order('shipped', 1)
+    const person = await world.north.employee({ inventory: [right] })
+    expect(await as(person, `select id from inter_org_orders where id = '${late}'`)).toEqual([{ id: late }])
+  },
+)

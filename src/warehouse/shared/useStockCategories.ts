@@ -28,10 +28,11 @@ export function useStockCategories(branchId: string | null | undefined) {
   })
 }
 
-/** For the field of a product; null is no category. */
+/** For the field of a product; null is no category. There are none until the branch's are known. */
 export function useCategoryOptions(branchId: string | null | undefined): Option<string | null>[] {
   const { t } = useLanguage()
-  const { data = [] } = useStockCategories(branchId)
+  const { data = [], isPending } = useStockCategories(branchId)
+  if (branchId && isPending) return []
   return [
     { value: null, label: t('warehouse.noCategoryOption') },
     ...data.map(({ id, name, color }) => ({ value: id, label: name, colour: color })),

@@ -77,7 +77,7 @@ export default function WarehouseInventoryCount() {
         )}
         {history && history.length > 0 && (
           <>
-            <h2>{t('stocktaking.countHistory')}</h2>
+            <h2 className="mt-6 mb-2">{t('stocktaking.countHistory')}</h2>
             <Rows large>
               {history.map((count) => (
                 <Past key={count.id} count={count} />

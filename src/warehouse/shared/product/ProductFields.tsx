@@ -33,7 +33,7 @@ export function ProductFields({
         {(field) => <TextInput {...field} />}
       </FormField>
       <FormField form={form} name="category_id" label={t('warehouse.category')}>
-        {(field) => <Select {...field} options={categories} />}
+        {(field) => <Select {...field} value={categories.length > 0 ? field.value : null} options={categories} />}
       </FormField>
       <FieldRow columns={2}>
         <FormField form={form} name="current_quantity" label={t('warehouse.currentStock')}>

@@ -10,8 +10,8 @@ export function useProductRefusal() {
     const { code, message } = error as { code?: string; message: string }
     if (code !== '23503' || !message.includes('category_id'))
       return { form: `${t('common.error')}: ${failureText(error)}` }
-    // somebody has deleted it while the form was open
-    void cache.invalidateQueries({ queryKey: ['warehouse-categories'] })
+    // somebody has deleted it while the form was open, which goes on naming it
+    void cache.invalidateQueries({ queryKey: ['warehouse-categories'], refetchType: 'none' })
     return { category_id: t('warehouse.categoryGone') }
   }
 }
