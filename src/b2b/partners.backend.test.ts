@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 
 let world: Awaited<ReturnType<typeof twoOrganisations>>
@@ -26,66 +25,84 @@ const as = (person: Person, sql: string) =>
     .catch(({ code }: { code: string }) => code)
 const refused = '42501'
 
-const order = (id: string) =>
+/** Orders 2 kg at the price that the browser names. */
+const order = (id: string, product: string, price: number | null = null) =>
   as(
     buyer,
-    `insert into inter_org_orders (id, order_number, order_type, status, seller_org_id, buyer_org_id)
-     values ('${id}', '${id}', 'purchase_order', 'draft', '${world.north.organization}', '${world.south.organization}')
-     returning 1`,
-  )
-const line = (orderId: string, product: string) =>
-  as(
-    buyer,
-    `insert into inter_org_order_items (order_id, seller_product_id, product_name, unit, ordered_quantity)
-     values ('${orderId}', '${product}', 'x', 'kg', 1) returning 1`,
+    `select save_inter_org_order('${id}', 'purchase_order', '${world.north.organization}', '${world.south.organization}',
+      '[{"seller_product_id": "${product}", "ordered_quantity": 2, "unit_price": ${price}}]', p_send => true) as saved`,
   )
 const offer = (from: Person, seller: string, partner: string, product: string) =>
   as(
     from,
-    `insert into partner_price_lists (organization_id, partner_org_id, product_id) values ('${seller}', '${partner}', '${product}')
-     returning 1`,
+    `insert into partner_price_lists (organization_id, partner_org_id, product_id, unit_price)
+     values ('${seller}', '${partner}', '${product}', 2.499) returning 1`,
   )
-const known = () => as(buyer, `select name from partner_products where organization_id = '${world.north.organization}'`)
+const known = () =>
+  as(buyer, `select name, current_quantity from partner_products where organization_id = '${world.north.organization}'`)
 const branch = (table: string, columns: string) =>
   as(buyer, `select ${columns} from ${table} where id = '${world.north.branch}'`)
+const listed = (person: Person) => as(person, 'select status from inter_org_orders')
 
-it('lets companies trade once the invited one has accepted, and see no more than what is offered', async () => {
+it('lets companies trade once the invited one has accepted, at the seller’s prices, and see no more than what is offered', async () => {
   const { north, south } = world
   const invite = `insert into organization_partnerships (requester_org_id, target_org_id, status)
     values ('${south.organization}', '${north.organization}'`
   expect(await as(buyer, `${invite}, 'accepted')`)).toBe(refused)
-  expect(await as(buyer, `${invite}, 'pending') returning 1`)).toHaveLength(1)
-  const uninvited = randomUUID()
-  expect(await order(uninvited)).toBe(refused)
+  expect(await as(buyer, `${invite}, 'pending') returning requester_name`)).toEqual([{ requester_name: 'South' }])
+  expect(await order(randomUUID(), flour)).toBe(refused)
   expect(await offer(north.admin, north.organization, south.organization, flour)).toBe(refused)
-  // what was sent before partners were asked for
-  await world.seed(`
-    insert into inter_org_orders (id, order_type, status, seller_org_id, buyer_org_id)
-    values ('${uninvited}', 'purchase_order', 'draft', '${north.organization}', '${south.organization}');
-    insert into inter_org_order_items (order_id, seller_product_id) values ('${uninvited}', '${secret}')`)
-  expect(await as(north.admin, 'select from inter_org_orders')).toEqual([])
   expect(await known()).toEqual([])
   expect(await branch('partner_branches', 'name')).toEqual([])
-  await world.backend.database.run(service, 'delete from inter_org_orders', [])
 
   expect(await as(buyer, `update organization_partnerships set status = 'accepted' returning 1`)).not.toHaveLength(1)
   expect(await as(north.admin, `update organization_partnerships set status = 'accepted' returning 1`)).toHaveLength(1)
   expect(await offer(north.admin, north.organization, south.organization, flour)).toHaveLength(1)
-  expect(await known()).toEqual([{ name: 'Mąka' }])
-  const accepted = randomUUID()
-  expect(await order(accepted)).toHaveLength(1)
-  expect(await line(accepted, secret)).toBe(refused)
-  expect(await line(accepted, flour)).toHaveLength(1)
-  expect(await known()).toEqual([{ name: 'Mąka' }])
+  const id = randomUUID()
+  expect(await order(id, secret)).toBe('P0001')
+  // the seller's price stands, and nothing is sent that the buyer has not read
+  const price = { seller_product_id: flour, product_name: 'Mąka', former_price: 0.01, unit_price: 2.5 }
+  expect(await order(id, flour, 0.01)).toMatchObject([
+    { saved: { status: 'draft', total_value: 5, repriced: [price] } },
+  ])
+  expect(await listed(north.admin)).toEqual([])
+  expect(await order(id, flour, 2.5)).toMatchObject([{ saved: { status: 'sent', total_value: 5, repriced: [] } }])
+  expect(await order(id, flour, 2.5)).toMatchObject([{ saved: { status: 'sent' } }])
+  expect(await listed(north.admin)).toEqual([{ status: 'sent' }])
+  expect(await known()).toEqual([{ name: 'Mąka', current_quantity: null }])
+  for (const write of [
+    `update inter_org_orders set status = 'completed'`,
+    'update inter_org_order_items set unit_price = 0',
+  ])
+    expect(await as(buyer, write)).toBe(refused)
 
   const invoice = (
     issuer: string,
     recipient: string,
   ) => `insert into b2b_invoices (order_id, issuer_org_id, recipient_org_id)
-    values ('${accepted}', '${issuer}', '${recipient}') returning 1`
+    values ('${id}', '${issuer}', '${recipient}') returning 1`
   expect(await as(buyer, invoice(south.organization, north.organization))).toBe(refused)
   expect(await as(north.admin, invoice(north.organization, south.organization))).toHaveLength(1)
 
   expect(await branch('branches', 'notes, company_bank_account')).toEqual([])
   expect(await branch('partner_branches', 'name, address_city')).toEqual([{ name: 'North', address_city: 'Kraków' }])
+})
+
+it('ends a partnership: what is on the road still arrives, and nothing else leaves', async () => {
+  const { north } = world
+  const [shipped, waiting] = [randomUUID(), randomUUID()]
+  for (const id of [shipped, waiting]) await order(id, flour)
+  await as(north.admin, `select set_inter_org_order_status('${shipped}', 'confirmed')`)
+  expect(
+    await as(north.admin, `select process_inter_org_shipment('${shipped}', p_source_branch_id => '${north.branch}')`),
+  ).toHaveLength(1)
+  expect(await as(buyer, 'select end_partnership(id) from organization_partnerships')).toBe(refused)
+  expect(await as(north.admin, 'select end_partnership(id) from organization_partnerships')).toHaveLength(1)
+
+  expect(await listed(buyer)).toEqual([{ status: 'shipped' }])
+  expect(await as(north.admin, `select set_inter_org_order_status('${waiting}', 'confirmed')`)).toBe('P0001')
+  expect(await order(randomUUID(), flour)).toBe(refused)
+  const received = `select process_inter_org_receipt('${shipped}',
+    (select jsonb_agg(jsonb_build_object('item_id', id, 'received_quantity', 2)) from inter_org_order_items))`
+  expect(await as(buyer, received)).toHaveLength(1)
 })

@@ -68,7 +68,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'created_at'
-      closed: { add: never; change: string }
+      closed: { add: string; change: string }
       relations: Relations.inter_org_order_changes
     }
     inter_org_order_corrections: {
@@ -109,7 +109,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'is_packed' | 'created_at'
-      closed: { add: 'buyer_product_id' | 'received_quantity' | 'created_at'; change: 'buyer_product_id' | 'received_quantity' | 'created_at' }
+      closed: { add: string; change: 'id' | 'order_id' | 'seller_product_id' | 'buyer_product_id' | 'product_name' | 'unit' | 'ordered_quantity' | 'shipped_quantity' | 'received_quantity' | 'unit_price' | 'total_value' | 'vat_rate' | 'package_size' | 'notes' | 'created_at' }
       relations: Relations.inter_org_order_items
     }
     inter_org_order_message_reads: {
@@ -136,6 +136,17 @@ declare module '@/core/client/schema' {
       filled: 'id' | 'created_at'
       closed: { add: never; change: string }
       relations: Relations.inter_org_order_messages
+    }
+    inter_org_order_numbers: {
+      row: {
+        seller_org_id: string
+        year: number
+        last_number: number
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.inter_org_order_numbers
     }
     inter_org_orders: {
       row: {
@@ -166,10 +177,11 @@ declare module '@/core/client/schema' {
         created_at: string
         updated_at: string
         arrived_on: string | null
+        sent_at: string | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'total_value' | 'created_at' | 'updated_at'
-      closed: { add: 'sales_invoice_id' | 'shipped_at' | 'delivered_at' | 'completed_at' | 'arrived_on'; change: 'order_number' | 'order_type' | 'seller_org_id' | 'buyer_org_id' | 'sales_invoice_id' | 'shipped_at' | 'delivered_at' | 'completed_at' | 'created_by' | 'arrived_on' }
+      closed: { add: string; change: string }
       relations: Relations.inter_org_orders
     }
     organization_partnerships: {
@@ -184,10 +196,11 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         updated_at: string
+        target_source_branch_id: string | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'requester_org_id' | 'target_org_id' | 'created_by' }
+      closed: { add: 'requester_name' | 'target_name' | 'default_source_branch_id' | 'target_source_branch_id'; change: 'requester_org_id' | 'target_org_id' | 'requester_name' | 'target_name' | 'default_source_branch_id' | 'created_by' | 'target_source_branch_id' }
       relations: Relations.organization_partnerships
     }
     partner_discount_settings: {
@@ -291,7 +304,7 @@ declare module '@/core/client/schema' {
       inter_org_orders_delivery_branch_id_fkey: Many<'inter_org_orders'>
       inter_org_orders_source_branch_id_fkey: Many<'inter_org_orders'>
       organization_partnerships_default_source_branch_id_fkey: Many<'organization_partnerships'>
-      organization_partnerships: Many<'organization_partnerships'>
+      organization_partnerships_target_source_branch_id_fkey: Many<'organization_partnerships'>
     }
     interface inter_org_order_changes {
       changed_by_org_id: One<'organizations'>
@@ -344,6 +357,11 @@ declare module '@/core/client/schema' {
       inter_org_order_messages_sender_user_id_fkey: One<'profiles'>
       profiles: One<'profiles'>
     }
+    interface inter_org_order_numbers {
+      seller_org_id: One<'organizations'>
+      inter_org_order_numbers_seller_org_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
     interface inter_org_orders {
       delivery_branch_id: One<'branches'>
       inter_org_orders_delivery_branch_id_partner_branches: One<'partner_branches'>
@@ -388,11 +406,12 @@ declare module '@/core/client/schema' {
     interface organization_partnerships {
       default_source_branch_id: One<'branches'>
       organization_partnerships_default_source_branch_id_fkey: One<'branches'>
-      branches: One<'branches'>
       requester_org_id: One<'organizations'>
       organization_partnerships_requester_org_id_fkey: One<'organizations'>
       target_org_id: One<'organizations'>
       organization_partnerships_target_org_id_fkey: One<'organizations'>
+      target_source_branch_id: One<'branches'>
+      organization_partnerships_target_source_branch_id_fkey: One<'branches'>
     }
     interface organizations {
       b2b_invoices_issuer_org_id_fkey: Many<'b2b_invoices'>
@@ -405,6 +424,8 @@ declare module '@/core/client/schema' {
       inter_org_order_changes: Many<'inter_org_order_changes'>
       inter_org_order_messages_sender_org_id_fkey: Many<'inter_org_order_messages'>
       inter_org_order_messages: Many<'inter_org_order_messages'>
+      inter_org_order_numbers_seller_org_id_fkey: Many<'inter_org_order_numbers'>
+      inter_org_order_numbers: Many<'inter_org_order_numbers'>
       inter_org_orders_buyer_org_id_fkey: Many<'inter_org_orders'>
       inter_org_orders_seller_org_id_fkey: Many<'inter_org_orders'>
       organization_partnerships_requester_org_id_fkey: Many<'organization_partnerships'>
@@ -460,5 +481,18 @@ declare module '@/core/client/schema' {
       inter_org_order_messages_sender_user_id_fkey: Many<'inter_org_order_messages'>
       inter_org_order_messages: Many<'inter_org_order_messages'>
     }
+  }
+  interface Procedures {
+    buyer_accept_correction: { args: { p_correction_id: string | null }; result: Shaped<'buyer_accept_correction'> }
+    buyer_reject_correction: { args: { p_correction_id: string | null; p_reason?: string | null }; result: null }
+    change_inter_org_order: { args: { p_order_id: string | null; p_items: Shaped<'change_inter_org_order.p_items'> | null; p_reason?: string | null }; result: string }
+    end_partnership: { args: { p_partnership_id: string | null }; result: null }
+    process_inter_org_receipt: { args: { p_order_id: string | null; p_items: Shaped<'process_inter_org_receipt.p_items'> | null; p_mappings?: Shaped<'process_inter_org_receipt.p_mappings'> | null }; result: null }
+    process_inter_org_shipment: { args: { p_order_id: string | null; p_items?: Shaped<'process_inter_org_shipment.p_items'> | null; p_source_branch_id?: string | null }; result: string }
+    resolve_price_list_group: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_buyer_branch_id: string | null }; result: string }
+    save_inter_org_order: { args: { p_order_id: string | null; p_order_type: string | null; p_seller_org_id: string | null; p_buyer_org_id: string | null; p_items: Shaped<'save_inter_org_order.p_items'> | null; p_delivery_branch_id?: string | null; p_expected_delivery_date?: string | null; p_notes?: string | null; p_send?: boolean | null; p_source_branch_id?: string | null }; result: Shaped<'save_inter_org_order'> }
+    search_organizations_for_partnership: { args: { p_search_text: string | null; p_requesting_org_id: string | null }; rows: Rows<{ org_id: string; org_name: string; org_city: string }> }
+    set_default_source_branch: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_branch_id: string | null }; result: null }
+    set_inter_org_order_status: { args: { p_order_id: string | null; p_status: string | null }; result: Shaped<'set_inter_org_order_status'> }
   }
 }

@@ -209,13 +209,11 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
     look('inventory_price_history', 'inventory_can_see_purchase_prices'),
     [
       'inventory_b2b_can_order',
-      `insert into inter_org_orders (buyer_org_id, seller_org_id, delivery_branch_id, order_type, status)
-       values ($organization, $organization, $branch, 'purchase_order', 'draft')`,
+      `select from save_inter_org_order(gen_random_uuid(), 'purchase_order', $organization, $organization, '[]', $branch)`,
     ],
     [
       'inventory_b2b_can_sell',
-      `insert into inter_org_orders (buyer_org_id, seller_org_id, source_branch_id, order_type, status)
-       values ($organization, $organization, $branch, 'delivery_note', 'draft')`,
+      `select from save_inter_org_order(gen_random_uuid(), 'delivery_note', $organization, $organization, '[]', p_source_branch_id => $branch)`,
     ],
   ],
   pos: [

@@ -195,8 +195,6 @@ test('nobody adds a row to his own organisation that leads to another one’s', 
     'haccp_temperature_readings.alert_acknowledged_by',
     // what somebody has read says nothing to others
     'inter_org_order_message_reads.order_id',
-    // the branch of a partner's that delivers
-    'organization_partnerships.default_source_branch_id',
     'product_mappings.created_by',
   ])
 })

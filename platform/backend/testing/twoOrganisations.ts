@@ -95,6 +95,8 @@ export async function twoOrganisations() {
     seed,
     north: await place('North'),
     south: await place('South'),
+    /** One more organisation. */
+    place,
     /** What the parts of the client need to speak for a person, or for a guest, to this backend or to a server at `url`. */
     async connection(
       person: Person | null,

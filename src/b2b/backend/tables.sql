@@ -6,10 +6,13 @@ create table organization_partnerships (
   requester_name text,
   target_name text,
   status text not null default 'pending' check (status in ('pending', 'accepted')),
+  -- where the requester's goods leave from when it sells to the target
   default_source_branch_id uuid references branches on delete set null,
   created_by uuid default access.uid(),
   created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  -- and where the target's do when it sells to the requester
+  target_source_branch_id uuid references branches on delete set null
 );
 create unique index organization_partnerships_pair
   on organization_partnerships (least(requester_org_id, target_org_id), greatest(requester_org_id, target_org_id));
@@ -17,11 +20,22 @@ select access.rules('organization_partnerships',
   see => 'member as requester_org_id or member as target_org_id',
   add => 'inventory_can_access_b2b inventory as requester_org_id',
   change => 'admin as target_org_id',
-  mark => 'inventory_b2b_can_sell inventory as requester_org_id or inventory_b2b_can_sell inventory as target_org_id',
-  marks => '{default_source_branch_id}',
+  locked => '{requester_name,target_name,default_source_branch_id,target_source_branch_id}',
   fixed => '{requester_org_id,target_org_id,created_by}');
 create policy invited on organization_partnerships as restrictive for insert
   with check (status = 'pending' or requester_org_id = target_org_id);
+
+-- Who is invited reads the true name of who invites him.
+create function access.name_partners() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  select name into new.requester_name from public.organizations where id = new.requester_org_id;
+  select name into new.target_name from public.organizations where id = new.target_org_id;
+  return new;
+end
+$$;
+create trigger name_partners before insert on organization_partnerships for each row execute function access.name_partners();
 
 -- Who sells to whom: partners in both directions once the invited one has accepted, and a company to its own branches.
 -- Nobody else writes or reads prices, orders and what belongs to them.
@@ -64,8 +78,8 @@ create table partner_price_lists (
   partner_org_id uuid not null references organizations on delete cascade,
   price_list_group_id uuid references b2b_price_list_groups on delete cascade,
   product_id uuid not null references inventory_products on delete cascade,
-  base_price_net numeric(16, 6) not null default 0,
-  unit_price numeric(16, 6) not null default 0,
+  base_price_net numeric(14, 2) not null default 0,
+  unit_price numeric(14, 2) not null default 0,
   discount_percent numeric(5, 2) not null default 0,
   is_custom_price boolean not null default false,
   package_size numeric(12, 3) check (package_size > 0),
@@ -148,13 +162,14 @@ create table inter_org_orders (
   updated_at timestamptz not null default now(),
   -- the day on which the goods were there, where somebody of the buyer has said so
   arrived_on date,
+  sent_at timestamptz,
   unique (seller_org_id, buyer_org_id, order_number)
 );
 create index on inter_org_orders (seller_org_id, created_at);
 create index on inter_org_orders (buyer_org_id, created_at);
 
 -- Both sides see an order: the seller's people by the branch that ships and, when the order is a partner's, by their
--- right to those; the buyer's people by the branch that receives, also whoever counts its stock.
+-- right to those; the buyer's people by the branch that receives, also whoever counts its stock. Procedures write it.
 select access.rules('inter_org_orders',
   see => 'admin as seller_org_id or admin as buyer_org_id
     or (seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_access_b2b''))::uuid[])
@@ -164,12 +179,14 @@ select access.rules('inter_org_orders',
     or ((buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_access_b2b''))::uuid[])
         or buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_do_inventory_count''))::uuid[])
         or buyer_org_id = any ((select access.orgs_with(''inventory'', ''edit''))::uuid[]))
-      and (delivery_branch_id is null or delivery_branch_id in (select unnest(access.branches(''inventory'')))))',
-  add => 'inventory_b2b_can_order inventory as buyer_org_id or inventory_b2b_can_sell inventory as seller_org_id',
-  change => 'inventory_can_access_b2b inventory as buyer_org_id or inventory_can_access_b2b inventory as seller_org_id',
-  locked => '{shipped_at,delivered_at,completed_at,arrived_on,sales_invoice_id}',
-  fixed => '{order_number,order_type,seller_org_id,buyer_org_id,created_by}');
-select access.keep_to_partners('inter_org_orders', 'seller_org_id', 'buyer_org_id');
+      and (delivery_branch_id is null or delivery_branch_id in (select unnest(access.branches(''inventory'')))))');
+-- What was delivered is read, received and paid also after the partnership.
+create policy partners on inter_org_orders as restrictive to authenticated
+  using (shipped_at is not null or (seller_org_id, buyer_org_id) in (select seller, buyer from access.trading_pairs()));
+-- What was never sent is nobody's but its maker's.
+create policy drafts on inter_org_orders as restrictive to authenticated
+  using (status not in ('draft', 'cancelled') or sent_at is not null
+    or case order_type when 'delivery_note' then seller_org_id else buyer_org_id end = any ((select access.orgs())::uuid[]));
 select access.columns('inter_org_orders', '{total_value}',
   see => 'inventory_b2b_can_sell inventory as seller_org_id or inventory_b2b_can_order inventory as buyer_org_id');
 create policy remove on inter_org_orders for delete using (status in ('draft', 'cancelled') and (
@@ -177,40 +194,14 @@ create policy remove on inter_org_orders for delete using (status in ('draft', '
   or seller_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[])));
 grant delete on inter_org_orders to authenticated;
 
--- What callers may make of an order, each side for its own branches. Shipment and receipt are the backend's.
-create function access.guard_inter_org_order() returns trigger
-language plpgsql security definer set search_path = ''
-as $$
-declare
-  sells boolean := new.seller_org_id = any (access.orgs_with('inventory', 'inventory_b2b_can_sell'))
-    and coalesce(new.source_branch_id = any (access.branches('inventory')), true);
-  buys boolean := new.buyer_org_id = any (access.orgs_with('inventory', 'inventory_b2b_can_order'))
-    and coalesce(new.delivery_branch_id = any (access.branches('inventory')), true);
-  creates boolean := case new.order_type when 'purchase_order' then buys else sells end;
-begin
-  if not (case
-    when tg_op = 'INSERT' then creates and new.status in ('draft', 'sent')
-    when old.status = 'draft' and new.status in ('draft', 'sent') then creates
-    when old.status in ('draft', 'sent') and new.status = 'cancelled' then true
-    when old.status = 'sent' and new.status = 'sent' then creates or sells
-    when old.status = 'sent' and new.status = 'confirmed' then sells and new.order_type = 'purchase_order'
-    when old.status <> 'cancelled' and new.status = old.status then sells
-    else false
-  end) then
-    perform access.refuse(format('an order cannot become %s by this caller', new.status));
-  end if;
-  if exists (
-    select from public.branches
-    where id = new.source_branch_id and organization_id <> new.seller_org_id
-      or id = new.delivery_branch_id and organization_id <> new.buyer_org_id)
-  then
-    perform access.refuse('the branch belongs to another organisation');
-  end if;
-  return new;
-end
-$$;
-create trigger guard before insert or update on inter_org_orders for each row
-  when (current_user = 'authenticated') execute function access.guard_inter_org_order();
+-- The last number that a seller's orders have got in a year.
+create table inter_org_order_numbers (
+  seller_org_id uuid not null references organizations on delete cascade,
+  year integer not null,
+  last_number integer not null,
+  primary key (seller_org_id, year)
+);
+select access.rules('inter_org_order_numbers');
 
 create table inter_org_order_items (
   id uuid primary key default gen_random_uuid(),
@@ -234,24 +225,17 @@ create index on inter_org_order_items (order_id, created_at);
 create index on inter_org_order_items (seller_product_id);
 create index on inter_org_order_items (buyer_product_id);
 
--- The buyer writes the lines until the order is confirmed, the seller from then on and before; with a draft or a cancelled
--- order its lines may go.
-select access.rules('inter_org_order_items', see => 'with order_id', write =>
-  '(exists (select from public.inter_org_orders o where o.id = order_id and (
-    o.status in (''sent'', ''confirmed'', ''shipped'')
-      and o.seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_can_sell''))::uuid[])
-    or o.status = ''draft'' and o.order_type = ''delivery_note''
-      and o.seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_can_sell''))::uuid[])
-    or o.status in (''draft'', ''sent'') and o.order_type = ''purchase_order''
-      and o.buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_can_order''))::uuid[]))))',
-  locked => '{buyer_product_id,received_quantity,created_at}');
-create policy remove_with_order on inter_org_order_items for delete using (
-  exists (select from inter_org_orders o where o.id = order_id and o.status in ('draft', 'cancelled')));
+-- Whoever packs an order ticks off its lines; procedures write the rest.
+select access.rules('inter_org_order_items', see => 'with order_id',
+  mark => '(exists (select from public.inter_org_orders o where o.id = order_id and o.status in (''sent'', ''confirmed'')
+    and o.seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_access_b2b''))::uuid[])))',
+  marks => '{is_packed}');
 
--- What a partner may know of a product that it is offered or has ordered.
+-- What a partner may know of a product that it is offered or has ordered; the stock is the seller's own affair.
 create view partner_products with (security_barrier) as
 select product.id, product.organization_id, product.name, product.unit, product.sku, product.is_active,
-  product.current_quantity, case
+  case when product.organization_id = any ((select access.orgs_with('inventory', 'access'))::uuid[])
+    then product.current_quantity end as current_quantity, case
     when product.organization_id <> all ((select access.orgs_with('inventory', 'access'))::uuid[])
       or product.organization_id = any ((select access.orgs_with('inventory', 'inventory_can_see_sell_prices'))::uuid[])
     then product.sell_price_net end as sell_price_net, product.vat_rate,
@@ -272,28 +256,6 @@ where product.organization_id = any ((select access.orgs_with('inventory', 'acce
       and o.buyer_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[]));
 grant select on partner_products to authenticated;
 comment on view partner_products is 'partner_price_lists.product_id, inter_org_order_items.seller_product_id';
-
--- Whoever orders a product reads what there is of it, so a line names nothing but what its writer knows of the seller's.
-create function access.guard_ordered_product() returns trigger
-language plpgsql set search_path = ''
-as $$
-begin
-  if not exists (
-    select from public.inter_org_orders o join public.partner_products product on product.organization_id = o.seller_org_id
-    where o.id = new.order_id and product.id = new.seller_product_id)
-  then
-    perform access.refuse('the seller does not offer this product');
-  end if;
-  return new;
-end
-$$;
-create trigger guard_new before insert on inter_org_order_items for each row
-  when (current_user = 'authenticated' and new.seller_product_id is not null)
-  execute function access.guard_ordered_product();
-create trigger guard before update on inter_org_order_items for each row
-  when (current_user = 'authenticated' and new.seller_product_id is not null
-    and (new.seller_product_id, new.order_id) is distinct from (old.seller_product_id, old.order_id))
-  execute function access.guard_ordered_product();
 
 create table inter_org_order_messages (
   id uuid primary key default gen_random_uuid(),
@@ -329,8 +291,7 @@ create table inter_org_order_changes (
   created_at timestamptz not null default access.instant()
 );
 create index on inter_org_order_changes (order_id, created_at);
-select access.rules('inter_org_order_changes', see => 'with order_id',
-  add => 'inventory_b2b_can_sell inventory as changed_by_org_id with order_id');
+select access.rules('inter_org_order_changes', see => 'with order_id');
 
 -- The prices of an order's lines, and what was changed of them, are for those who read what it is worth.
 select access.columns(target, names, see => condition || '(exists (
@@ -382,8 +343,17 @@ select access.rules('b2b_invoices',
   add => 'inventory_b2b_can_sell inventory as issuer_org_id with order_id',
   mark => 'inventory_can_access_b2b inventory as issuer_org_id or inventory_can_access_b2b inventory as recipient_org_id',
   marks => '{payment_status,paid_amount,paid_at}');
-select access.keep_to_partners('b2b_invoices', 'issuer_org_id', 'recipient_org_id');
 create policy from_seller_to_buyer on b2b_invoices as restrictive for insert with check (exists (
   select from inter_org_orders o where o.id = order_id and (o.seller_org_id, o.buyer_org_id) = (issuer_org_id, recipient_org_id)));
 select access.columns('b2b_invoices', '{net_amount,vat_amount,gross_amount,paid_amount}',
   see => 'inventory_b2b_can_sell inventory as issuer_org_id or inventory_b2b_can_order inventory as recipient_org_id');
+
+create function access.mark_order_invoiced() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.inter_org_orders set invoice_status = 'invoiced', updated_at = now() where id = new.order_id;
+  return null;
+end
+$$;
+create trigger mark_order_invoiced after insert on b2b_invoices for each row execute function access.mark_order_invoiced();

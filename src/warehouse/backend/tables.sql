@@ -76,6 +76,9 @@ create trigger mark_set_stock before update of current_quantity on inventory_pro
   when (current_user = 'authenticated' and new.current_quantity <> old.current_quantity)
   execute function access.mark_set_stock();
 
+-- Above 0 stock comes in, below 0 it goes out. Without a price, what goes out is worth what was paid for it.
+create type access.stock_move as (product_id uuid, quantity numeric, unit_price numeric, revenue numeric);
+
 -- Every change of stock. B2B deliveries, sales and counts name what caused them; such movements are not corrected by hand.
 -- happened_at is when the goods moved, created_at when this was written down: a till without a network tells it later.
 -- The receipts of one delivery share its delivery_id, and one of them opens it.

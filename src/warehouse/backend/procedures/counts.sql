@@ -262,7 +262,7 @@ begin
     order by id for no key update;
   update public.inventory_count_items item set counted_quantity = counted_quantity + on_the_road.quantity
     from (
-      select item.id, sum(movement.quantity) as quantity
+      select item.id, sum(case movement_type when 'issue' then -movement.quantity else movement.quantity end) as quantity
       from jsonb_to_recordset(coalesce(counted.b2b_pending_deliveries, '[]')) delivery ("orderId" uuid, arrived boolean)
       join public.inventory_movements movement on reference_id = "orderId" and reason = 'inter_org_receipt'
         and movement.branch_id = counted.branch_id

@@ -1,8 +1,5 @@
 -- ── Every change of stock ───────────────────────────────────────────────────────────────────────────────────
 
--- Above 0 stock comes in, below 0 it goes out. Without a price, what goes out is worth what was paid for it.
-create type access.stock_move as (product_id uuid, quantity numeric, unit_price numeric, revenue numeric);
-
 -- Changes the stock of products and writes down how, each product at most once in a call. What all movements have in
 -- common (reference_type, reference_id, reason, notes, movement_date, …) stands in shared, by the names of the columns.
 create function access.move_stock(moves access.stock_move[], branch uuid, shared jsonb)

@@ -1,0 +1,48 @@
+import type { RoomTexts } from '@/core/texts'
+
+/** What the backend says, by its Polish words. */
+export default {
+  refused: {
+    'Tych produktów dostawca teraz nie oferuje: {{products}}': [
+      undefined,
+      'The supplier does not offer these products now: {{products}}',
+      'Постачальник зараз не пропонує цих продуктів: {{products}}',
+    ],
+    'Dodaj do zamówienia produkty.': [undefined, 'Add products to the order.', 'Додайте до замовлення продукти.'],
+    'To zamówienie zostało już wysłane. Otwórz je, żeby zobaczyć, co zawiera.': [
+      undefined,
+      'This order has been sent already. Open it to see what it holds.',
+      'Це замовлення вже надіслано. Відкрийте його, щоб побачити, що воно містить.',
+    ],
+    'Stan zamówienia zmienił się w międzyczasie. Otwórz je jeszcze raz.': [
+      undefined,
+      'The order has moved on meanwhile. Open it again.',
+      'Стан замовлення тим часом змінився. Відкрийте його ще раз.',
+    ],
+    'Wybierz lokal, z którego wyjeżdża towar.': [
+      undefined,
+      'Choose the branch that the goods leave from.',
+      'Виберіть філію, з якої виїжджає товар.',
+    ],
+    'Podaj, ile przyszło każdego produktu.': [
+      undefined,
+      'Enter how much of each product has arrived.',
+      'Укажіть, скільки прибуло кожного продукту.',
+    ],
+    'Towar jest już przyjęty po cenach z zamówienia. Zmienić można tylko ilości.': [
+      undefined,
+      'The goods have been taken in at the prices of the order. Only quantities can be changed.',
+      'Товар уже прийнято за цінами замовлення. Змінити можна лише кількість.',
+    ],
+    'Sprzedawca zmienił tę korektę. Sprawdź nową.': [
+      undefined,
+      'The seller has changed this correction. Look at the new one.',
+      'Продавець змінив це коригування. Перегляньте нове.',
+    ],
+    'Ta korekta jest już rozpatrzona.': [
+      undefined,
+      'This correction has been decided already.',
+      'Це коригування вже розглянуто.',
+    ],
+  },
+} satisfies RoomTexts
