@@ -45,7 +45,6 @@ export function partiesOf(invoice: InvoiceDocument, { parties }: PaperParts): Pd
   ])
 }
 
-/** Which invoice a correction changes, and why. */
 export function correctedInvoice(invoice: InvoiceDocument, { caption }: PaperParts): PdfContent[] {
   const { corrected_invoice_number: number, corrected_invoice_date: date, corrected_ksef_number: ksef } = invoice
   const lines = [

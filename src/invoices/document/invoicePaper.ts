@@ -7,7 +7,6 @@ import { advances, deposits, items, ratesOfVat } from './lines'
 import { remarks } from './remarks'
 import { verification, verificationCode } from './verification'
 
-/** The invoice as the buyer gets it. */
 export async function writeInvoice(
   invoice: InvoiceDocument,
   orders: readonly LinkedOrder[],

@@ -47,7 +47,6 @@ const demanded: [code: string, annotation: InvoiceAnnotation][] = [
   ['zw', 'tax_exempt'],
 ]
 
-/** Issues a new invoice, or changes a stored one. */
 export function Editor({
   organizationId,
   stored,

@@ -210,7 +210,6 @@ const depositsOf = (invoice: Invoice) =>
 
 export const DEPOSIT = 'Kaucja za opakowania zwrotne'
 
-/** What the form shows of a stored invoice. */
 export const entriesOf = ({ invoice, items, advances }: StoredInvoice): InvoiceFormValues => ({
   ...(newInvoiceValues() as InvoiceFormValues),
   ...sharedValuesOf(invoice),
@@ -277,7 +276,6 @@ const listed = (written: string | null) =>
     .map((one) => one.trim())
     .filter(Boolean) ?? []
 
-/** The entries as they are saved. */
 export function recordOf(invoice: InvoiceEntries) {
   const [account] = invoice.bank_accounts
   const wz = listed(invoice.wz_numbers)

@@ -13,7 +13,6 @@ export const PAGE_SIZE = 20
 
 export type ListedInvoice = Procedures['get_organization_invoices_paginated']['rows']['row']
 
-/** The invoices that somebody may see, page by page. */
 export function useInvoiceList() {
   const organizationId = useOrganization().currentOrganization?.id
   const userId = useSignedIn().user?.id

@@ -39,7 +39,6 @@ const schema = z.object({
   auto_send_ksef: z.boolean(),
 })
 
-/** Makes an invoice the pattern of those to come. */
 export const RepeatInvoice = ({
   invoice,
   open,

@@ -57,7 +57,6 @@ export const OSS_VAT_RATES: Readonly<Record<string, { name: string; rates: reado
   SE: { name: 'Szwecja', rates: [25, 12, 6] },
 }
 
-/** The member states that know this rate. */
 export const ossCountriesOf = (rate: number): string[] =>
   Object.values(OSS_VAT_RATES).flatMap(({ name, rates }) => (rates.includes(rate) ? [name] : []))
 
@@ -79,7 +78,6 @@ export const SPLIT_PAYMENT = 'split_payment'
 
 export const INVOICE_PAYMENT_METHODS = ['gotowka', 'przelew', 'kompensata', 'za_pobraniem', 'karta'] as const
 
-/** A branch's usual way of payment as invoices call it. */
 export const toInvoicePaymentMethod = (method: string): string =>
   ({ transfer: 'przelew', cash: 'gotowka', card: 'karta' })[method] ?? method
 

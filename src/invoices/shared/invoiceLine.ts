@@ -6,7 +6,6 @@ export interface LineAmounts {
   amount_gross: number
 }
 
-/** A line of an invoice as it is stored. */
 export interface InvoiceLine extends LineAmounts {
   name: string
   quantity: number

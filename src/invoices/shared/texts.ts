@@ -1,6 +1,5 @@
 import type { RoomTexts } from '@/core/texts'
 
-/** How codes are called wherever invoices are shown. */
 export default {
   invoiceCodes: {
     types: {

@@ -21,7 +21,6 @@ import { VatRates } from './paper/VatRates'
 import { InvoicePaymentsPanel } from './payments/InvoicePaymentsPanel'
 import { type ShownInvoice, useInvoice, useLinkedOrders } from './useInvoice'
 
-/** One invoice: what it says, what is left to pay, and what one does with it. */
 export default function InvoiceDetails() {
   const { t } = useLanguage()
   const { id = '' } = useParams()

@@ -8,7 +8,6 @@ import { lockOf } from './lockOf'
 import { useDeleteInvoice } from './useDeleteInvoice'
 import type { ShownInvoice } from './useInvoice'
 
-/** All that one does with an invoice besides getting it paid. */
 export function InvoiceMenu({
   invoice,
   onDownload,

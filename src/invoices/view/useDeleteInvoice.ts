@@ -6,7 +6,6 @@ import { confirm, notify } from '@/core/ui'
 import { INVOICES } from '../shared/paths'
 import { useRenewInvoices } from '../shared/useRenewInvoices'
 
-/** Deletes an invoice after a question, and leaves for the list. */
 export function useDeleteInvoice() {
   const { t } = useLanguage()
   const renew = useRenewInvoices()

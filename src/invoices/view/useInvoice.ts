@@ -4,7 +4,6 @@ import { fetchData, fetchRows } from '@/core/queries'
 import type { InvoiceDocument } from '../document/invoiceDocument'
 import { readInvoiceDocument } from '../document/readInvoice'
 
-/** The newest correction that came after this invoice. */
 const readCorrection = (invoice: InvoiceDocument) =>
   fetchData(
     backendClient
@@ -18,7 +17,6 @@ const readCorrection = (invoice: InvoiceDocument) =>
       .maybeSingle(),
   )
 
-/** The final invoice that takes this advance off. */
 const readFinalInvoice = async ({ id, invoice_type: type }: InvoiceDocument) => {
   if (type !== 'ZAL') return null
   const { data } = await backendClient
@@ -42,7 +40,6 @@ export type ShownInvoice = NonNullable<Awaited<ReturnType<typeof readInvoice>>>
 export const useInvoice = (id: string) =>
   useQuery({ queryKey: ['invoice', id, 'page'], queryFn: () => readInvoice(id), enabled: Boolean(id) })
 
-/** The orders of business partners that the invoice settles. */
 export const useLinkedOrders = (id: string) =>
   useQuery({
     queryKey: ['invoice-linked-orders', id],

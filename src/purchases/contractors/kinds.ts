@@ -1,4 +1,3 @@
-/** What the stored words are called on the screen. */
 export const countryTypes = {
   krajowy: 'contractors.countryTypeDomestic',
   zagraniczny: 'contractors.countryTypeForeign',

@@ -1,4 +1,3 @@
-/** What the stored words are called on the screen. */
 export const contractKinds = {
   energy: 'serviceContracts.typeEnergy',
   water: 'serviceContracts.typeWater',

@@ -28,7 +28,6 @@ export function useRenewCounts() {
   }
 }
 
-/** Deletes a count after a question; true once it is gone. */
 export function useDeleteCount() {
   const { t } = useLanguage()
   const cache = useQueryClient()

@@ -5,7 +5,6 @@ import { useStockRights } from '../shared/useStockRights'
 import { entriesOf, newestProduct, useSaveProduct } from './useSaveProduct'
 import type { ProductDetail } from './useStockProduct'
 
-/** What one enters of the product. */
 export function BasicData({ product }: { product: ProductDetail }) {
   const { canEdit } = useStockRights()
   const save = useSaveProduct(product)

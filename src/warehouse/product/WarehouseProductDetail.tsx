@@ -15,7 +15,6 @@ import { type ProductDetail, useStockProduct, WAREHOUSE } from './useStockProduc
 
 type Part = 'basic' | 'price-history' | 'movements' | 'b2b' | 'danger'
 
-/** All that is known of one stock product. */
 export default function WarehouseProductDetail() {
   const { t } = useLanguage()
   const id = useParams().productId!

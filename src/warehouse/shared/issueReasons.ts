@@ -9,7 +9,6 @@ const ISSUE_REASONS = [
   ['other', 'warehouse.reasonOther'],
 ] as const
 
-/** Why somebody takes goods out of the stock. */
 export function useIssueReasons(): Option<string>[] {
   const { t } = useLanguage()
   return ISSUE_REASONS.map(([value, key]) => ({ value, label: t(key) }))

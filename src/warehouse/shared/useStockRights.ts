@@ -1,7 +1,6 @@
 import { useOrganization } from '@/core/organisation'
 import { useModulePermissions, usePermissions } from '@/core/permissions'
 
-/** What the signed-in user may do and see in the warehouse. */
 export function useStockRights() {
   const { isAdministrator } = useOrganization()
   const { permissions } = usePermissions()

@@ -1,4 +1,3 @@
-/** Of one stock product. */
 export const productPage = (id: string) => `/dashboard/warehouse/${id}`
 export const SHOPPING_LISTS = '/dashboard/shopping-lists'
 export const COUNTS = '/dashboard/warehouse/inventory-count'

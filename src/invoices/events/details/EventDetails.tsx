@@ -15,7 +15,6 @@ import { EventDeliveryAddressView } from './EventDeliveryAddressView'
 import { EventItemsView } from './EventItemsView'
 import { EventSummary } from './EventSummary'
 
-/** All about one catering event: what is served, where to, and its invoice. */
 export default function EventDetails() {
   const { t } = useLanguage()
   const { id } = useParams()

@@ -33,7 +33,6 @@ import { EventDeliveryAddressFields } from './EventDeliveryAddressFields'
 import { entriesOf, eventSchema, inputOf, newEvent } from './eventForm'
 import { EventItemsTable } from './EventItemsTable'
 
-/** Plans a catering event, or changes one. */
 export default function EventForm() {
   const { t } = useLanguage()
   const { id } = useParams()

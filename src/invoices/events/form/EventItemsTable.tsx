@@ -26,14 +26,12 @@ function lineOfProduct({ id, name, unit, price, quantity, vat_rate }: PickedLine
   })
 }
 
-/** What is to be served, with its prices. */
 export function EventItemsTable({
   items,
   onChange,
   branchId,
 }: {
   items: EventLine[]
-  /** Gets the whole new list. */
   onChange: (items: EventLine[]) => void
   /** Whose stock products may be picked. */
   branchId: string | undefined

@@ -2,7 +2,6 @@ import { useLanguage } from '@/core/texts'
 import { confirm } from '@/core/ui'
 import { useEventMutations } from './useEventMutations'
 
-/** Deletes an event after a question; true once it is gone. */
 export function useDeleteEvent() {
   const { t } = useLanguage()
   const { deleteEvent } = useEventMutations()

@@ -37,7 +37,6 @@ export function Folds({
   )
 }
 
-/** Opens while one of its fields is wrong. */
 export function Fold({
   form,
   names,

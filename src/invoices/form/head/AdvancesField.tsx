@@ -6,7 +6,6 @@ import { currencySign } from '../../shared/amounts'
 import type { InvoiceForm } from '../invoice'
 import type { useAdvances } from './useAdvances'
 
-/** Which advances a final invoice takes off. */
 export function AdvancesField({ form, found }: { form: InvoiceForm; found: ReturnType<typeof useAdvances> }) {
   const { t } = useLanguage()
   const [contractorId, buyer, currency] = useWatch({

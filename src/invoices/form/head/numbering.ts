@@ -15,6 +15,5 @@ export const useInvoicePatterns = (branch: string | null, isWanted: boolean) =>
 
 type Pattern = Awaited<ReturnType<typeof read>>[number]
 
-/** The pattern that numbers invoices of this type. */
 export const findInvoicePattern = (patterns: readonly Pattern[] = [], type: string): Pattern | undefined =>
   patterns.find((pattern) => pattern.invoice_type === type)

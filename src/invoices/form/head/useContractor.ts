@@ -8,7 +8,6 @@ declare module '@/core/client/schema' {
   }
 }
 
-/** The buyer as he is today. */
 export const useContractor = (id: string | null) =>
   useQuery({
     queryKey: ['contractor-on-invoice', id],

@@ -20,7 +20,6 @@ import { UnitChoice } from './UnitChoice'
 
 interface Props {
   items: FormLine[]
-  /** Gets the whole new list. */
   onChange: (items: FormLine[]) => void
   /** Of a correction, the lines as they stood. */
   before?: readonly FormLine[] | undefined

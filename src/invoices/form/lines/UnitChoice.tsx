@@ -8,7 +8,6 @@ const usual: readonly string[] = INVOICE_UNITS
 /** The field has just taken the place of the choice that was made. */
 const focus = (field: HTMLInputElement | null) => field?.focus()
 
-/** A usual unit, or one that somebody types. */
 export function UnitChoice({ value, onValueChange }: { value: string; onValueChange: (unit: string) => void }) {
   const { t } = useLanguage()
   const [isOwn, setOwn] = useState(!usual.includes(value))

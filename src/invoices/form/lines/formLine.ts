@@ -52,7 +52,6 @@ export function updateInvoiceLine(line: FormLine, changes: Partial<FormLine>): F
   return Object.keys(changes).some((name) => counts.includes(name)) ? computed(next) : next
 }
 
-/** A stored line in the form. */
 export function formLineOf(item: Omit<InvoiceLine, 'unit'> & { id?: string; unit: string | null }): FormLine {
   const { quantity, price_net, price_gross, rabat_kwota, vat_rate } = item
   const before = price_net * quantity

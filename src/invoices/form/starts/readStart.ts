@@ -21,7 +21,6 @@ export interface Corrected {
   lines: FormLine[]
 }
 
-/** With what a new invoice begins. */
 export interface Start {
   values: Partial<InvoiceFormValues>
   /** goes with the invoice when it is stored */
@@ -154,7 +153,6 @@ async function prefillInvoiceFromPosOrder(id: string, asked: URLSearchParams, br
   }
 }
 
-/** What the address of a new invoice asks it to begin with. */
 export async function readStart(asked: URLSearchParams, branches: Branches): Promise<Start> {
   const correction = asked.get('correction_for')
   if (correction) return prefillCorrectionFromInvoice(correction)

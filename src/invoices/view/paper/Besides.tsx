@@ -28,7 +28,6 @@ const accountsOf = (invoice: ShownInvoice) =>
         ]
       : []
 
-/** What only some invoices say. */
 export function Besides({ invoice }: { invoice: ShownInvoice }) {
   const { t, locale } = useLanguage()
   const { annotations, currency_code: currency, exchange_rate: rate, delivery } = invoice

@@ -5,7 +5,6 @@ import { Facts, Section } from '@/core/ui'
 import { invoicePage } from '../../shared/paths'
 import type { ShownInvoice } from '../useInvoice'
 
-/** Which invoice a correction changes, and why. */
 export function CorrectedInvoice({ invoice }: { invoice: ShownInvoice }) {
   const { t, locale } = useLanguage()
   const { corrected_invoice_id: id, corrected_invoice_date: date } = invoice

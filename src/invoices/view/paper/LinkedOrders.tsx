@@ -6,7 +6,6 @@ import type { LinkedOrders as Orders } from '../useInvoice'
 
 const pageOf = (id: string) => `/dashboard/warehouse/b2b/order/${id}`
 
-/** What business partners ordered and the invoice settles. */
 export function LinkedOrders({ orders }: { orders: Orders }) {
   const { t } = useLanguage()
   if (orders.length === 0) return null

@@ -11,7 +11,6 @@ import { methodName } from './methodName'
 import { PaymentForm } from './PaymentForm'
 import { type InvoicePayment, useInvoicePayments, usePaymentWrites } from './useInvoicePayments'
 
-/** What is left to pay, what was paid, and the next payment. */
 export function InvoicePaymentsPanel({ invoice }: { invoice: ShownInvoice }) {
   const found = useInvoicePayments(invoice.id)
   return <Loaded from={found}>{(payments) => <Payments invoice={invoice} payments={payments} />}</Loaded>

@@ -1,6 +1,5 @@
 import type { RoomTexts } from '@/core/texts'
 
-/** What the company did with a contractor. */
 export default {
   contractors: {
     tabSales: ['Sprzedaż', 'Sales', 'Продажі'],

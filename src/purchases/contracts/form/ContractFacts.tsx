@@ -5,7 +5,6 @@ import { contractKinds, CONTRACTS, reminderKinds } from '../kinds'
 import { Documents } from './Documents'
 import type { Contract } from './useContractRecord'
 
-/** A contract for people who may not change it. */
 export function ContractFacts({ contract }: { contract: Contract }) {
   const { t } = useLanguage()
   const { contract_reminders: reminders, monthly_cost, end_date } = contract

@@ -16,7 +16,6 @@ import { Reminders } from './Reminders'
 import { addContract, changeContract, type Contract, readContract, useContract } from './useContractRecord'
 import { useSaving } from './useSaving'
 
-/** Adds a contract, or shows the one that the address names. */
 export default function ContractForm() {
   const { t } = useLanguage()
   const id = useSearchParams()[0].get('edit')
@@ -52,7 +51,6 @@ export default function ContractForm() {
   )
 }
 
-/** For people without the right to be here. */
 function SentAway() {
   const { t } = useLanguage()
   const navigate = useNavigate()

@@ -5,7 +5,6 @@ import { Checkbox, DateInput, Field, Ledger, Section, Select, TextInput } from '
 import { reminderKinds } from '../kinds'
 import type { ContractForm, Reminder } from './contract'
 
-/** The days on which the contract should be thought of. */
 export function Reminders({ form }: { form: ContractForm }) {
   const { t } = useLanguage()
   const { field, fieldState } = useController({ control: form.control, name: 'contract_reminders' })

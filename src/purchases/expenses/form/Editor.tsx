@@ -34,7 +34,6 @@ import { readExpense, useBranchChoices } from './useExpense'
 import { useExpenseBranches } from './useExpenseBranches'
 import { useWayBack } from './useWayBack'
 
-/** Enters a new expense, or corrects a stored one. */
 export function Editor({
   organizationId,
   stored,

@@ -89,7 +89,6 @@ export interface StoredExpense {
   splits: Row<'expense_branch_splits'>[]
 }
 
-/** What the form shows of a stored expense. */
 export const entriesOf = ({ expense, items, splits }: StoredExpense): ExpenseFormValues => ({
   ...expense,
   items: items.length

@@ -8,7 +8,6 @@ import { BUCKET } from '../form/saving/storeFiles'
 import { useExpenseAttachments } from '../form/useExpense'
 import { useRenewExpenses } from '../shared/useRenewExpenses'
 
-/** A button that opens the files of one expense. */
 export function ExpenseAttachmentsPopover({
   expenseId,
   count,
@@ -17,7 +16,6 @@ export function ExpenseAttachmentsPopover({
   expenseId: string
   /** As far as it is known before they are read. */
   count?: number
-  /** The paperclip alone. */
   compact?: boolean
 }) {
   const { t } = useLanguage()

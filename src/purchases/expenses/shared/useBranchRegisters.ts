@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
 
-/** The registers that can pay for something in this branch. */
 export const useBranchRegisters = (branch: string | null) =>
   useQuery({
     queryKey: ['cash-registers', branch],

@@ -12,7 +12,6 @@ export interface Section {
 
 const LAST = 999
 
-/** The products by their categories, in the order of these. */
 export function sectionsOf(items: readonly CountItem[]): Section[] {
   const found = new Map<string, Section & { order: number }>()
   for (const item of items) {
@@ -30,7 +29,6 @@ export function sectionsOf(items: readonly CountItem[]): Section[] {
   return [...found.values()].toSorted((one, other) => one.order - other.order)
 }
 
-/** Those whose name or barcode holds the text. */
 export function searched(items: readonly CountItem[], text: string): readonly CountItem[] {
   if (!text.trim()) return items
   return items.filter(({ inventory_products: { name, barcode } }) => matches(`${name} ${barcode ?? ''}`, text))

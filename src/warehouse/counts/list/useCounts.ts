@@ -6,7 +6,6 @@ import { fetchData, fetchRows } from '@/core/queries'
 import { orKept } from '../count/useCount'
 import { readKeptCounts } from '../unsent/database'
 
-/** The stocktakings of a branch, newest first. */
 export function useCounts(branchId: string) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({

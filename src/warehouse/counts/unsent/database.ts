@@ -2,7 +2,6 @@ import { type DBSchema, type IDBPDatabase, openDB } from 'idb'
 import type { Count } from '../count/useCount'
 import type { CountItem } from '../countItem'
 
-/** What somebody counted on this device. */
 export interface Entry {
   itemId: string
   countId: string

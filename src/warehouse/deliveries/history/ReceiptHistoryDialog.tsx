@@ -5,7 +5,6 @@ import { Button, Drawer, DrawerContent, EmptyState, Loaded } from '@/core/ui'
 import { Delivery } from './Delivery'
 import { useReceiptHistory } from './useReceiptHistory'
 
-/** What a branch has received, by deliveries. */
 export function ReceiptHistoryDialog({
   open,
   onOpenChange,

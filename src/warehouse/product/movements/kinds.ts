@@ -22,7 +22,6 @@ interface Moved {
 
 export const isSale = ({ reference_type }: Moved) => reference_type === 'pos_order'
 
-/** What made the stock change. */
 export function kindOf(movement: Moved): Kind {
   if (movement.reason === 'inter_org_receipt') return kinds.b2bReceipt
   if (movement.reason === 'inter_org_shipment') return kinds.b2bIssue

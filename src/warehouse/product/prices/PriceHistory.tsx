@@ -20,7 +20,6 @@ import type { ProductDetail } from '../useStockProduct'
 import { changeSince, paidFor, valueOf } from './changes'
 import { type PricedPurchase, usePriceHistory } from './usePriceHistory'
 
-/** What the product was bought for. */
 export function PriceHistory({ product }: { product: ProductDetail }) {
   const { t, count, locale } = useLanguage()
   const { days, page, openPage, period } = usePeriod()

@@ -4,7 +4,6 @@ export interface Purchase {
   unit_price: number | null
 }
 
-/** What was paid for a unit. */
 export const paidFor = ({ unit_price, price }: Pick<Purchase, 'price' | 'unit_price'>) => unit_price || price
 
 /** By how many per cent a purchase was dearer than the one before it; null where there is none to compare with. */

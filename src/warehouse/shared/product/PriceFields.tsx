@@ -11,7 +11,6 @@ interface Columns {
   gross: 'purchase_price_gross' | 'sell_price_gross'
 }
 
-/** Net, rate and gross, which follow each other. */
 export function PriceFields({
   form,
   title,

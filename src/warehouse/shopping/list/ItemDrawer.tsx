@@ -22,7 +22,6 @@ import type { ListWrites } from './useListWrites'
 
 const schema = z.object({ name: requiredText(), comment: optionalText() })
 
-/** Name and comment of what is to be bought. */
 export function ItemDrawer({
   item,
   onClose,

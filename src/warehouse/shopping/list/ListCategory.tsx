@@ -7,7 +7,6 @@ import { ListRow } from './ListRow'
 import { type ListItem, type ListSection, missingIn } from './sections'
 import type { ListWrites } from './useListWrites'
 
-/** One category of the list, with what there is to buy in it. */
 export function ListCategory({
   section,
   branchName,

@@ -4,7 +4,6 @@ import { backendClient } from '@/core/client/backendClient'
 import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
 import type { ShoppingList } from './sections'
 
-/** One branch's list, of one company. */
 export interface ListPlace {
   organizationId: string
   branchId: string

@@ -5,7 +5,6 @@ import type { ListCategory, ShoppingList } from '../list/sections'
 import type { ListWrites } from '../list/useListWrites'
 import { NameForm } from '../NameForm'
 
-/** The categories of a list: their order, new ones, and those that go. */
 export function CategoryManager({ list: { categories, items }, writes }: { list: ShoppingList; writes: ListWrites }) {
   const { t, count } = useLanguage()
   const remove = async ({ id, name }: ListCategory) => {

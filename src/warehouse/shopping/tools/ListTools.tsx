@@ -10,7 +10,6 @@ import { ResetList } from './ResetList'
 
 export type ListTool = 'categories' | 'copy' | 'reset'
 
-/** What managers do with the whole list. */
 export function ListTools({
   organizationId,
   branchId,

@@ -15,7 +15,6 @@ export const copyShoppingList = (copyId: string, source: string, target: string,
     }),
   )
 
-/** Takes amounts and comments off the chosen categories, or off all. */
 export const resetShoppingList = (
   { organizationId, branchId }: ListPlace,
   categoryIds: string[],

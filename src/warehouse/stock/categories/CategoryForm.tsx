@@ -26,7 +26,6 @@ const schema = z.object({
     .default(FIRST_COLOUR),
 })
 
-/** Adds a category to the branch, or changes one. */
 export function CategoryForm({
   branchId,
   category,

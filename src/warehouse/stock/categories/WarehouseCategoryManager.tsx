@@ -10,7 +10,6 @@ import { useCategoryWrites } from './useCategoryWrites'
 
 const rowHeight = 60
 
-/** The stock categories of a branch: their names, colours and order. */
 export function WarehouseCategoryManager({
   branch,
   branches,

@@ -1,7 +1,6 @@
 /** Where a copied product goes in the target branch. */
 export type Assignment = { category: string } | { create: string } | null
 
-/** What the backend says copying would do in one branch. */
 export interface CopyPreview {
   branch_id: string
   categories: { id: string; name: string }[]
@@ -52,7 +51,6 @@ export const firstAssignments = (preview: readonly CopyPreview[]): Assignments =
     ),
   )
 
-/** What of a branch is sent to be copied. */
 export const toCopy = ({ branch_id, products }: CopyPreview, assignments: Assignments) =>
   products
     .filter(({ name_collision }) => !name_collision)

@@ -8,7 +8,6 @@ import { type Assignments, type CopyPreview, toCopy } from './assignments'
 /** "Łosoś" comes before "Mąka", not after all others. */
 const byName = new Intl.Collator('pl')
 
-/** The active products of the branch that are offered for copying. */
 export function useProductsToCopy(branchId: string) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({

@@ -2,7 +2,6 @@ import { useLanguage } from '@/core/texts'
 import { formatStock } from '../../shared/units'
 import './stock.css'
 
-/** The stock against its minimum. */
 export function Level({
   stock,
   minimum,

@@ -52,7 +52,6 @@ export async function fetchProductsToBuy(filters: StockFilters): Promise<StockRo
   }
 }
 
-/** The stock of a branch, page by page. */
 export function useStockList(branchId: string, enabled: boolean) {
   const organizationId = useOrganization().currentOrganization?.id ?? ''
   const userId = useSignedIn().user?.id

@@ -47,7 +47,6 @@ export interface Movement {
   type: MovementType
 }
 
-/** Takes one product in, or out of the stock. */
 export function WarehouseMovementDialog({ movement, onClose }: { movement: Movement | null; onClose: () => void }) {
   const { t } = useLanguage()
   const shown = useLast(movement)

@@ -17,7 +17,6 @@ interface Props {
   onProductsSelected: (lines: PickedLine[]) => void
 }
 
-/** Picks stock products for whoever writes a document. */
 export function WarehouseProductPicker({ open, onOpenChange, ...rest }: Props) {
   const { t } = useLanguage()
   return (

@@ -5,7 +5,6 @@ import { type ProductEntries, productSchema } from '../../shared/product/product
 import { ProductFields } from '../../shared/product/ProductFields'
 import { useSaveWarehouseProduct } from './useSaveWarehouseProduct'
 
-/** Adds a stock product to the branch that is shown. */
 export function WarehouseProductFormDialog({
   branchId,
   ...dialog

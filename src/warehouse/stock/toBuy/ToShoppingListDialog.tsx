@@ -9,7 +9,6 @@ import { formatStock } from '../../shared/units'
 import { fetchProductsToBuy, type StockFilters, type StockRow } from '../list/useStockList'
 import { addLowStockToShoppingList } from './addLowStockToShoppingList'
 
-/** Puts all products that are to be bought on a branch's shopping list. */
 export function ToShoppingListDialog({
   filters,
   branches,

@@ -6,7 +6,6 @@ import { useLanguage } from '@/core/texts'
 import { Account, EmptyState, Pages, PageTools, type QueryLike, Table, type TableProps } from '@/core/ui'
 import { ACTIVITY_PAGE_SIZE, type Activity } from './useActivity'
 
-/** A list of what was bought from a contractor or sold to him in a time, with its sum. */
 export function ActivityList<Row extends { total_count: number; total_sum: number }>({
   list,
   module,

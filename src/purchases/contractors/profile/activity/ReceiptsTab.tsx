@@ -7,7 +7,6 @@ import { POSOrderDetailsDialog } from '@/pos/orderDetails'
 import type { Contractor } from '../contractor'
 import { ACTIVITY_PAGE_SIZE, type Activity, useContractorReceipts } from './useActivity'
 
-/** What the contractor bought at the till. */
 export function ReceiptsTab({ contractor, activity }: { contractor: Contractor; activity: Activity }) {
   const { t } = useLanguage()
   const found = useContractorReceipts(contractor, activity)

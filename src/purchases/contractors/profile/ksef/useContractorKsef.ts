@@ -58,7 +58,6 @@ export interface Assignment {
   overwrite: boolean
 }
 
-/** What an assignment changes, as the backend counts it. */
 export interface Changes {
   expenses_updated: number
   splits_updated: number

@@ -27,7 +27,6 @@ interface Vehicle {
   license_plate: string | null
 }
 
-/** Which vehicle a cost is for, and what it paid. */
 export function VehicleFields({ form, vehicles = [] }: { form: ExpenseForm; vehicles: Vehicle[] | undefined }) {
   const { t } = useLanguage()
   const isElsewhere = useWatch({ control: form.control, name: 'is_temporary_vehicle' })

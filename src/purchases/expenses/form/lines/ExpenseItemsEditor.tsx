@@ -18,7 +18,6 @@ import { useExpenseItemsVatMode } from './useExpenseItemsVatMode'
 
 interface Props {
   items: ExpenseLine[]
-  /** Gets the whole new list. */
   onChange: (items: ExpenseLine[]) => void
   /** Lets amounts fall below zero. */
   isCorrection?: boolean

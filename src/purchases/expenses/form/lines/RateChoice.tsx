@@ -8,7 +8,6 @@ const CUSTOM = 'custom'
 /** The field has just taken the place of the choice that was made. */
 const focus = (field: HTMLInputElement | null) => field?.focus()
 
-/** A usual rate of VAT, or one that somebody types. */
 export function RateChoice({ value, onValueChange }: { value: string; onValueChange: (rate: string) => void }) {
   const { t } = useLanguage()
   const [typed, setTyped] = useState<{ rate: number | null } | null>(null)

@@ -27,7 +27,6 @@ export function linesOfGoods(goods: readonly PickedLine[]): { lines: ExpenseLine
   }
 }
 
-/** The lines that bring goods into the stock. */
 export const receivedLines = (items: readonly ExpenseLine[], mappings: StockMappings) =>
   items.flatMap((line) => {
     const mapping = mappings[line.id]

@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchAllPages } from '@/core/queries'
 
-/** A branch's stock products that an expense can bring. */
 export const useStockProducts = (organizationId: string, branchId: string, isWanted: boolean) =>
   useQuery({
     queryKey: ['warehouse-products-for-expense', organizationId, branchId],

@@ -3,7 +3,6 @@ import { useLanguage } from '@/core/texts'
 import { Button, Loaded } from '@/core/ui'
 import { useBranchRegisters } from '../../shared/useBranchRegisters'
 
-/** From which register of the branch the cash was taken. */
 export function RegisterChoice({
   branchId,
   disabled,

@@ -17,6 +17,5 @@ const readPreview = (id: string) =>
   )
 export type ExpensePreview = NonNullable<Awaited<ReturnType<typeof readPreview>>>
 
-/** Reads while there is something to show. */
 export const useExpensePreview = (id: string | null) =>
   useQuery({ queryKey: ['expense-preview', id], queryFn: () => readPreview(id!), enabled: id !== null })

@@ -30,7 +30,6 @@ import { useSplitCategories } from './useSplitCategories'
 
 interface Props {
   splits: BranchSplit[]
-  /** Gets the whole new list. */
   onChange: (splits: BranchSplit[]) => void
   branches: { id: string; name: string }[]
   /** What is divided; below zero for a correction. */

@@ -17,7 +17,6 @@ interface SplitCategory {
   id: string
   name: string
 }
-/** Of each branch that the rows name. */
 export type CategoriesByBranch = Record<string, SplitCategory[] | undefined>
 
 export const newSplit = (split: Partial<BranchSplit> = {}): BranchSplit => ({

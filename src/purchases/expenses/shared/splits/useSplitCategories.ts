@@ -6,7 +6,6 @@ import type { BranchSplit, CategoriesByBranch } from './splits'
 
 const none: CategoriesByBranch = {}
 
-/** The categories that the rows' branches can be given. */
 export function useSplitCategories(splits: readonly BranchSplit[], isWanted: boolean): CategoriesByBranch {
   const branches = [...new Set(splits.flatMap(({ branch_id }) => branch_id ?? []))]
   const { data } = useQuery({
