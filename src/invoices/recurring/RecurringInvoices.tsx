@@ -1,6 +1,5 @@
 import { Repeat, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { Link } from 'react-router'
 import { writeDay } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -61,7 +60,12 @@ export default function RecurringInvoices() {
       key: 'last',
       head: t('recurringInvoices.last'),
       cell: ({ last_generated_invoice_id: id, last_invoice }) =>
-        id && last_invoice && <Link to={invoicePage(id)}>{last_invoice.invoice_number}</Link>,
+        id &&
+        last_invoice && (
+          <ButtonLink variant="plain" className="-mx-3" to={invoicePage(id)}>
+            {last_invoice.invoice_number}
+          </ButtonLink>
+        ),
     },
     {
       key: 'active',

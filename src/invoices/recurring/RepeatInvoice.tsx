@@ -105,9 +105,7 @@ function Entries({ invoice, onDone }: { invoice: Repeatable; onDone: () => void 
       form={form}
       onSubmit={save}
       foot={
-        <ActionBar
-          says={first && t('recurringInvoices.first', { day: writeDay(first, locale, { year: false }), amount })}
-        >
+        <ActionBar>
           <Button onClick={onDone}>{t('common.cancel')}</Button>
           <SubmitButton>{t('recurringInvoices.create')}</SubmitButton>
         </ActionBar>
@@ -175,6 +173,11 @@ function Entries({ invoice, onDone }: { invoice: Repeatable; onDone: () => void 
           />
         )}
       </Rules>
+      {first && (
+        <p aria-live="polite">
+          {t('recurringInvoices.first', { day: writeDay(first, locale, { year: false }), amount })}
+        </p>
+      )}
     </Form>
   )
 }

@@ -75,7 +75,11 @@ export default {
       'The buyer has no e-mail address. Add it to the contractor.',
       'Покупець не має адреси e-mail. Додайте її в контрагентах.',
     ],
-    first: ['Pierwsza faktura', 'First invoice', 'Перша фактура'],
+    first: [
+      'Pierwsza faktura: {{day}}, na {{amount}}.',
+      'First invoice: {{day}}, for {{amount}}.',
+      'Перша фактура: {{day}}, на {{amount}}.',
+    ],
     create: ['Utwórz cykliczną', 'Repeat it', 'Створити'],
   },
 } satisfies RoomTexts
