@@ -19,7 +19,9 @@ export function amountToPay(invoice: InvoiceDocument, { sum }: PaperParts): PdfC
   return {
     stack: [
       sum(label, money(Math.abs(due)), currency, [], HALF),
-      ...(left > 0 && parts.length > 0 ? [[...parts, `Pozostało: ${money(left)} ${currency}`].join('  |  ')] : []),
+      ...((left > 0 || credited > 0) && parts.length > 0
+        ? [[...parts, `Pozostało: ${money(left)} ${currency}`].join('  |  ')]
+        : []),
     ],
     margin: [mm(HALF), 0, 0, mm(6)],
     unbreakable: true,

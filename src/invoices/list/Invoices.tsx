@@ -130,7 +130,8 @@ export default function Invoices() {
             </span>
           )
         return (
-          invoice.payment_status === 'partial' &&
+          invoice.amount_remaining > 0 &&
+          invoice.amount_remaining < amountDue(invoice) &&
           t('invoices.remaining', { amount: money(invoice.amount_remaining, invoice.currency_code) })
         )
       },
