@@ -1,3 +1,4 @@
+import { writeExchangeRate } from '../shared/amounts'
 import { day } from './formats'
 import { currencyOf, type InvoiceDocument } from './invoiceDocument'
 
@@ -57,7 +58,7 @@ export function annotationsOf(invoice: InvoiceDocument): Row[] {
       'Kurs waluty',
       currency !== 'PLN' &&
         rate &&
-        `1 ${currency} = ${rate.toFixed(4)} PLN (${day(invoice.sale_date || invoice.invoice_date)}, NBP)`,
+        `1 ${currency} = ${writeExchangeRate(rate)} PLN (${day(invoice.sale_date || invoice.invoice_date)}, NBP)`,
     ],
   ]
   return rows.filter((row): row is Row => Boolean(row[0] && row[1]))

@@ -49,3 +49,6 @@ export const amountDue = (invoice: { amount_gross: number; deposit_amount: numbe
 
 /** The currency behind an amount: "zł", or the code of another one. */
 export const currencySign = (code: string): string => (code === 'PLN' ? 'zł' : code)
+
+/** PLN for one unit in four places, or six where a unit costs next to nothing. */
+export const writeExchangeRate = (rate: number): string => rate.toFixed(6).replace(/0{1,2}$/, '')

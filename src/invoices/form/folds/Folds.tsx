@@ -2,7 +2,8 @@ import { type ReactNode } from 'react'
 import { type FieldPath, useWatch } from 'react-hook-form'
 import { shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Checkbox, DateInput, FormField, formatNumber, More, NumberInput, Select, Textarea, TextInput } from '@/core/ui'
+import { Checkbox, DateInput, FormField, More, NumberInput, Select, Textarea, TextInput } from '@/core/ui'
+import { writeExchangeRate } from '../../shared/amounts'
 import { INVOICE_CURRENCIES, isCorrection } from '../../shared/codes'
 import { useContractor } from '../head/useContractor'
 import type { InvoiceForm, InvoiceFormValues } from '../invoice'
@@ -84,7 +85,7 @@ function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurrency: (co
       title={t('invoiceForm.currencyAndAccount')}
       note={joined(
         currency,
-        isForeign && rate !== null && t('invoiceForm.rateIs', { rate: formatNumber(rate) }),
+        isForeign && rate !== null && t('invoiceForm.rateIs', { rate: formatRate(rate) }),
         accounts[0]?.account_number,
       )}
     >
@@ -134,7 +135,7 @@ function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurrency: (co
   )
 }
 
-const formatRate = (rate: number) => rate.toFixed(4).replace('.', ',')
+const formatRate = (rate: number) => writeExchangeRate(rate).replace('.', ',')
 
 function OrderFold({ form }: { form: InvoiceForm }) {
   const { t } = useLanguage()

@@ -1,6 +1,7 @@
 import { writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Facts, Section } from '@/core/ui'
+import { writeExchangeRate } from '../../shared/amounts'
 import { INVOICE_ANNOTATIONS, SPLIT_PAYMENT } from '../../shared/codes'
 import type { ShownInvoice } from '../useInvoice'
 
@@ -59,7 +60,10 @@ export function Besides({ invoice }: { invoice: ShownInvoice }) {
     [
       t('invoiceDetails.currency'),
       currency !== 'PLN' &&
-        joined([currency, rate && t('invoiceDetails.exchangeRate', { rate: rate.toFixed(4).replace('.', ',') })]),
+        joined([
+          currency,
+          rate && t('invoiceDetails.exchangeRate', { rate: writeExchangeRate(rate).replace('.', ',') }),
+        ]),
     ],
     [t('invoiceDetails.advanceKsefNumber'), invoice.advance_invoice_ksef_number],
     [t('invoiceDetails.marks'), joined(marks, '\n')],
