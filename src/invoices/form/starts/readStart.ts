@@ -30,6 +30,8 @@ export interface Start {
     event_id?: string
     pos_order_id?: string
     pro_forma_id?: string
+    /** when what is paid already was paid */
+    payment_date?: string
   }
   corrected?: Corrected
   /** What is to be invoiced has its invoice already. */
@@ -149,7 +151,7 @@ async function prefillInvoiceFromPosOrder(id: string, asked: URLSearchParams, br
       ksef_notes: ksef_notes ?? [],
       ...(lines.length && { items: lines.map(formLineOf) }),
     },
-    links: { pos_order_id: id },
+    links: { pos_order_id: id, payment_date: order.sale_date },
   }
 }
 

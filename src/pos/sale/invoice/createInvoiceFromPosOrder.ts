@@ -89,6 +89,7 @@ export async function createInvoiceFromPosOrder(request: InvoiceRequest): Promis
       sale_date,
       payment_method,
       payment_status: 'paid',
+      payment_date: sale_date,
       deposit_items,
       invoice_type: 'VAT',
       fp: request.fp ?? false,
