@@ -27,10 +27,11 @@ export function EventSummary({ event }: { event: CateringEventDetails }) {
 
 function LinkedInvoice({ event }: { event: CateringEventDetails }) {
   const { t } = useLanguage()
+  const { hasModulePermission } = usePermissions()
   if (!event.invoice_id) return null
   const number = event.invoices?.invoice_number
   const name = number ? t('events.invoice', { number }) : t('events.openInvoice')
-  return hasOwnPage(invoicePage(':id')) ? (
+  return hasOwnPage(invoicePage(':id')) && hasModulePermission('invoices', 'view') ? (
     <ButtonLink className="mt-4 w-full" to={invoicePage(event.invoice_id)}>
       {name}
     </ButtonLink>
