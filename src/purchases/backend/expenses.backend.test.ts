@@ -105,6 +105,10 @@ it('marks as paid only what still stands as the screen showed it', async () => {
   expect(
     await rows('select payment_status, payment_method, payment_date::text from expenses where id = $1', [id]),
   ).toEqual([{ payment_status: 'tak_przelew', payment_method: 'przelew', payment_date: '2027-01-04' }])
+  // and the day in one that was opened before the payment was taken back
+  await pay({ id }, 'nie_oplacone', null)
+  await save(id, { payment_date: '2027-01-05' })
+  expect(await rows('select payment_date from expenses where id = $1', [id])).toEqual([{ payment_date: null }])
 })
 
 it('divides an expense among branches to the grosz, below zero too, and refuses what does not add up', async () => {

@@ -166,6 +166,9 @@ begin
   if expense.payment_status <> 'tak_gotowka' then
     expense.cash_register_id := null;
   end if;
+  if access.payment_method(expense.payment_status) is null then
+    expense.payment_date := null;
+  end if;
   perform access.check_expense(known, expense);
 
   if p_changes ? 'items' then
