@@ -138,6 +138,25 @@ it('divides an expense among branches to the grosz, below zero too, and refuses 
   }
 })
 
+it('keeps what others bear of an expense when its first branch is deleted', async () => {
+  const [closing] = await rows<{ id: string }>(
+    `insert into branches (organization_id, name) values ($1, 'Closing') returning id`,
+    [house.organization],
+  )
+  const id = randomUUID()
+  const splits = [closing!.id, house.branch].map((branch_id) => ({ branch_id, amount_gross: 61.5 }))
+  await save(id, { ...receipt(), items: [line(100, 23)], splits })
+  await rows('select delete_branch($1)', [closing!.id], owner)
+  await rows('delete from branches where id = $1', [closing!.id])
+  expect(
+    await rows(
+      `select expense.branch_id, part.amount_gross::float8 as part
+       from expenses expense join expense_branch_splits part on expense_id = expense.id where expense.id = $1`,
+      [id],
+    ),
+  ).toEqual([{ branch_id: house.branch, part: 61.5 }])
+})
+
 it('lets who may only add go on with what he has just entered, and takes no cash without the right', async () => {
   const [cook, colleague] = [
     await makePerson(database, house, { expenses: ['can_view', 'can_create'] }),

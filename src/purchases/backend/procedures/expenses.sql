@@ -229,6 +229,26 @@ begin
 end
 $$;
 
+-- A branch that goes takes its expenses along, but not those of which others bear a part: they go on at the next of these.
+create function access.hand_on_divided_expenses() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.expenses expense set branch_id = next.branch_id, category_id = next.category_id
+    from (
+      select distinct on (divided.id) divided.id, part.branch_id, part.category_id
+      from public.expenses divided
+      join public.expense_branch_splits part on part.expense_id = divided.id
+      join public.branches other on other.id = part.branch_id and other.deleted_at is null
+      where divided.branch_id = new.id and divided.is_split
+      order by divided.id, part.created_at) next
+    where expense.id = next.id;
+  return null;
+end
+$$;
+create trigger hand_on_expenses after update of deleted_at on branches for each row
+  when (old.deleted_at is null and new.deleted_at is not null) execute function access.hand_on_divided_expenses();
+
 -- ── Payment ─────────────────────────────────────────────────────────────────────────────────────────────────
 
 -- Sets how and when expenses were paid, or that they were not, and answers which. Each is sent as the screen shows it: one whose
