@@ -8,6 +8,9 @@ const knownFailures: Record<string, string> = {
   PGRST116: 'failures.gone',
 }
 
+/** Whether nobody answered. What was asked for may be done all the same. */
+export const isUnreached = (error: unknown): boolean => (error as { status?: number } | undefined)?.status === 0
+
 /** What went wrong, for behind "Błąd: ": in words for what happens to everybody, else as the backend says it. */
 export function failureText(error: unknown): string {
   const { code = '', status, message = '' } = error as { code?: string; status?: number; message?: string }

@@ -1,5 +1,6 @@
 import { MessageCircle, Truck } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { PhoneLink } from '@/core/PhoneLink'
 import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, Field, formatAmount, Select, TextInput } from '@/core/ui'
@@ -52,8 +53,7 @@ function Place({ order, details }: { order: DeliveryOrder; details: PayloadDetai
   return (
     <div className="k-order__who">
       <p>
-        {order.customer_name && <b>{order.customer_name}</b>}{' '}
-        {customerPhone && <a href={`tel:${customerPhone}`}>{customerPhone}</a>}
+        {order.customer_name && <b>{order.customer_name}</b>} {customerPhone && <PhoneLink number={customerPhone} />}
       </p>
       {order.delivery_address && <p>{order.delivery_address}</p>}
       {second.length > 0 && <p>{second.join(', ')}</p>}

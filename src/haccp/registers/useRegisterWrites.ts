@@ -2,7 +2,7 @@ import { hashKey, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Insert, Update } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
-import { addOnce, failureText, fetchData } from '@/core/queries'
+import { addOnce, failureText, fetchData, isUnreached } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { pause } from '@/core/waiting'
@@ -33,7 +33,6 @@ export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'me
   branch_id?: string | null
 }
 
-const isUnreached = (error: unknown) => (error as { status?: number }).status === 0
 const NEXT_TRY_MS = 10_000
 
 /** Writes of one register. Each says how it went and tells whether it is done; a form that is not saved stays as it is. */

@@ -1,4 +1,5 @@
 import { MapPin } from 'lucide-react'
+import { PhoneLink } from '@/core/PhoneLink'
 import type { Row } from '@/core/client/tables'
 import { useLanguage } from '@/core/texts'
 
@@ -18,7 +19,7 @@ export function DeliveryAddress({ order, guest }: { order: Delivered; guest: str
         </p>
         {(guest || phone) && (
           <p>
-            {guest} {phone && <a href={`tel:${phone.replace(/[^\d+]/g, '')}`}>{phone}</a>}
+            {guest} {phone && <PhoneLink number={phone} />}
           </p>
         )}
         {instructions && instructions !== notes && <p>{instructions}</p>}

@@ -33,4 +33,3 @@ export const isOutdated = (error: unknown) => (error as { code?: string }).code 
 export const isFiledMeanwhile = (error: unknown) => (error as { code?: string }).code === '55000'
 /** There is a report of this branch, day and station. */
 export const isTwin = (error: unknown) => (error as { code?: string }).code === '23505'
-export const isUnreached = (error: unknown) => (error as { status?: number }).status === 0

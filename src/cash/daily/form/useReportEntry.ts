@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { type Filing, isFiledMeanwhile, isUnreached, saveReport } from './saveReport'
+import { isUnreached } from '@/core/queries'
+import { type Filing, isFiledMeanwhile, saveReport } from './saveReport'
 import type { StoredReport } from './useReportSources'
 import { changesBetween, type DailyReportFormValues, emptyReport, isBegun, valuesOf, withChanges } from './values'
 

@@ -1,3 +1,4 @@
+import { PhoneLink } from '@/core/PhoneLink'
 import type { Row } from '@/core/client/tables'
 import { useLanguage } from '@/core/texts'
 
@@ -14,11 +15,7 @@ export function EventDeliveryAddressView({ data }: { data: Row<'events'> }) {
       {(delivery_contact_name ?? delivery_contact_phone) && (
         <p>
           {delivery_contact_name}
-          {delivery_contact_phone && (
-            <a className="block py-1" href={`tel:${delivery_contact_phone.replace(/[^+\d]/g, '')}`}>
-              {delivery_contact_phone}
-            </a>
-          )}
+          {delivery_contact_phone && <PhoneLink className="block py-1" number={delivery_contact_phone} />}
         </p>
       )}
     </address>

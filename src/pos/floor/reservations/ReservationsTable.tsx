@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { PhoneLink } from '@/core/PhoneLink'
 import { getPolishToday, warsawClock, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, HourLine, type QueryLike, Table, useNow } from '@/core/ui'
@@ -76,8 +77,7 @@ export function ReservationsTable({
       second: ({ customer_phone, notes }) =>
         (customer_phone || notes) && (
           <>
-            {customer_phone && <a href={`tel:${customer_phone.replace(/[^+\d]/g, '')}`}>{customer_phone}</a>}{' '}
-            {notes && <em title={notes}>{notes}</em>}
+            {customer_phone && <PhoneLink number={customer_phone} />} {notes && <em title={notes}>{notes}</em>}
           </>
         ),
     },

@@ -2,7 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useRef } from 'react'
 import { useDeviceFingerprint } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchRows } from '@/core/queries'
+import { fetchRows, isUnreached } from '@/core/queries'
 import { pause } from '@/core/waiting'
 
 const load = async (branchId: string) =>
@@ -29,7 +29,6 @@ export interface Registration {
 }
 
 const PATIENCE_MS = 15_000
-const isLost = (error: unknown) => (error as { status?: number }).status === 0
 
 /** Asks again while no answer comes. Not later than that: the phone may have slept in a pocket since the scan. */
 async function untilAnswered<T>(send: () => Promise<T>): Promise<T> {
@@ -38,8 +37,8 @@ async function untilAnswered<T>(send: () => Promise<T>): Promise<T> {
     try {
       return await send()
     } catch (error) {
-      if (isLost(error)) await pause(1000)
-      if (!isLost(error) || Date.now() - since > PATIENCE_MS) throw error
+      if (isUnreached(error)) await pause(1000)
+      if (!isUnreached(error) || Date.now() - since > PATIENCE_MS) throw error
     }
   }
 }

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
+import { fetchData, isUnreached } from '@/core/queries'
 import type { CountDayDelivery } from '../deliveries/useCountDayDeliveries'
 import { keepCount, readKeptCount } from '../unsent/database'
 
@@ -16,7 +16,7 @@ export async function orKept<Data>(read: Promise<Data>, kept: () => Promise<Data
   try {
     return await read
   } catch (error) {
-    const known = (error as { status?: number }).status === 0 ? await kept() : undefined
+    const known = isUnreached(error) ? await kept() : undefined
     if (known === undefined) throw error
     return known
   }

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useRef } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useActionPermissions } from '@/core/permissions'
-import { failureText, fetchData } from '@/core/queries'
+import { failureText, fetchData, isUnreached } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { changesOf, notify, type ServerErrors } from '@/core/ui'
 import { useRenewExpenses } from '../../shared/useRenewExpenses'
@@ -92,8 +92,9 @@ export function useSaveExpense({
         )
     } catch (error) {
       console.error('The expense was not saved:', error)
-      const isUnanswered = (error as { status?: number }).status === 0
-      return { form: isUnanswered ? t('expenses.unanswered') : t('expenses.saveError', { error: failureText(error) }) }
+      return {
+        form: isUnreached(error) ? t('expenses.unanswered') : t('expenses.saveError', { error: failureText(error) }),
+      }
     }
 
     const left = await uploadExpenseAttachments(organizationId, id, files)

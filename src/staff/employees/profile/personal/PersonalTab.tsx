@@ -1,3 +1,4 @@
+import { PhoneLink } from '@/core/PhoneLink'
 import { writeDay } from '@/core/dates'
 import { Suspense } from 'react'
 import { useOrganization } from '@/core/organisation'
@@ -54,10 +55,7 @@ export default function PersonalTab(open: OpenProfile) {
         entries={['phone']}
         isLocked={isFieldLocked('phone')}
         facts={[
-          isFieldVisible('phone') && [
-            t('employee.phone'),
-            profile.phone && <a href={`tel:${profile.phone.replace(/[^\d+]/g, '')}`}>{profile.phone}</a>,
-          ],
+          isFieldVisible('phone') && [t('employee.phone'), profile.phone && <PhoneLink number={profile.phone} />],
           [
             t('employee.email'),
             <span key="email" className="-my-2.5 flex flex-wrap items-center gap-x-2">
