@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useNavigate, useParams } from 'react-router'
 import { ContractorCombobox } from '@/core/contractors'
+import { getPolishToday } from '@/core/dates'
 import { useOrganization, useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -107,7 +108,8 @@ function Editor({
         onSubmit={async (entries, changes) => {
           const isSaved = await (stored ? updateEvent(id, inputOf(changes)) : createEvent(id, inputOf(entries)))
           if (!isSaved) return false
-          void navigate(EVENTS)
+          // a new one is seen where it stands
+          void navigate(!stored && entries.event_date > getPolishToday() ? `${EVENTS}&when=upcoming` : EVENTS)
         }}
         foot={
           <ActionBar
