@@ -76,6 +76,21 @@ it('lets companies trade once the invited one has accepted, at the seller’s pr
   ])
     expect(await as(buyer, write)).toBe(refused)
 
+  const unread = (person: Person, side: string) =>
+    as(person, `select unread_count, has_seller_changes from get_b2b_unread_messages('${side}')`)
+  await as(
+    buyer,
+    `insert into inter_org_order_messages (order_id, sender_org_id, message) values ('${id}', '${south.organization}', 'x')`,
+  )
+  await as(
+    north.admin,
+    `select change_inter_org_order('${id}', (select jsonb_agg(jsonb_build_object('item_id', id, 'quantity', 3)) from inter_org_order_items))`,
+  )
+  expect(await unread(north.admin, north.organization)).toEqual([{ unread_count: 1, has_seller_changes: false }])
+  expect(await unread(buyer, south.organization)).toEqual([{ unread_count: 0, has_seller_changes: true }])
+  await as(buyer, `insert into inter_org_order_message_reads (order_id) values ('${id}')`)
+  expect(await unread(buyer, south.organization)).toEqual([])
+
   const invoice = (
     issuer: string,
     recipient: string,

@@ -487,6 +487,7 @@ declare module '@/core/client/schema' {
     buyer_reject_correction: { args: { p_correction_id: string | null; p_reason?: string | null }; result: null }
     change_inter_org_order: { args: { p_order_id: string | null; p_items: Shaped<'change_inter_org_order.p_items'> | null; p_reason?: string | null }; result: string }
     end_partnership: { args: { p_partnership_id: string | null }; result: null }
+    get_b2b_unread_messages: { args: { p_org_id: string | null }; rows: Rows<{ order_id: string; unread_count: number; has_seller_changes: boolean }> }
     process_inter_org_receipt: { args: { p_order_id: string | null; p_items: Shaped<'process_inter_org_receipt.p_items'> | null; p_mappings?: Shaped<'process_inter_org_receipt.p_mappings'> | null }; result: null }
     process_inter_org_shipment: { args: { p_order_id: string | null; p_items?: Shaped<'process_inter_org_shipment.p_items'> | null; p_source_branch_id?: string | null }; result: string }
     resolve_price_list_group: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_buyer_branch_id: string | null }; result: string }

@@ -3,6 +3,9 @@ import { chownSync, existsSync, mkdtempSync, readdirSync, rmSync } from 'node:fs
 import { createServer } from 'node:net'
 import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
+import pg from 'pg'
+import { openPostgres } from '../database/postgres'
+import type { TestDatabase } from './database'
 
 /** The folder with PostgreSQL's own programs, the newest ones where there are several; nothing without them. */
 export function findPostgres(): string | null {
@@ -53,6 +56,25 @@ export async function startPostgres(programs: string, configuration: string[] = 
     async stop() {
       await end('SIGINT')
       rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}
+
+/** What `testDatabase` gives, on a server of its own, where callers really come at once. */
+export async function testDatabaseOnServer(programs: string): Promise<TestDatabase> {
+  const server = await startPostgres(programs, ['fsync=off', 'deadlock_timeout=10ms'])
+  const database = await openPostgres({ url: server.url, connections: 8, statementSeconds: 30 }, () => {})
+  const owner = new pg.Client({ connectionString: server.url })
+  await owner.connect()
+  return {
+    run: (...statement) => database.run(...statement),
+    transaction: (claims, work) => database.transaction(claims, work),
+    listen: (...channel) => database.listen(...channel),
+    exec: async (sql) => void (await owner.query(sql)),
+    async close() {
+      await owner.end()
+      await database.close()
+      await server.stop()
     },
   }
 }

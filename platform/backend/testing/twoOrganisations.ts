@@ -7,7 +7,7 @@ import { createApplication } from '../application'
 import { signAccessToken } from '../auth/tokens'
 import type { Backend } from '../backend'
 import { readSettings } from '../settings'
-import { testDatabase } from './database'
+import { type TestDatabase, testDatabase } from './database'
 
 export interface Person {
   uid: string
@@ -30,9 +30,9 @@ function askDirectly(backend: Backend): typeof fetch {
 }
 
 /** A backend in memory with two organisations that have nothing to do with each other. */
-export async function twoOrganisations() {
+export async function twoOrganisations(open: () => Promise<TestDatabase> = testDatabase) {
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-'))
-  const database = await testDatabase()
+  const database = await open()
   const logged: string[] = []
   const backend: Backend = {
     database,

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest'
 import { type Claims, type Database, service } from '#backend/database/database'
 import { openPostgres } from '#backend/database/postgres'
 import { testDatabase } from '#backend/testing/database'
+import { dice } from '#backend/testing/dice'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import { findPostgres, startPostgres } from '#backend/testing/postgresServer'
 import { isReceiptType } from './records'
@@ -23,15 +24,6 @@ async function embedded() {
 const engines = [{ engine: 'embedded', open: embedded }, ...(programs ? [{ engine: 'server', open: postgres }] : [])]
 
 const round = (amount: number) => Math.round(amount * 100) / 100
-
-/** The same numbers each time, so that a failure comes back. */
-function dice(seed: number) {
-  let state = seed
-  return (sides: number) => {
-    state = (state * 48271) % 2147483647
-    return state % sides
-  }
-}
 
 describe.each(engines)('cash on the $engine database', ({ open }) => {
   let database: Database

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { service } from '#backend/database/database'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
+import { dice } from '#backend/testing/dice'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 
 let database: TestDatabase
@@ -182,8 +183,7 @@ it('holds what was set or counted last, and all that moved since, whatever comes
   const known = new Map(
     products.map((id) => [id, { anchors: [{ at: '', stock: 100, count: '' }], events: [] as Event[] }]),
   )
-  let seed = 7
-  const random = (most: number) => (seed = (seed * 48271) % 2147483647) % most
+  const random = dice(7)
   const started = Date.now()
   const elapsed = () => (random(100) / 100) * ((Date.now() - started) / 1000)
   let counting: { id: string; entries: Map<string, { at: string; stock: number }> } | null = null

@@ -1,0 +1,8 @@
+/** Throws the same numbers in every run, so that a failure comes back. */
+export function dice(seed: number) {
+  let state = seed
+  return (sides: number) => {
+    state = (state * 48271) % 2147483647
+    return state % sides
+  }
+}
