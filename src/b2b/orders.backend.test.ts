@@ -158,3 +158,53 @@ describe.each([
     await traders.world.close()
   })
 })
+
+it('leaves a stock that was set after the delivery as it is, and corrects only what the buyer has read', async () => {
+  const { world, companies } = await threeTraders(() => testDatabase())
+  const [seller, buyer] = companies as [Company, Company]
+  const id = randomUUID()
+  const [product, own] = [seller.products[0]!, buyer.products[0]!]
+  const as = <Row>({ admin }: Company, sql: string) =>
+    world.backend.database.run<Row>({ role: 'authenticated', ...admin }, sql)
+  const stocks = async () =>
+    [
+      ...(await as<{ stock: number }>(
+        seller,
+        `select current_quantity::float8 as stock from inventory_products where id = '${product}'`,
+      )),
+      ...(await as<{ stock: number }>(
+        buyer,
+        `select current_quantity::float8 as stock from inventory_products where id = '${own}'`,
+      )),
+    ].map(({ stock }) => stock)
+  const change = (quantity: number) =>
+    as(
+      seller,
+      `select change_inter_org_order('${id}', jsonb_build_array(jsonb_build_object(
+      'item_id', (select id from inter_org_order_items), 'quantity', ${quantity})))`,
+    )
+  const proposed = async () =>
+    (await as<{ id: string }>(buyer, `select id from inter_org_order_corrections where status = 'pending'`)).map(
+      (row) => row.id,
+    )
+
+  await as(
+    seller,
+    `select save_inter_org_order('${id}', 'delivery_note', '${seller.organization}', '${buyer.organization}',
+    '[{"seller_product_id": "${product}", "ordered_quantity": 10}]', '${buyer.branch}', p_send => true)`,
+  )
+  await as(seller, `select process_inter_org_shipment('${id}', p_source_branch_id => '${seller.branch}')`)
+  expect(await stocks()).toEqual([990, 1010])
+  await as(buyer, `update inventory_products set current_quantity = 700 where id = '${own}'`)
+
+  await change(8)
+  const [outdated] = await proposed()
+  await change(7)
+  await expect(as(buyer, `select buyer_accept_correction('${outdated}')`)).rejects.toThrow(
+    'Sprzedawca zmienił tę korektę',
+  )
+  const [latest] = await proposed()
+  await as(buyer, `select buyer_accept_correction('${latest}')`)
+  expect(await stocks()).toEqual([993, 700])
+  await world.close()
+})

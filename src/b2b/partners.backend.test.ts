@@ -76,6 +76,9 @@ it('lets companies trade once the invited one has accepted, at the seller’s pr
   ])
     expect(await as(buyer, write)).toBe(refused)
 
+  const pack = 'update inter_org_order_items set is_packed = true returning 1'
+  expect(await as(buyer, pack)).toEqual([])
+  expect(await as(north.admin, pack)).toHaveLength(1)
   const unread = (person: Person, side: string) =>
     as(person, `select unread_count, has_seller_changes from get_b2b_unread_messages('${side}')`)
   await as(

@@ -75,7 +75,7 @@ begin
         total_value = coalesce(given.quantity, ordered_quantity) * coalesce(given.unit_price, unit_price)
       where id = line.id;
   end loop;
-  perform access.move_ordered_goods(ordered, 'seller', returned, ordered.shipped_at);
+  perform access.move_ordered_goods(ordered, 'seller', returned);
   perform access.count_order_value(p_order_id);
   return 'changed';
 end
@@ -177,9 +177,8 @@ begin
         total_value = corrected.new_qty * unit_price
       where id = (corrected.line).id;
   end loop;
-  perform access.move_ordered_goods(ordered, 'seller', sold, ordered.shipped_at);
-  perform access.move_ordered_goods(ordered, 'buyer', bought, (
-    select min(happened_at) from public.inventory_movements where reference_id = ordered.id and reason = 'inter_org_receipt'));
+  perform access.move_ordered_goods(ordered, 'seller', sold);
+  perform access.move_ordered_goods(ordered, 'buyer', bought);
   perform access.count_order_value(ordered.id);
   update public.inter_org_order_corrections set status = 'accepted', decided_by = access.uid(), decided_at = now()
     where id = p_correction_id;

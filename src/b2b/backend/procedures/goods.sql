@@ -1,7 +1,8 @@
 -- ── The goods of an order leave one stock and enter the other, each once ────────────────────────────────────
 
 -- Moves goods of an order on one side of it. On the seller's they are worth what was paid for them, on the buyer's what the
--- order says. moved_at is when they moved, if not now: what was counted or set after that holds them already.
+-- order says. moved_at is when they moved, if not now: what was counted or set after that holds them already. What is moved
+-- later on account of a change belongs to the moment of the first goods.
 create function access.move_ordered_goods(
   ordered public.inter_org_orders,
   side text,
@@ -12,12 +13,13 @@ create function access.move_ordered_goods(
 language plpgsql set search_path = ''
 as $$
 declare
+  cause text := case side when 'buyer' then 'inter_org_receipt' else 'inter_org_shipment' end;
   written uuid[];
   receipt public.inventory_movements;
 begin
   select array_agg(row(product_id, quantity, price, null)::access.stock_move) into moves from (
     select product_id, sum(quantity) as quantity, case when side = 'buyer'
-        then nullif(round(sum(quantity * unit_price) / nullif(sum(quantity), 0), 6), 0)
+        then nullif(round(sum(abs(quantity) * unit_price) / nullif(sum(abs(quantity)), 0), 6), 0)
         else max(coalesce(average_purchase_price, last_purchase_price)) end as price
     from unnest(moves) move join public.inventory_products product on product.id = product_id
     group by product_id having sum(quantity) <> 0) total;
@@ -27,8 +29,8 @@ begin
   select array_agg(movement_id) into written from access.move_stock(moves,
     case side when 'buyer' then ordered.delivery_branch_id end, jsonb_build_object(
       'reference_type', 'inter_org_order', 'reference_id', ordered.id, 'document_number', ordered.order_number,
-      'reason', case side when 'buyer' then 'inter_org_receipt' else 'inter_org_shipment' end,
-      'movement_date', moved_on, 'happened_at', moved_at, 'created_by', access.uid()));
+      'reason', cause, 'movement_date', moved_on, 'created_by', access.uid(), 'happened_at', coalesce(moved_at, (
+        select min(happened_at) from public.inventory_movements where reference_id = ordered.id and reason = cause))));
   if side = 'buyer' then
     for receipt in
       select * from public.inventory_movements where id = any (written) and movement_type = 'receipt' order by product_id

@@ -151,15 +151,20 @@ begin
   end if;
 
   perform pg_advisory_xact_lock(hashtextextended('order between companies ' || p_order_id, 0));
-  select * into known from public.inter_org_orders where id = p_order_id for update;
+  if exists (select from public.inter_org_orders where id = p_order_id) then
+    known := access.open_inter_org_order(p_order_id, case p_order_type when 'delivery_note' then 'seller' else 'buyer' end,
+      case p_order_type when 'delivery_note' then 'inventory_b2b_can_sell' else 'inventory_b2b_can_order' end);
+  end if;
   if known.order_type <> p_order_type or known.buyer_org_id <> p_buyer_org_id and p_order_type = 'purchase_order'
     or known.seller_org_id <> p_seller_org_id and p_order_type = 'delivery_note'
   then
     perform access.refuse();
   end if;
-  if known.status <> 'draft' then
+  if known.status = 'cancelled' then
+    raise exception 'Stan zamówienia zmienił się w międzyczasie. Otwórz je jeszcze raz.';
+  elsif known.status <> 'draft' then
     -- the answer to the sending was lost
-    if p_send and known.status <> 'cancelled' and known.seller_org_id = p_seller_org_id and (
+    if p_send and known.seller_org_id = p_seller_org_id and (
       select array_agg((seller_product_id, ordered_quantity)::text order by created_at, id)
       from public.inter_org_order_items where order_id = p_order_id
     ) = (
