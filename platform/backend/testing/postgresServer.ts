@@ -70,7 +70,9 @@ export async function testDatabaseOnServer(programs: string): Promise<TestDataba
     run: (...statement) => database.run(...statement),
     transaction: (claims, work) => database.transaction(claims, work),
     listen: (...channel) => database.listen(...channel),
-    exec: async (sql) => void (await owner.query(sql)),
+    async exec(sql) {
+      await owner.query(sql)
+    },
     async close() {
       await owner.end()
       await database.close()
