@@ -65,6 +65,14 @@ it('brings each purchase invoice once, and links what somebody has typed from pa
   expect(await stored(fresh)).toBeDefined()
 })
 
+it('takes in all others when one supplier writes a sum that nobody can pay', async () => {
+  const joke = supply(supplierXml('JOKE').replace(/<P_15>[^<]+/, '<P_15>9999999999999999.99'))
+  const honest = supply(supplierXml('FV/HONEST'))
+  await forget()
+  expect(await fetch()).toMatchObject({ success: true, newInvoices: 2 })
+  expect([await stored(joke), await stored(honest)]).toMatchObject([{ gross_amount: null }, { gross_amount: 123 }])
+})
+
 it('asks KSeF once for a range, and goes on where a fetch was cut off', async () => {
   supply(supplierXml('FV/5/2026'))
   const day = (shift: number) => new Date(Date.now() + shift * 86_400_000).toISOString().slice(0, 10)
@@ -75,7 +83,7 @@ it('asks KSeF once for a range, and goes on where a fetch was cut off', async ()
     .poll(() => place.run('select from ksef_fetches where not is_done and export_reference is not null'))
     .toHaveLength(1)
   place.system.moods.asksAgain = 0
-  expect(await cut).toMatchObject({ newInvoices: 1, skippedExisting: 4 })
+  expect(await cut).toMatchObject({ newInvoices: 1, skippedExisting: 6 })
   expect(await fetch(range)).toMatchObject({ newInvoices: 0, hasMoreNewInvoices: false })
   expect(await place.run('select from ksef_fetches where asked_until is not null')).toHaveLength(1)
 })

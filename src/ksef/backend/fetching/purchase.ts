@@ -6,6 +6,10 @@ import { parseKsefInvoiceXml } from '../../reader/parseKsefInvoiceXml'
 
 const total = (parts: { amount: number }[]) => round2(parts.reduce((sum, { amount }) => sum + amount, 0))
 
+/** A sum of a trillion is somebody's joke. Its invoice comes without it, and keeps no other from coming. */
+const fits = (value: number | null, below = 1e12): number | null =>
+  value !== null && Math.abs(value) < below ? value : null
+
 const dayOr = (text: string): string | null => (/^\d{4}-\d\d-\d\d$/.test(text) ? text : null)
 
 /** Złoty for one unit of the invoice's currency: as it says itself, else by the national bank; null when neither is known. */
@@ -20,7 +24,7 @@ export async function purchaseRow(backend: Backend, ksefNumber: string, xml: str
   const read = parseKsefInvoiceXml(xml) as ParsedKsefInvoice
   const { seller, buyer, invoice } = read
   const rate = await rateOf(backend, read)
-  const inZloty = (sum: number) => (rate === null ? null : round2(sum * rate))
+  const inZloty = (sum: number) => (rate === null ? null : fits(round2(sum * rate)))
   const vat = total(invoice.vatAmounts)
   return {
     ksef_reference_number: ksefNumber,
@@ -34,8 +38,8 @@ export async function purchaseRow(backend: Backend, ksefNumber: string, xml: str
     vat_amount: inZloty(vat),
     gross_amount: inZloty(invoice.grossTotal),
     currency_code: invoice.currency,
-    exchange_rate: invoice.currency === 'PLN' ? null : rate,
-    gross_in_currency: invoice.grossTotal,
+    exchange_rate: invoice.currency === 'PLN' ? null : fits(rate, 1e6),
+    gross_in_currency: fits(invoice.grossTotal),
     raw_xml: xml,
   }
 }

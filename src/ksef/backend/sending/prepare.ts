@@ -41,6 +41,13 @@ export async function credentialOf(backend: Backend, invoiceId: string): Promise
   return credential
 }
 
+/**
+ * The integration that knows what became of an invoice: the one that handed it over, though the branch may go by another by now,
+ * or that one be switched off.
+ */
+export const senderOf = (backend: Backend, { ksef_credential_id: sender, invoice_id }: Submission): Promise<Credential> =>
+  sender ? readCredential(backend, sender) : credentialOf(backend, invoice_id)
+
 export interface Prepared {
   credential: Credential
   xml: string

@@ -1,7 +1,8 @@
 import type { Backend } from '#backend/backend'
 import { service } from '#backend/database/database'
-import { readCredential, withKsef } from '../system/connection'
+import { withKsef } from '../system/connection'
 import { toFailure } from '../system/failure'
+import { isProblem, senderOf } from './prepare'
 import { nextAttempt, type Submission } from './submission'
 
 /** Fetches the official receipt of an invoice and keeps it. */
@@ -12,7 +13,7 @@ export async function fetchReceipt(backend: Backend, submission: Submission): Pr
     [submission.invoice_id],
   )
   try {
-    const credential = await readCredential(backend, submission.ksef_credential_id ?? '')
+    const credential = await senderOf(backend, submission)
     const { upo } = await withKsef(backend, credential, ({ client }) =>
       client.sessionStatus.getInvoiceUpoByKsefNumber(submission.session_reference!, invoice!.number),
     )
@@ -29,6 +30,6 @@ export async function fetchReceipt(backend: Backend, submission: Submission): Pr
       // what never comes is given up; whoever wants it asks for it himself
       submission.attempts > 20 ? null : nextAttempt(submission, failure.waitSeconds),
     ])
-    throw failure
+    throw isProblem(error) ? error : failure
   }
 }

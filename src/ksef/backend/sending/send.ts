@@ -3,7 +3,7 @@ import { service } from '#backend/database/database'
 import { withKsef } from '../system/connection'
 import { toFailure } from '../system/failure'
 import { explain, type Outcome, stateOf } from './explain'
-import { credentialOf, isAwaiting, isProblem, prepare } from './prepare'
+import { isAwaiting, isProblem, prepare, senderOf } from './prepare'
 import { fetchReceipt } from './receipt'
 import { record, release, type Submission, take } from './submission'
 import { learnOfPackage, learnVerdict } from './verdict'
@@ -58,9 +58,9 @@ export async function advance(backend: Backend, id: string, onlyDue = false): Pr
   try {
     if (submission.status === 'confirmed') await fetchReceipt(backend, submission)
     else if (submission.ksef_reference_number && before === 'sent')
-      return { said: await learnVerdict(backend, await credentialOf(backend, submission.invoice_id), submission) }
+      return { said: await learnVerdict(backend, await senderOf(backend, submission), submission) }
     else if (submission.session_reference && before === 'sent')
-      await learnOfPackage(backend, await credentialOf(backend, submission.invoice_id), submission.session_reference)
+      await learnOfPackage(backend, await senderOf(backend, submission), submission.session_reference)
     else await handOver(backend, submission, before === 'sending')
     return {}
   } catch (error) {

@@ -98,6 +98,24 @@ it('waits while KSeF is down, and the code that is on paper already stays', asyn
   })
 })
 
+it('learns the number from the integration that sent, though the branch goes by another by then', async () => {
+  const id = await place.issue()
+  place.system.moods.asksAgain = 9
+  void place.call('send_invoice', { invoice_id: id })
+  await expect.poll(async () => (await state(id)).ksef_status).toBe('sent')
+  await place.run('update branches set ksef_credential_id = null where id = $1', [place.house.branch])
+  await place.run('update ksef_credentials set is_active = false where id = $1', [credential])
+  place.system.moods.asksAgain = 0
+  await expect
+    .poll(async () => {
+      await place.later()
+      return (await state(id)).ksef_status
+    })
+    .toBe('confirmed')
+  await place.run('update ksef_credentials set is_active = true where id = $1', [credential])
+  await place.run('update branches set ksef_credential_id = $2 where id = $1', [place.house.branch, credential])
+})
+
 it('sends an invoice as it stands when KSeF opens its door, and none that is gone by then', async () => {
   const { answer } = place.system
   const meanwhile = (id: string, statement: string) => {

@@ -71,7 +71,7 @@ async function signIn(backend: Backend, credential: Credential): Promise<Connect
   const load = sparing(reach, credential.nip, kept(backend).waits)
   const client = new KSeFClient({
     environment: credential.is_production ? 'PROD' : 'TEST',
-    baseUrl: setting(backend, credential, 'URL')?.replace(/\/$/, ''),
+    baseUrl: setting(backend, credential, 'URL')?.replace(/(\/v2)?\/?$/, ''),
     transport: load,
     timeout: 30_000,
     // whoever asks decides how long he waits

@@ -1,0 +1,59 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { makeHouse, makePerson } from '#backend/testing/people'
+import { connectedRestaurant, type Restaurant, supplierXml } from '../restaurant.fixture'
+
+let place: Restaurant
+beforeAll(async () => {
+  place = await connectedRestaurant()
+})
+afterAll(() => place?.close())
+
+it('does nothing for a stranger or for somebody without the right, whatever ids he knows', async () => {
+  const { house, run, call, callAs, system } = place
+  const { database } = place.backend
+  const ksef_credential_id = await place.connect()
+  await run('update branches set ksef_credential_id = $2 where id = $1', [house.branch, ksef_credential_id])
+  const [sent, unsent] = [await place.issue(), await place.issue()]
+  await call('send_invoice', { invoice_id: sent })
+  const ksef_number = system.archive.kept[0]!.ksefNumber
+  const { ksefNumber: ksef_reference_number } = system.archive.store(supplierXml('FV/1'), 'SO', 'EE1')
+  await run('update ksef_credentials set auto_create_expenses = false')
+  await call('fetch_invoices', { ksef_credential_id })
+  const [purchase] = await run<{ id: string }>('select id from ksef_invoices')
+  const ksef_invoice_id = purchase!.id
+
+  const days = { date_from: '2026-12-01', date_to: '2027-02-01' }
+  const expense_data = { branch_id: house.branch, category_id: null, payment_status: null, splits: null }
+  const actions: [string, object][] = [
+    ['send_invoice', { invoice_id: unsent }],
+    ['check_invoice_status', { invoice_id: sent }],
+    ['get_upo', { invoice_id: sent }],
+    ['get_upo_pdf', { invoice_id: sent }],
+    ['get_invoice_xml', { invoice_id: sent }],
+    ['download_invoice_xml', { invoice_id: sent, ksef_number }],
+    ['fetch_invoices', { ksef_credential_id }],
+    ['fetch_own_invoices', { ksef_credential_id, ...days }],
+    ['import_own_invoice', { ksef_credential_id, ksef_number }],
+    ['get_invoice', { ksef_reference_number }],
+    ['lookup_contractor_mapping', { ksef_invoice_id }],
+    ['create_expense_from_ksef', { ksef_invoice_id, expense_data }],
+    ['upsert_contractor_mapping', { mapping: { contractor_nip: '1234563218', default_branch_id: house.branch } }],
+    ['upload_xades_certificate', { ksef_credential_id, certificate_pem: 'x', private_key_pem: 'x' }],
+    ['test_connection', { ksef_credential_id }],
+  ]
+  const elsewhere = await makeHouse(database)
+  const stranger = await callAs(await makePerson(database, elsewhere, 'admin'))
+  const waiter = await callAs(await makePerson(database, house, { pos: ['pos_can_access_sales'] }))
+  const tries = [
+    [stranger, elsewhere.organization],
+    [stranger, house.organization],
+    [waiter, house.organization],
+  ] as const
+  for (const [ask, organization_id] of tries) {
+    for (const [action, body] of actions)
+      await expect(ask(action, { organization_id, ...body }), action).rejects.toThrow()
+    expect(await ask('send_invoices_batch', { organization_id, invoice_ids: [unsent] })).toMatchObject({ sent_count: 0 })
+  }
+  expect(system.archive.kept).toHaveLength(2)
+  expect(await run('select from expenses union all select from ksef_contractor_mappings')).toEqual([])
+})
