@@ -52,7 +52,9 @@ it('does nothing for a stranger or for somebody without the right, whatever ids 
   for (const [ask, organization_id] of tries) {
     for (const [action, body] of actions)
       await expect(ask(action, { organization_id, ...body }), action).rejects.toThrow()
-    expect(await ask('send_invoices_batch', { organization_id, invoice_ids: [unsent] })).toMatchObject({ sent_count: 0 })
+    expect(await ask('send_invoices_batch', { organization_id, invoice_ids: [unsent] })).toMatchObject({
+      sent_count: 0,
+    })
   }
   expect(system.archive.kept).toHaveLength(2)
   expect(await run('select from expenses union all select from ksef_contractor_mappings')).toEqual([])

@@ -45,8 +45,10 @@ export async function credentialOf(backend: Backend, invoiceId: string): Promise
  * The integration that knows what became of an invoice: the one that handed it over, though the branch may go by another by now,
  * or that one be switched off.
  */
-export const senderOf = (backend: Backend, { ksef_credential_id: sender, invoice_id }: Submission): Promise<Credential> =>
-  sender ? readCredential(backend, sender) : credentialOf(backend, invoice_id)
+export const senderOf = (
+  backend: Backend,
+  { ksef_credential_id: sender, invoice_id }: Submission,
+): Promise<Credential> => (sender ? readCredential(backend, sender) : credentialOf(backend, invoice_id))
 
 export interface Prepared {
   credential: Credential
