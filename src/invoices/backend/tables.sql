@@ -360,7 +360,7 @@ begin
           select min(total) from (
             select sum(amount_gross) over (order by created_at) as total from public.invoices later
             where later.corrected_invoice_id = coalesce(asking.corrected_invoice_id, asking.id)
-              and later.created_at > asking.created_at) after)),
+              and (asking.corrected_invoice_id is null or later.created_at > asking.created_at)) after)),
           case when asking.corrected_invoice_id is not null then greatest(0, asking.amount_gross) end) as amount
       from public.invoices asking
       where old.corrected_invoice_id in (id, corrected_invoice_id) or new.corrected_invoice_id in (id, corrected_invoice_id)

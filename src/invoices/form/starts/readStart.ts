@@ -61,7 +61,8 @@ async function prefillCorrectionFromInvoice(id: string): Promise<Start> {
       invoice_type: correctionTypeOf(invoice.invoice_type),
       invoice_date: today,
       sale_date: today,
-      due_date: invoice.due_date ?? today,
+      // what it asks for beyond its invoice is not late from the first day
+      ...(invoice.due_date && invoice.due_date > today && { due_date: invoice.due_date }),
       exchange_rate: invoice.exchange_rate,
       split_payment: false,
       fp: invoice.fp,
