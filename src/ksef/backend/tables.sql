@@ -50,6 +50,12 @@ begin
   -- the sample's company that becomes a real one deals with the real system
   new.is_sample := new.is_sample and (tg_op = 'INSERT' or (new.nip, new.auth_method, new.token, new.private_key_pem)
     is not distinct from (old.nip, old.auth_method, old.token, old.private_key_pem));
+  -- another company, and the other system, have invoices of their own to fetch
+  if tg_op = 'UPDATE' and (new.nip, new.ksef_environment) is distinct from (old.nip, old.ksef_environment) then
+    new.fetched_until := null;
+    new.last_sync_at := null;
+    new.updated_at := now();
+  end if;
   return new;
 end
 $$;

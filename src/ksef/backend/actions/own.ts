@@ -113,6 +113,7 @@ async function documentOf({ backend }: FunctionContext, credential: Credential, 
 export const importOwn = (body: Organisation & Asked & { ksef_number: string }, context: FunctionContext) =>
   told(async () => {
     const credential = await issuer(body, context)
+    if (!/^[\dA-F-]{35,36}$/.test(body.ksef_number)) stop('To nie jest numer KSeF.')
     const xml = await documentOf(context, credential, body.ksef_number)
     return { success: true, invoice_id: await storeOwnInvoice(context, credential, body.ksef_number, xml) }
   })

@@ -1,3 +1,4 @@
+import type { Backend } from '#backend/backend'
 import { service } from '#backend/database/database'
 import type { FunctionContext } from '#backend/functions/serverFunction'
 import { refuse } from '#backend/functions/serverFunction'
@@ -6,7 +7,7 @@ import { fetchReceipt } from '../sending/receipt'
 import { type Outcome, stateOf } from '../sending/explain'
 import { advance, sendAndWait } from '../sending/send'
 import type { Submission } from '../sending/submission'
-import { withKsef } from '../system/connection'
+import { type Credential, readCredential, withKsef } from '../system/connection'
 import { type Organisation, organisationOf, told } from './caller'
 
 interface Known extends Outcome {
@@ -154,6 +155,20 @@ export async function receiptOf(body: Organisation & { invoice_id: string }, con
   })
 }
 
+/** An imported invoice is shown to the company that issued it, whichever branch it was given to. */
+async function issuerOf(backend: Backend, invoiceId: string): Promise<Credential> {
+  const [issuer] = await backend.database.run<{ id: string }>(
+    service,
+    `select credential.id from invoices join branches branch on branch.id = branch_id
+     join ksef_credentials credential on credential.organization_id = invoices.organization_id
+       and credential.nip = regexp_replace(seller_nip, '\\D', '', 'g') and credential.is_active
+     where invoices.id = $1
+     order by credential.id = branch.ksef_credential_id desc nulls last, credential.is_production desc limit 1`,
+    [invoiceId],
+  )
+  return issuer ? readCredential(backend, issuer.id) : credentialOf(backend, invoiceId)
+}
+
 /** The document as it was sent; of an imported invoice, as KSeF has it. */
 export async function documentOf(body: Organisation & { invoice_id: string }, context: FunctionContext) {
   const { id, number } = await visibleOne(body, context)
@@ -162,7 +177,7 @@ export async function documentOf(body: Organisation & { invoice_id: string }, co
     const known = { success: true, ...(number && { ksef_number: number }) }
     if (submission?.xml) return { ...known, invoice_xml: submission.xml }
     if (!number) return { success: false, error: 'Ta faktura nie była jeszcze w KSeF.' }
-    const { xml } = await withKsef(context.backend, await credentialOf(context.backend, id), ({ client }) =>
+    const { xml } = await withKsef(context.backend, await issuerOf(context.backend, id), ({ client }) =>
       client.invoices.getInvoice(number),
     )
     return { ...known, invoice_xml: xml }

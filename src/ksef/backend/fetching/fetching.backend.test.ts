@@ -103,12 +103,15 @@ it('imports what the company has issued elsewhere: more than KSeF gives one by o
       'error',
     )
   expect(await place.call('fetch_own_invoices', range)).toMatchObject({ missing: [], alreadyInSystem: 70 })
-  const [imported] = await place.run<{ text: string }>(
-    `select concat_ws(' ', invoice_number, amount_gross, buyer_name, ksef_status) as text from invoices
+  const [imported] = await place.run<{ id: string; text: string }>(
+    `select id, concat_ws(' ', invoice_number, amount_gross, buyer_name, ksef_status) as text from invoices
      where ksef_invoice_reference = $1`,
     [numbers[1]!],
   )
   expect(imported!.text).toBe('FV/1 246.00 Dąb SA confirmed')
+  expect(await place.call('get_invoice_xml', { invoice_id: imported!.id })).toMatchObject({
+    invoice_xml: expect.stringContaining('<P_2>FV/1<') as string,
+  })
 })
 
 it('says when KSeF wants to be left alone, and asks again by itself', async () => {
