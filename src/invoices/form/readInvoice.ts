@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
-import type { StoredInvoice } from './invoice'
+import type { StoredInvoice } from './record'
 import { formLineOf } from './lines/formLine'
 
 export async function readInvoice(id: string): Promise<StoredInvoice> {

@@ -10,7 +10,8 @@ import { changesOf, notify, type ServerErrors } from '@/core/ui'
 import { offerToSend } from '@/ksef'
 import { useRenewInvoices } from '../shared/useRenewInvoices'
 import { invoicePage } from '../shared/paths'
-import { type InvoiceEntries, type InvoiceFormValues, linesOf, recordOf } from './invoice'
+import type { InvoiceEntries, InvoiceFormValues } from './invoice'
+import { linesOf, recordOf } from './record'
 import type { Start } from './starts/readStart'
 
 interface Saved {

@@ -3,7 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { Checkbox, DateInput, FormField, NumberInput, Select, TextInput } from '@/core/ui'
 import { INVOICE_ANNOTATIONS, MARGIN_PROCEDURE_TYPES } from '../../shared/codes'
 import type { InvoiceForm } from '../invoice'
-import { Fold } from './Folds'
+import { Fold } from './Fold'
 
 const marks = ['split_payment', 'fp', 'tp'] as const
 

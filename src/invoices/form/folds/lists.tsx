@@ -2,8 +2,9 @@ import { useController } from 'react-hook-form'
 import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import { Account, formatAmount, formatSigned, Ledger, MoneyInput, TextInput } from '@/core/ui'
-import { DEPOSIT, type InvoiceForm } from '../invoice'
-import { Fold } from './Folds'
+import type { InvoiceForm } from '../invoice'
+import { DEPOSIT } from '../record'
+import { Fold } from './Fold'
 
 const numbered = <Entry extends object>(entries: readonly Entry[]) =>
   entries.map((entry, place) => ({ ...entry, id: String(place) }))

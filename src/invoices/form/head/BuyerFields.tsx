@@ -3,7 +3,8 @@ import { ContractorCombobox } from '@/core/contractors'
 import { useActionPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { FormField, TextInput } from '@/core/ui'
-import type { InvoiceForm, StoredInvoice } from '../invoice'
+import type { InvoiceForm } from '../invoice'
+import type { StoredInvoice } from '../record'
 import { useContractor } from './useContractor'
 
 interface Party {

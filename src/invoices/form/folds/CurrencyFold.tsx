@@ -1,0 +1,78 @@
+import { useWatch } from 'react-hook-form'
+import { shortDay } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { FormField, NumberInput, Select } from '@/core/ui'
+import { writeExchangeRate } from '../../shared/amounts'
+import { INVOICE_CURRENCIES, isCorrection } from '../../shared/codes'
+import type { InvoiceForm } from '../invoice'
+import { Fold, joined } from './Fold'
+import { BankAccounts } from './lists'
+import { useExchangeRate } from './useExchangeRate'
+
+export function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurrency: (code: string) => void }) {
+  const { t } = useLanguage()
+  const [currency, accounts, type] = useWatch({
+    control: form.control,
+    name: ['currency_code', 'bank_accounts', 'invoice_type'],
+  })
+  const { isForeign, found, rate, isAsking, isSilent } = useExchangeRate(form)
+  // a correction keeps the rate of its invoice
+  const isOther = found && rate !== null && found.rate !== rate && !isCorrection(type)
+  return (
+    <Fold
+      form={form}
+      names={['exchange_rate']}
+      title={t('invoiceForm.currencyAndAccount')}
+      note={joined(
+        currency,
+        isForeign && rate !== null && t('invoiceForm.rateIs', { rate: formatRate(rate) }),
+        accounts[0]?.account_number,
+      )}
+    >
+      <FormField form={form} name="currency_code" label={t('invoiceForm.currency')}>
+        {({ onValueChange, ...field }) => (
+          <Select
+            {...field}
+            options={INVOICE_CURRENCIES.map((value) => ({ value, label: value }))}
+            onValueChange={(code) => {
+              onValueChange(code)
+              // the rate of another currency is no rate of this one
+              form.setValue('exchange_rate', null, { shouldDirty: true })
+              onCurrency(code)
+            }}
+          />
+        )}
+      </FormField>
+      {isForeign && (
+        <FormField
+          form={form}
+          name="exchange_rate"
+          label={t('invoiceForm.exchangeRate', { currency })}
+          required
+          help={
+            isAsking ? (
+              t('invoiceForm.askingBank')
+            ) : isSilent ? (
+              t('invoiceForm.bankSilent')
+            ) : isOther ? (
+              <button
+                type="button"
+                className="underline"
+                onClick={() => form.setValue('exchange_rate', found.rate, { shouldDirty: true })}
+              >
+                {t('invoiceForm.takeRate', { rate: formatRate(found.rate), day: shortDay(found.day) })}
+              </button>
+            ) : (
+              found && found.rate === rate && t('invoiceForm.rateOf', { day: shortDay(found.day) })
+            )
+          }
+        >
+          {(field) => <NumberInput {...field} decimals={6} unit="zł" />}
+        </FormField>
+      )}
+      <BankAccounts form={form} />
+    </Fold>
+  )
+}
+
+const formatRate = (rate: number) => writeExchangeRate(rate).replace('.', ',')
