@@ -117,7 +117,9 @@ it('ends a partnership: what is on the road still arrives, and nothing else leav
   expect(await as(buyer, 'select end_partnership(id) from organization_partnerships')).toBe(refused)
   expect(await as(north.admin, 'select end_partnership(id) from organization_partnerships')).toHaveLength(1)
 
-  expect(await listed(buyer)).toEqual([{ status: 'shipped' }])
+  expect(await as(buyer, 'select status, seller_name from inter_org_orders')).toEqual([
+    { status: 'shipped', seller_name: 'North' },
+  ])
   expect(await as(north.admin, `select set_inter_org_order_status('${waiting}', 'confirmed')`)).toBe('P0001')
   expect(await order(randomUUID(), flour)).toBe(refused)
   const received = `select process_inter_org_receipt('${shipped}',

@@ -178,6 +178,8 @@ declare module '@/core/client/schema' {
         updated_at: string
         arrived_on: string | null
         sent_at: string | null
+        seller_name: string | null
+        buyer_name: string | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'total_value' | 'created_at' | 'updated_at'

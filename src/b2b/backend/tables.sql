@@ -163,6 +163,9 @@ create table inter_org_orders (
   -- the day on which the goods were there, where somebody of the buyer has said so
   arrived_on date,
   sent_at timestamptz,
+  -- how the two were called: after a partnership neither reads more of the other
+  seller_name text,
+  buyer_name text,
   unique (seller_org_id, buyer_org_id, order_number)
 );
 create index on inter_org_orders (seller_org_id, created_at);

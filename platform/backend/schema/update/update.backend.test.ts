@@ -222,6 +222,7 @@ const earlier = [
   'alter table pos_active_cashiers drop column session_id cascade',
   'alter table pos_active_cashiers add primary key (terminal_user_id)',
   'alter table invoices drop column seller_name cascade',
+  'alter table partner_price_lists alter column unit_price type numeric(16, 6)',
 ]
 
 it('takes a whole restaurant along', async () => {

@@ -185,6 +185,8 @@ begin
     values (p_order_id, known.order_number, p_order_type, p_seller_org_id, p_buyer_org_id, access.uid())
     on conflict (id) do nothing;
   update public.inter_org_orders set order_number = known.order_number, seller_org_id = p_seller_org_id,
+      seller_name = (select name from public.organizations where id = p_seller_org_id),
+      buyer_name = (select name from public.organizations where id = p_buyer_org_id),
       buyer_org_id = p_buyer_org_id, expected_delivery_date = p_expected_delivery_date, notes = nullif(trim(p_notes), ''),
       source_branch_id = source, source_branch_name = (select name from public.branches where id = source),
       delivery_branch_id = p_delivery_branch_id, (delivery_branch_name, delivery_branch_legal_name, delivery_branch_nip,
