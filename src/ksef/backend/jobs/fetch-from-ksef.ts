@@ -17,11 +17,12 @@ export default job({
     if (due.length === 0 && (await open()).length === 0) return
     const { advanceFetch, beginFetch, makesExpenses } = await import('../fetching/fetch')
     const { readCredential } = await import('../system/connection')
+    const { sideBySide } = await import('../system/sideBySide')
     for (const { id } of due) {
       const credential = await readCredential(backend, id)
       await beginFetch(backend, credential, null, makesExpenses(credential))
     }
-    for (const { id } of await open()) await advanceFetch(backend, id)
+    await sideBySide(await open(), ({ id }) => advanceFetch(backend, id))
     await run(`delete from ksef_own_documents where created_at < now() - interval '7 days'`)
     await run(`delete from ksef_fetches where is_done and created_at < now() - interval '7 days'`)
   },

@@ -27,7 +27,8 @@ export default job({
     const { advance } = await import('../sending/send')
     const { sendTogether } = await import('../sending/sendTogether')
     const { readCredential } = await import('../system/connection')
-    for (const [, alike] of groupBy(due, ({ credential, kind }) => `${credential} ${kind}`)) {
+    const { sideBySide } = await import('../system/sideBySide')
+    await sideBySide(groupBy(due, ({ credential, kind }) => `${credential} ${kind}`).values(), async (alike) => {
       const [{ credential, kind }] = alike as [Due]
       const ids = alike.map(({ id }) => id)
       if (credential && kind === 'new' && ids.length >= MANY)
@@ -36,6 +37,6 @@ export default job({
         for (const id of ids)
           // whom KSeF does not answer now, it does not answer for the next invoice either
           if ((await advance(backend, id, true)).isStuck && credential) break
-    }
+    })
   },
 })
