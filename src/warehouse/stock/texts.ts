@@ -248,7 +248,7 @@ export default {
     searchProducts: ['Szukaj produktu', 'Find a product', 'Знайти товар'],
     noProductsFound: ['Nie ma takiego produktu', 'There is no such product', 'Такого товару немає'],
     typeToSearch: ['W magazynie nie ma produktów', 'There are no products in stock', 'На складі немає товарів'],
-    selectedProducts: ['Wybrane', 'Chosen', 'Вибрано'],
+    selectedProducts: ['Wybrano', 'Chosen', 'Вибрано'],
     quantity: ['Ilość', 'Quantity', 'Кількість'],
     priceNet: ['Cena netto', 'Net price', 'Ціна нетто'],
     addSelected: ['Dodaj wybrane', 'Add these', 'Додати вибрані'],

@@ -74,7 +74,7 @@ export function LineChoice({
           }
         </Loaded>
       </div>
-      <ActionBar apart={<span className="k-soft">{`${t('invoiceForm.selectedProducts')}: ${lines.size}`}</span>}>
+      <ActionBar says={<span className="k-soft">{`${t('invoiceForm.selectedProducts')}: ${lines.size}`}</span>}>
         <Button onClick={onDone}>{t('common.cancel')}</Button>
         <Button
           variant="primary"
