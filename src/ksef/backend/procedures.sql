@@ -118,7 +118,10 @@ begin
   select id into supplier from public.contractors
     where organization_id = purchase.organization_id and nip = purchase.seller_nip order by created_at limit 1;
   select id into expense.id from public.expenses typed
-    where contractor_id = supplier and linked_ksef_invoice_id is null
+    where linked_ksef_invoice_id is null
+      -- a supplier may stand among the contractors twice
+      and contractor_id in (
+        select id from public.contractors where organization_id = purchase.organization_id and nip = purchase.seller_nip)
       and access.plain_number(invoice_number) = access.plain_number(purchase.invoice_number)
     order by created_at limit 1;
   if expense.id is not null then

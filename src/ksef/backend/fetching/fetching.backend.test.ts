@@ -73,6 +73,17 @@ it('takes in all others when one supplier writes a sum that nobody can pay', asy
   expect([await stored(joke), await stored(honest)]).toMatchObject([{ gross_amount: null }, { gross_amount: 123 }])
 })
 
+it('books nothing by itself that came from the test system, where anybody can write', async () => {
+  const become = (system: string) =>
+    place.run('update ksef_credentials set ksef_environment = $2 where id = $1', [credential, system])
+  await become('test')
+  const forged = supply(supplierXml('FV/FORGED'))
+  await forget()
+  expect(await fetch({ auto_create_expenses: true })).toMatchObject({ newInvoices: 1, expenses_created: 0 })
+  expect(await stored(forged)).toMatchObject({ processing_status: 'pending', linked_expense_id: null })
+  await become('prod')
+})
+
 it('asks KSeF once for a range, and goes on where a fetch was cut off', async () => {
   supply(supplierXml('FV/5/2026'))
   const day = (shift: number) => new Date(Date.now() + shift * 86_400_000).toISOString().slice(0, 10)
@@ -83,7 +94,7 @@ it('asks KSeF once for a range, and goes on where a fetch was cut off', async ()
     .poll(() => place.run('select from ksef_fetches where not is_done and export_reference is not null'))
     .toHaveLength(1)
   place.system.moods.asksAgain = 0
-  expect(await cut).toMatchObject({ newInvoices: 1, skippedExisting: 6 })
+  expect(await cut).toMatchObject({ newInvoices: 1, skippedExisting: 7 })
   expect(await fetch(range)).toMatchObject({ newInvoices: 0, hasMoreNewInvoices: false })
   expect(await place.run('select from ksef_fetches where asked_until is not null')).toHaveLength(1)
 })
