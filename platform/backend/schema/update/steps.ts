@@ -5,7 +5,10 @@ export interface Step {
   name: string
   /** tables and columns without which there is nothing to do */
   from: string[]
-  /** these come first: what has another name or schema only is not taken for something gone and something new */
+  /**
+   * these come first: what has another name or schema only is not taken for something gone and something new, and a column
+   * that the step fills is not filled with its default before
+   */
   renames: string[]
   /** these run while old and new columns stand side by side */
   moves: string[]
@@ -20,7 +23,7 @@ const files = import.meta.glob<string>(['/src/**/backend/steps/*.sql', '/platfor
 export function readStep(name: string, sql: string): Step {
   const statements = splitStatements(sql)
   const isRename = (statement: string) =>
-    /^(create schema|alter\s[^;]*\s(rename|set schema))\s/.test(withoutComments(statement))
+    /^(create schema|alter\s[^;]*\s(rename|set schema|add column))\s/.test(withoutComments(statement))
   return {
     name,
     from: [...sql.matchAll(/^-- from (.+)$/gm)].flatMap((line) => line[1]!.split(',').map((word) => word.trim())),

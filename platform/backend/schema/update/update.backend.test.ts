@@ -189,7 +189,9 @@ const earlier = [
   'drop table files.haccp_documents',
   `delete from files.buckets where name = 'haccp_documents'`,
   `update files.buckets set place = '{organization}' where name = 'product-media'`,
+  // with all rules, keys and indexes that rest on it
   'alter table pos_orders drop column branch_id cascade',
+  'alter table pos_orders add column branch_id uuid',
   // one word and one file about each person instead of every employer's own
   'drop view if exists profiles',
   'drop function access.begin_file cascade',
@@ -222,7 +224,11 @@ const earlier = [
   'alter table pos_active_cashiers drop column session_id cascade',
   'alter table pos_active_cashiers add primary key (terminal_user_id)',
   'alter table invoices drop column seller_name cascade',
+  'alter table recurring_invoices alter column payment_days drop not null',
+  'alter table expense_items drop constraint expense_items_check',
   'alter table partner_price_lists alter column unit_price type numeric(16, 6)',
+  'alter table inventory_movements drop column happened_at cascade',
+  'drop index idx_inventory_counts_active_per_branch',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -249,7 +255,6 @@ it('takes a whole restaurant along', async () => {
     await database.ask(`
       insert into pos_active_cashiers (terminal_user_id, cashier_id, branch_id)
       select profiles.id, profiles.id, branches.id from branches, profiles where name = 'own'`)
-    // orders of that time have no branch, so the payment has no order
     await database.ask('set session_replication_role = replica')
     await database.ask(`
       with shift as (
@@ -296,6 +301,39 @@ it('takes a whole restaurant along', async () => {
           payment_status, amount_paid)
         select organization_id, id, 'FV/1', '2026-12-24', 123, '[{"amount": 2}]', 'paid', 123 from branches
         where name = 'own'`)
+    // a part of an open bill is paid, and its receipt printed
+    await database.ask(`
+      with bill as (
+        insert into pos_orders (organization_id, branch_id, order_number, status, receipt_number)
+          select organization_id, id, 7, 'open', '4711' from branches where name = 'own' returning *),
+      lines as (
+        insert into pos_order_items (organization_id, branch_id, order_id, product_name, unit_price, total_price,
+            deposit_total, paid_at)
+          select organization_id, branch_id, id, 'Woda', 9, 9, deposit, paid_at
+          from bill, (values (1, now()), (0, null)) water (deposit, paid_at))
+      insert into pos_order_payments (organization_id, branch_id, order_id, payment_method, amount)
+        select organization_id, branch_id, id, 'cash', 10 from bill`)
+    await database.ask(`
+      with flour as (
+        insert into inventory_products (organization_id, branch_id, name, unit)
+          select organization_id, id, 'Mąka', 'kg' from branches where name = 'own' returning *),
+      counts as (
+        insert into inventory_counts (organization_id, branch_id, name, status, created_at)
+          select organization_id, branch_id, day, 'completed', day::date
+          from flour, unnest('{2026-12-01,2026-12-08}'::text[]) day),
+      prices as (
+        insert into partner_price_lists (organization_id, partner_org_id, product_id, unit_price)
+          select organization_id, organization_id, id, 1.239 from flour),
+      lines as (
+        insert into expense_items (organization_id, expense_id, amount_net, amount_vat, amount_gross)
+          select organization_id, gen_random_uuid(), 10, 0.5, 10.51 from flour),
+      schedules as (
+        insert into recurring_invoices (organization_id, branch_id, name, frequency, day_of_month,
+            next_generation_date, template_data, payment_days)
+          select organization_id, branch_id, '', 'monthly', 1, '2027-02-01', '{}', null from flour)
+      insert into inventory_movements (organization_id, branch_id, product_id, movement_type, quantity,
+          quantity_before, quantity_after, created_at)
+        select organization_id, branch_id, id, 'receipt', 1, 0, 1, '2026-12-04' from flour`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -348,6 +386,15 @@ it('takes a whole restaurant along', async () => {
     const paid = `select seller_name, amount::integer, amount_remaining::integer as rest
       from invoices join invoice_payments on invoice_id = invoices.id`
     expect(await database.ask(paid)).toEqual([{ seller_name: 'own', amount: 125, rest: 0 }])
+    const receipts =
+      'select receipt_number, amount::integer, array_length(item_ids, 1) as lines from pos_order_receipts'
+    expect(await database.ask(receipts)).toEqual([{ receipt_number: '4711', amount: 9, lines: 1 }])
+    const moved = 'select happened_at = created_at as is_known from inventory_movements'
+    expect(await database.ask(moved)).toEqual([{ is_known: true }])
+    expect(await database.ask('select name, status from inventory_counts order by name')).toEqual([
+      { name: '2026-12-01', status: 'cancelled' },
+      { name: '2026-12-08', status: 'completed' },
+    ])
     expect(await database.ask('select count(*)::integer as count from files.leftovers')).toEqual([{ count: 1 }])
   } finally {
     await database.close()
