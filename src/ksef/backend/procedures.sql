@@ -64,6 +64,41 @@ $$;
 create trigger send_new after insert on invoices for each row
   when (new.invoice_type <> 'PRO' and new.ksef_status in ('not_sent', 'draft')) execute function access.send_new_invoice();
 
+-- What waits for one system never goes to the other by itself: an invoice to try KSeF with is not issued for real, and a real one is
+-- not shown to everybody.
+create function access.empty_ksef_queue(branches uuid[]) returns void
+language sql security definer set search_path = ''
+as $$
+  with dropped as (
+    delete from public.ksef_outgoing_invoices outgoing using public.invoices
+    where invoices.id = invoice_id and branch_id = any (branches) and outgoing.status in ('pending', 'offline', 'failed')
+      and ksef_status not in ('sending', 'sent', 'confirmed')
+    returning invoice_id)
+  update public.invoices set ksef_status = 'not_sent', ksef_status_description = null, ksef_processing_code = null,
+      ksef_processing_description = null, ksef_verification_url = null, ksef_xml_hash = null
+    where id in (select invoice_id from dropped);
+$$;
+revoke execute on function access.empty_ksef_queue from anon, authenticated;
+
+create function access.leave_ksef_system() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_relid = 'public.ksef_credentials'::regclass then
+    perform access.empty_ksef_queue(array(select id from public.branches where ksef_credential_id = new.id));
+  elsif (select count(distinct ksef_environment) from public.ksef_credentials
+    where id in (old.ksef_credential_id, new.ksef_credential_id)) > 1
+  then
+    perform access.empty_ksef_queue(array[new.id]);
+  end if;
+  return null;
+end
+$$;
+create trigger leave_ksef_system after update on ksef_credentials for each row
+  when (old.ksef_environment <> new.ksef_environment) execute function access.leave_ksef_system();
+create trigger leave_ksef_system after update on branches for each row
+  when (old.ksef_credential_id <> new.ksef_credential_id) execute function access.leave_ksef_system();
+
 -- What an integration sends within an hour is one run.
 create function access.log_ksef_sending(credential uuid, problem text default null) returns void
 language plpgsql security definer set search_path = ''

@@ -78,10 +78,16 @@ async function keepOwn(backend: Backend, { ksef_credential_id }: Fetch, { docume
     ])
 }
 
+/** A server that was stopped holds its fetch no longer than this; one that is at it says so again and again. */
+const HELD = `interval '2 minutes'`
+const hold = (backend: Backend, { id }: Fetch) =>
+  run(backend, `update ksef_fetches set taken_until = now() + ${HELD} where id = $1`, [id])
+
 /** Stores what is new. What is here already stays as it is. */
 async function takeIn(backend: Backend, fetch: Fetch, { documents }: Package): Promise<void> {
   const all = [...documents]
   for (let start = 0; start < all.length; start += 200) {
+    await hold(backend, fetch)
     const rows = await Promise.all(
       all.slice(start, start + 200).map(([number, xml]) => purchaseRow(backend, number, xml)),
     )
@@ -113,13 +119,11 @@ async function bookAll(backend: Backend, fetch: Fetch): Promise<void> {
        and linked_expense_id is null order by issue_date`,
     [fetch.ksef_credential_id, fetch.created_at],
   )
-  for (const { id } of waiting)
+  for (const [place, { id }] of waiting.entries()) {
+    if (place % 50 === 0) await hold(backend, fetch)
     if (await bookByItself(backend, id))
-      await run(
-        backend,
-        `update ksef_fetches set expenses_created = expenses_created + 1, taken_until = now() + interval '5 minutes' where id = $1`,
-        [fetch.id],
-      )
+      await run(backend, 'update ksef_fetches set expenses_created = expenses_created + 1 where id = $1', [fetch.id])
+  }
 }
 
 async function finish(backend: Backend, fetch: Fetch, completeUntil: string | null): Promise<void> {
@@ -180,7 +184,7 @@ async function step(backend: Backend, fetch: Fetch): Promise<void> {
 export async function advanceFetch(backend: Backend, id: string): Promise<string | null> {
   const [taken] = await run<{ fetch: Fetch }>(
     backend,
-    `update ksef_fetches known set taken_until = now() + interval '5 minutes'
+    `update ksef_fetches known set taken_until = now() + ${HELD}
      where id = $1 and not is_done and next_attempt_at <= now() and (taken_until is null or taken_until < now())
      returning to_jsonb(known) as fetch`,
     [id],

@@ -138,6 +138,27 @@ it('sends an invoice as it stands when KSeF opens its door, and none that is gon
   place.system.answer = answer
 })
 
+it('issues for real nothing that waited for the test system', async () => {
+  const [trial] = await place.run<{ id: string }>(
+    `insert into ksef_credentials (organization_id, nip, name, token, ksef_environment, is_sample)
+     select organization_id, nip, 'Próba', 'token-of-the-trial', 'test', true from ksef_credentials where id = $1 returning id`,
+    [credential],
+  )
+  const goTo = (integration: string) =>
+    place.run('update branches set ksef_credential_id = $2 where id = $1', [place.house.branch, integration])
+  await goTo(trial!.id)
+  place.system.moods.isDown = true
+  const id = await place.issue()
+  await place.call('send_invoice', { invoice_id: id })
+  expect(await state(id)).toMatchObject({ ksef_status: 'pending' })
+  await goTo(credential)
+  place.system.moods.isDown = false
+  await place.later()
+  expect(await there(id)).toEqual([])
+  expect(await state(id)).toMatchObject({ ksef_status: 'not_sent', ksef_verification_url: null })
+  expect(await place.call('send_invoice', { invoice_id: id })).toMatchObject({ auto_status: 'confirmed' })
+})
+
 it('takes no other invoice for its own, and says what to do', async () => {
   const id = await place.issue({ invoice_number: 'OBCA/1' })
   await place.call('send_invoice', { invoice_id: id })
