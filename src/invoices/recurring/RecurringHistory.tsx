@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, Facts, formatAmount, Loaded, Row, Rows, Sheet, SheetContent, useLast } from '@/core/ui'
-import { amountDue } from '../shared/amounts'
+import { amountDue, currencySign } from '../shared/amounts'
 import { invoicePage } from '../shared/paths'
 import { type RecurringInvoice, useRecurringHistory } from './useRecurringInvoices'
 
@@ -52,7 +52,7 @@ function Entries({ id }: { id: string }) {
                   to={invoice ? invoicePage(invoice.id) : undefined}
                   title={
                     invoice
-                      ? `${invoice.invoice_number} — ${formatAmount(amountDue(invoice))} ${invoice.currency_code}`
+                      ? `${invoice.invoice_number} — ${formatAmount(amountDue(invoice))} ${currencySign(invoice.currency_code)}`
                       : shortDay(generation_date)
                   }
                   note={
