@@ -43,7 +43,7 @@ export function AttachmentRow({
   onDeleted,
   onRenamed,
   showCompactButtons = false,
-  deleteTitle = 'Usuń załącznik',
+  deleteTitle,
 }: AttachmentRowProps) {
   const { t } = useLanguage()
   const { rename, download, remove } = useAttachment(attachment, table, bucketName)
@@ -57,7 +57,7 @@ export function AttachmentRow({
   const saveName = async () => {
     const typed = (name ?? '').trim()
     if (!canEdit) return notify.error(t('access.noPermission'))
-    if (!typed) return notify.error('Nazwa nie może być pusta')
+    if (!typed) return notify.error(t('files.nameEmpty'))
     setIsSaving(true)
     if (await rename(typed)) {
       setName(null)
@@ -84,7 +84,7 @@ export function AttachmentRow({
             <span className="truncate" title={title}>
               {title}
             </span>
-            {canEdit && <IconButton icon={Pencil} label="Zmień nazwę" onClick={() => setName(title)} />}
+            {canEdit && <IconButton icon={Pencil} label={t('files.rename')} onClick={() => setName(title)} />}
           </div>
         ) : (
           <form
@@ -97,7 +97,7 @@ export function AttachmentRow({
             <Input
               // the field has just taken the place of the name that was pressed
               ref={(field) => field?.focus()}
-              aria-label="Nazwa"
+              aria-label={t('common.name')}
               value={name}
               disabled={isSaving}
               onChange={(event) => setName(event.target.value)}
@@ -108,8 +108,8 @@ export function AttachmentRow({
                 setName(null)
               }}
             />
-            <IconButton type="submit" icon={Check} label="Zapisz nazwę" disabled={isSaving} />
-            <IconButton icon={X} label="Anuluj" disabled={isSaving} onClick={() => setName(null)} />
+            <IconButton type="submit" icon={Check} label={t('files.saveName')} disabled={isSaving} />
+            <IconButton icon={X} label={t('common.cancel')} disabled={isSaving} onClick={() => setName(null)} />
           </form>
         )}
         <p className="truncate text-xs text-soft">
@@ -118,25 +118,29 @@ export function AttachmentRow({
         </p>
       </div>
       <div className="flex shrink-0">
-        <RowButton {...buttons} icon={Eye} label="Podgląd" onClick={onPreview} />
-        <RowButton {...buttons} icon={Download} label="Pobierz" onClick={download} />
+        <RowButton {...buttons} icon={Eye} label={t('common.preview')} onClick={onPreview} />
+        <RowButton {...buttons} icon={Download} label={t('common.download')} onClick={download} />
         {canDelete && (
-          <RowButton {...buttons} icon={Trash} label="Usuń" disabled={isDeleting} onClick={() => setIsAsking(true)} />
+          <RowButton
+            {...buttons}
+            icon={Trash}
+            label={t('common.delete')}
+            disabled={isDeleting}
+            onClick={() => setIsAsking(true)}
+          />
         )}
       </div>
       {canDelete && (
         <AlertDialog open={isAsking} onOpenChange={setIsAsking}>
           <AlertDialogContent>
             <AlertDialogHeader>
-              <AlertDialogTitle>{deleteTitle}</AlertDialogTitle>
-              <AlertDialogDescription>
-                Czy na pewno chcesz usunąć "{title}"? Tej operacji nie można cofnąć.
-              </AlertDialogDescription>
+              <AlertDialogTitle>{deleteTitle ?? t('files.deleteAttachment')}</AlertDialogTitle>
+              <AlertDialogDescription>{t('files.deleteQuestion', { title })} </AlertDialogDescription>
             </AlertDialogHeader>
             <AlertDialogFooter>
-              <AlertDialogCancel disabled={isDeleting}>Anuluj</AlertDialogCancel>
+              <AlertDialogCancel disabled={isDeleting}>{t('common.cancel')}</AlertDialogCancel>
               <Button variant="danger" onClick={deleteFile}>
-                Usuń
+                {t('common.delete')}
               </Button>
             </AlertDialogFooter>
           </AlertDialogContent>

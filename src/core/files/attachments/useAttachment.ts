@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { saveFile } from '../saveFile'
 import { messageOf, type AttachmentRecord } from './record'
@@ -26,26 +27,26 @@ export function useAttachment(attachment: AttachmentRecord, table: AttachmentTab
   }
   return {
     rename: (name: string) =>
-      attempt('Błąd aktualizacji nazwy', async () => {
+      attempt(translate('files.renameFailed'), async () => {
         const { error } = await backendClient.from(table).update({ display_name: name }).eq('id', attachment.id)
         if (error) throw error
         // the caller's list shows it without being read again
         attachment.display_name = name
-        notify.success('Nazwa zaktualizowana')
+        notify.success(translate('files.renamed'))
       }),
     download: () =>
-      attempt('Błąd pobierania pliku', async () => {
+      attempt(translate('files.downloadFailed'), async () => {
         const { data, error } = await backendClient.files(bucket).download(attachment.file_path)
         if (error) throw error
         saveFile(data, attachment.file_name)
       }),
     remove: () =>
-      attempt('Błąd usuwania pliku', async () => {
+      attempt(translate('files.deleteFailed'), async () => {
         const { error: fileError } = await backendClient.files(bucket).remove([attachment.file_path])
         if (fileError) throw fileError
         const { error } = await backendClient.from(table).delete().eq('id', attachment.id)
         if (error) throw error
-        notify.success('Plik został usunięty')
+        notify.success(translate('files.deleted'))
       }),
   }
 }

@@ -1,5 +1,6 @@
 import { AttachmentRow, type AttachmentRecord } from '@/core/files'
 import { usePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
 import { documentKinds, DOCUMENTS_BUCKET, type DocumentTable } from './kinds'
 
 /** One file of an employee; whoever may not change the files of its kind can still read it. */
@@ -15,6 +16,7 @@ export function EmployeeDocumentItem({
   /** after a new name and after a removal */
   onChange: () => void
 }) {
+  const { t } = useLanguage()
   const mayChange = usePermissions().canEditField('employees', documentKinds[table].right)
   return (
     <AttachmentRow
@@ -27,7 +29,7 @@ export function EmployeeDocumentItem({
       onRenamed={onChange}
       onDeleted={onChange}
       showCompactButtons
-      deleteTitle="Usuń dokument"
+      deleteTitle={t('files.deleteDocument')}
     />
   )
 }
