@@ -66,38 +66,38 @@ create trigger send_new after insert on invoices for each row
 
 -- What waits for one system never goes to the other by itself: an invoice to try KSeF with is not issued for real, and a real one is
 -- not shown to everybody.
-create function access.empty_ksef_queue(branches uuid[]) returns void
-language sql security definer set search_path = ''
+create function access.leave_ksef_system() returns trigger
+language plpgsql security definer set search_path = ''
 as $$
+declare
+  submissions uuid[];
+begin
+  if tg_relid = 'public.ksef_credentials'::regclass then
+    submissions := array(select id from public.ksef_outgoing_invoices where ksef_credential_id = old.id);
+  else
+    submissions := array(
+      select outgoing.id from public.invoices join public.ksef_outgoing_invoices outgoing on invoice_id = invoices.id
+      join public.ksef_credentials meant on meant.id = outgoing.ksef_credential_id
+      join public.ksef_credentials present on present.id = new.ksef_credential_id
+      where branch_id = new.id and meant.ksef_environment <> present.ksef_environment);
+  end if;
   with dropped as (
     delete from public.ksef_outgoing_invoices outgoing using public.invoices
-    where invoices.id = invoice_id and branch_id = any (branches) and outgoing.status in ('pending', 'offline', 'failed')
+    where outgoing.id = any (submissions) and invoices.id = invoice_id and outgoing.status in ('pending', 'offline', 'failed')
       and ksef_status not in ('sending', 'sent', 'confirmed')
     returning invoice_id)
   update public.invoices set ksef_status = 'not_sent', ksef_status_description = null, ksef_processing_code = null,
       ksef_processing_description = null, ksef_verification_url = null, ksef_xml_hash = null
     where id in (select invoice_id from dropped);
-$$;
-revoke execute on function access.empty_ksef_queue from anon, authenticated;
-
-create function access.leave_ksef_system() returns trigger
-language plpgsql security definer set search_path = ''
-as $$
-begin
-  if tg_relid = 'public.ksef_credentials'::regclass then
-    perform access.empty_ksef_queue(array(select id from public.branches where ksef_credential_id = new.id));
-  elsif (select count(distinct ksef_environment) from public.ksef_credentials
-    where id in (old.ksef_credential_id, new.ksef_credential_id)) > 1
-  then
-    perform access.empty_ksef_queue(array[new.id]);
-  end if;
-  return null;
+  return coalesce(new, old);
 end
 $$;
 create trigger leave_ksef_system after update on ksef_credentials for each row
   when (old.ksef_environment <> new.ksef_environment) execute function access.leave_ksef_system();
+create trigger leave_ksef_system_for_good before delete on ksef_credentials for each row
+  when (old.ksef_environment = 'test') execute function access.leave_ksef_system();
 create trigger leave_ksef_system after update on branches for each row
-  when (old.ksef_credential_id <> new.ksef_credential_id) execute function access.leave_ksef_system();
+  when (old.ksef_credential_id is distinct from new.ksef_credential_id) execute function access.leave_ksef_system();
 
 -- What an integration sends within an hour is one run.
 create function access.log_ksef_sending(credential uuid, problem text default null) returns void

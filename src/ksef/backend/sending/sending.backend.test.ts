@@ -138,10 +138,15 @@ it('sends an invoice as it stands when KSeF opens its door, and none that is gon
   place.system.answer = answer
 })
 
-it('issues for real nothing that waited for the test system', async () => {
+it.each([
+  ['goes by the real one', ''],
+  ['went by none for a while', 'update branches set ksef_credential_id = null where ksef_credential_id = $1'],
+  ['was taken from it for good', 'delete from ksef_credentials where id = $1'],
+])('issues for real nothing that waited for the test system when the branch %s', async (_, meanwhile) => {
   const [trial] = await place.run<{ id: string }>(
     `insert into ksef_credentials (organization_id, nip, name, token, ksef_environment, is_sample)
-     select organization_id, nip, 'Próba', 'token-of-the-trial', 'test', true from ksef_credentials where id = $1 returning id`,
+     select organization_id, nip, 'Próba', 'token-of-the-trial', 'test', true from ksef_credentials where id = $1
+     on conflict (organization_id, nip, ksef_environment) do update set name = excluded.name returning id`,
     [credential],
   )
   const goTo = (integration: string) =>
@@ -151,6 +156,7 @@ it('issues for real nothing that waited for the test system', async () => {
   const id = await place.issue()
   await place.call('send_invoice', { invoice_id: id })
   expect(await state(id)).toMatchObject({ ksef_status: 'pending' })
+  if (meanwhile) await place.run(meanwhile, [trial!.id])
   await goTo(credential)
   place.system.moods.isDown = false
   await place.later()
