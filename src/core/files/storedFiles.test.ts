@@ -7,6 +7,7 @@ import { compressImage } from './fileCompression'
 import { inWorker } from './pictures/inWorker'
 import { scanName } from './scanner/scanResult'
 import { removeStorageFiles } from './storageRemove'
+import { storeOnce } from './storeOnce'
 import { useSignedAvatarUrl } from './useSignedAvatarUrl'
 
 vi.mock('./pictures/inWorker', () => ({ inWorker: vi.fn() }))
@@ -46,6 +47,42 @@ it('removes each named file once, in one request, and tells when that fails', as
   const error = new Error('refused')
   remove.mockResolvedValue({ data: null, error })
   await expect(removeStorageFiles('task-photos', ['a'])).rejects.toBe(error)
+})
+
+it('stores a file once when it is chosen anew after a lost answer, and leaves none that was refused', async () => {
+  const stored = new Set<string>()
+  files.mockReturnValue({
+    upload: async (path: string) => {
+      if (stored.has(path)) return { data: null, error: { code: '23505' } }
+      stored.add(path)
+      return { data: path, error: null }
+    },
+    remove: async ([path]: string[]) => stored.delete(path!),
+  } as never)
+  const rows = new Set<string>()
+  const choose = (answer: { status: number } | null, owner = 'ola') =>
+    storeOnce(
+      'employee-documents',
+      new File(['x'], 'umowa.pdf', { lastModified: 1 }),
+      (name, mark) => `${owner}/${mark}-${name}`,
+      async ({ id }) => {
+        if (answer?.status !== 403) rows.add(id)
+        if (answer) throw answer
+      },
+      { isChosenAnew: true },
+    ).catch(() => {})
+  const kept = () => [stored.size, rows.size]
+  await choose({ status: 403 })
+  expect(kept()).toEqual([0, 0])
+  await choose({ status: 0 })
+  await choose(null, 'iga')
+  expect(kept()).toEqual([2, 2])
+  // refused now, but there since the first try
+  await choose({ status: 403 })
+  await choose(null)
+  expect(kept()).toEqual([2, 2])
+  await choose(null)
+  expect(kept()).toEqual([3, 3])
 })
 
 it('keeps the row of a file that could not be removed', async () => {

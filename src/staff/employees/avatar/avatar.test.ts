@@ -19,9 +19,9 @@ test.each([
 })
 
 test('a picture keeps the ending of the chosen file', () => {
-  expect(avatarPath('org', 'iga', 'portret.PNG')).toMatch(/^org\/iga\/avatar-\d+\.PNG$/)
-  expect(avatarPath('org', 'iga', 'IMG_0012')).toMatch(/\.jpg$/)
-  expect(avatarPath('org', 'iga', 'IMG.')).toMatch(/\.jpg$/)
+  expect(avatarPath('org', 'iga', 'portret.PNG', 1)).toMatch(/^org\/iga\/avatar-\d+\.PNG$/)
+  expect(avatarPath('org', 'iga', 'IMG_0012', 1)).toMatch(/\.jpg$/)
+  expect(avatarPath('org', 'iga', 'IMG.', 1)).toMatch(/\.jpg$/)
 })
 
 test.each([

@@ -4,8 +4,8 @@ const DOCUMENTS_BUCKET = 'employee-documents'
 /** The last part of a file's name, as the new file takes it over. */
 const endingOf = (name: string) => /\.([^.]+)$/.exec(name)?.[1] ?? 'jpg'
 
-export const avatarPath = (organizationId: string, employeeId: string, chosenName: string) =>
-  `${organizationId}/${employeeId}/avatar-${Date.now()}.${endingOf(chosenName)}`
+export const avatarPath = (organizationId: string, employeeId: string, chosenName: string, mark: number) =>
+  `${organizationId}/${employeeId}/avatar-${mark}.${endingOf(chosenName)}`
 
 /**
  * The file behind a profile's picture, when it is one of this employee's own: whatever else a profile names, an address or

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { storeListed } from '@/core/files'
+import { storeOnce } from '@/core/files'
 import { fetchData } from '@/core/queries'
 import type { EmployeeHere } from '../documents/kinds'
 import { avatarFile, avatarPath, AVATARS_BUCKET } from './avatarFile'
@@ -26,9 +26,18 @@ export function useAvatar({ userId, organizationId }: EmployeeHere, stored: stri
     ])
   return {
     upload: async (chosen: File) => {
-      const path = avatarPath(organizationId, userId, chosen.name)
-      await storeListed(AVATARS_BUCKET, path, chosen, () => record(userId, `${AVATARS_BUCKET}/${path}`))
-      await clearAway(stored, userId)
+      await storeOnce(
+        AVATARS_BUCKET,
+        chosen,
+        (_, mark) => avatarPath(organizationId, userId, chosen.name, mark),
+        async ({ file_path }) => {
+          const picture = `${AVATARS_BUCKET}/${file_path}`
+          await record(userId, picture)
+          // tried again, it may be the stored one already
+          if (picture !== stored) await clearAway(stored, userId)
+        },
+        { cacheSeconds: 0, isChosenAnew: true },
+      )
       await renew()
     },
     remove: async () => {

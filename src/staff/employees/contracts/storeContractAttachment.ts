@@ -1,5 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
-import { storeListed } from '@/core/files'
+import { storeOnce } from '@/core/files'
 import { fetchData } from '@/core/queries'
 
 export interface ContractHere {
@@ -7,22 +7,23 @@ export interface ContractHere {
   organizationId: string
 }
 
-export async function storeContractAttachment(
-  { contractId, organizationId }: ContractHere,
-  chosen: File,
-): Promise<void> {
-  const file_path = `${organizationId}/${contractId}/${Date.now()}_${Math.random()}.${chosen.name.split('.').at(-1)}`
-  await storeListed('contract-attachments', file_path, chosen, ({ size, type }) =>
-    fetchData(
-      backendClient.from('contract_attachments').insert({
-        contract_id: contractId,
-        organization_id: organizationId,
-        file_name: chosen.name,
-        display_name: chosen.name,
-        file_path,
-        file_size: size,
-        mime_type: type,
-      }),
-    ),
+export const storeContractAttachment = ({ contractId, organizationId }: ContractHere, chosen: File): Promise<void> =>
+  storeOnce(
+    'contract-attachments',
+    chosen,
+    (_, mark) => `${organizationId}/${contractId}/${mark}-${chosen.name}`,
+    (file) =>
+      fetchData(
+        backendClient.from('contract_attachments').upsert(
+          {
+            ...file,
+            contract_id: contractId,
+            organization_id: organizationId,
+            file_name: chosen.name,
+            display_name: chosen.name,
+          },
+          { ignoreDuplicates: true },
+        ),
+      ),
+    { cacheSeconds: 0 },
   )
-}

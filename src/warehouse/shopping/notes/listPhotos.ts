@@ -1,11 +1,10 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { removeStorageFiles, storeListed } from '@/core/files'
+import { removeStorageFiles, storeOnce } from '@/core/files'
 import { fetchData, fetchRows } from '@/core/queries'
 import type { ListPlace } from '../list/useShoppingList'
 
 export const LIST_PHOTOS = 'shopping-list-photos'
-const YEAR_SECONDS = 31_536_000
 export const SIGNED_SECONDS = 3600
 
 export type ListPhoto = Row<'shopping_list_photos'>
@@ -29,21 +28,19 @@ export async function readListPhotos(branchId: string): Promise<(ListPhoto & { u
   return photos.map((photo, place) => ({ ...photo, url: data?.[place] ?? null }))
 }
 
-export function storeListPhoto({ organizationId, branchId }: ListPlace, photo: File): Promise<void> {
-  const file_path = `${organizationId}/${branchId}/${Date.now()}-${photo.name}`
-  const list = (file: File) =>
-    fetchData(
-      backendClient.from('shopping_list_photos').insert({
-        organization_id: organizationId,
-        branch_id: branchId,
-        file_name: file.name,
-        file_path,
-        mime_type: file.type,
-        file_size: file.size,
-      }),
-    )
-  return storeListed(LIST_PHOTOS, file_path, photo, list, YEAR_SECONDS)
-}
+export const storeListPhoto = ({ organizationId, branchId }: ListPlace, photo: File): Promise<void> =>
+  storeOnce(
+    LIST_PHOTOS,
+    photo,
+    (_, mark) => `${organizationId}/${branchId}/${mark}-${photo.name}`,
+    (file) =>
+      fetchData(
+        backendClient
+          .from('shopping_list_photos')
+          .upsert({ ...file, organization_id: organizationId, branch_id: branchId }, { ignoreDuplicates: true }),
+      ),
+    { isChosenAnew: true },
+  )
 
 /** A photo whose file cannot be removed stays on the list. */
 export async function removeListPhotos(photos: readonly ListPhoto[]): Promise<void> {
