@@ -65,16 +65,19 @@ create trigger send_new after insert on invoices for each row
   when (new.invoice_type <> 'PRO' and new.ksef_status in ('not_sent', 'draft')) execute function access.send_new_invoice();
 
 -- What waits for one system never goes to the other by itself: an invoice to try KSeF with is not issued for real, and a real one is
--- not shown to everybody.
+-- not shown to everybody. What only the test system has was never issued, and says so once the branch is done with trying.
 create function access.leave_ksef_system() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 declare
   submissions uuid[];
+  was_trial boolean;
 begin
   if tg_relid = 'public.ksef_credentials'::regclass then
     submissions := array(select id from public.ksef_outgoing_invoices where ksef_credential_id = old.id);
+    was_trial := old.ksef_environment = 'test';
   else
+    was_trial := exists (select from public.ksef_credentials where id = new.ksef_credential_id and ksef_environment = 'prod');
     submissions := array(
       select outgoing.id from public.invoices join public.ksef_outgoing_invoices outgoing on invoice_id = invoices.id
       join public.ksef_credentials meant on meant.id = outgoing.ksef_credential_id
@@ -83,11 +86,13 @@ begin
   end if;
   with dropped as (
     delete from public.ksef_outgoing_invoices outgoing using public.invoices
-    where outgoing.id = any (submissions) and invoices.id = invoice_id and outgoing.status in ('pending', 'offline', 'failed')
-      and ksef_status not in ('sending', 'sent', 'confirmed')
+    where outgoing.id = any (submissions) and invoices.id = invoice_id and (was_trial
+      or outgoing.status in ('pending', 'offline', 'failed') and ksef_status not in ('sending', 'sent', 'confirmed'))
     returning invoice_id)
   update public.invoices set ksef_status = 'not_sent', ksef_status_description = null, ksef_processing_code = null,
-      ksef_processing_description = null, ksef_verification_url = null, ksef_xml_hash = null
+      ksef_processing_description = null, ksef_verification_url = null, ksef_xml_hash = null, ksef_reference_number = null,
+      ksef_invoice_reference = null, ksef_session_id = null, ksef_sent_at = null, ksef_confirmed_at = null,
+      ksef_acquisition_timestamp = null
     where id in (select invoice_id from dropped);
   return coalesce(new, old);
 end

@@ -152,16 +152,19 @@ it.each([
   const goTo = (integration: string) =>
     place.run('update branches set ksef_credential_id = $2 where id = $1', [place.house.branch, integration])
   await goTo(trial!.id)
+  const tried = await place.issue()
+  expect(await place.call('send_invoice', { invoice_id: tried })).toMatchObject({ auto_status: 'confirmed' })
   place.system.moods.isDown = true
   const id = await place.issue()
   await place.call('send_invoice', { invoice_id: id })
-  expect(await state(id)).toMatchObject({ ksef_status: 'pending' })
+  expect(await state(id)).toMatchObject({ ksef_status: 'sending' })
   if (meanwhile) await place.run(meanwhile, [trial!.id])
   await goTo(credential)
   place.system.moods.isDown = false
   await place.later()
   expect(await there(id)).toEqual([])
-  expect(await state(id)).toMatchObject({ ksef_status: 'not_sent', ksef_verification_url: null })
+  for (const each of [id, tried])
+    expect(await state(each)).toMatchObject({ ksef_status: 'not_sent', ksef_verification_url: null })
   expect(await place.call('send_invoice', { invoice_id: id })).toMatchObject({ auto_status: 'confirmed' })
 })
 
