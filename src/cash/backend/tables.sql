@@ -105,13 +105,10 @@ select access.rules('cash_transactions',
   see => 'view cash_registers in branch by created_by since transaction_date or pos_cash_scope:all pos in branch '
     'or access pos with shift_id or access pos in branch signed created_by or access expenses with expense_id '
     'or access work_hours with timesheet_id',
-  add => 'create cash_registers in branch or create work_hours with timesheet_id in branch by user_id '
-    'or edit work_hours with timesheet_id in branch by user_id',
-  change => 'edit cash_registers in branch by created_by or edit work_hours with timesheet_id in branch by user_id',
-  remove => 'delete cash_registers in branch by created_by or edit work_hours with timesheet_id in branch by user_id '
-    'or delete work_hours with timesheet_id in branch by user_id',
+  add => 'create cash_registers in branch', change => 'edit cash_registers in branch by created_by',
+  remove => 'delete cash_registers in branch by created_by',
   mark => 'view cash_registers in branch by created_by', marks => '{is_verified}',
-  locked => '{expense_id,daily_report_id,shift_id,related_transaction_id,branch_transfer_id,created_at}');
+  locked => '{expense_id,timesheet_id,daily_report_id,shift_id,related_transaction_id,branch_transfer_id,created_at}');
 
 -- What moved in a register on a day. The balance after a movement is what the register holds now, less what moved later:
 -- so a movement of last year is booked as quickly as one of today, and changes no other.

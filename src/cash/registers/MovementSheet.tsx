@@ -69,7 +69,9 @@ function Known({
     ? 'cash.branchTransfer'
     : movement.is_of_shift
       ? 'cash.ofShift'
-      : movement.expense_id && 'cash.ofExpense'
+      : movement.is_wage
+        ? 'cash.ofWage'
+        : movement.expense_id && 'cash.ofExpense'
 
   const remove = async () => {
     const isSure = await confirm({

@@ -218,6 +218,11 @@ export default {
       'This pays for an expense. Correct it there.',
       'Це оплата витрати. Виправте її у витраті.',
     ],
+    ofWage: [
+      'To wypłata wynagrodzenia. Popraw ją we wpisie czasu pracy.',
+      'This is a wage. Correct it in the work time entry.',
+      'Це виплата зарплати. Виправте її в записі робочого часу.',
+    ],
     branchTransfer: [
       'Tę gotówkę przesłano między lokalami. Jeśli kwota się nie zgadza, prześlij różnicę.',
       'This cash was sent between branches. If the amount is wrong, send the difference.',

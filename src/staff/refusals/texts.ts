@@ -3,6 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'To wypłata wynagrodzenia. Popraw ją we wpisie czasu pracy.': [
+      undefined,
+      'This is a wage. Correct it in the work time entry.',
+      'Це виплата зарплати. Виправте її в записі робочого часу.',
+    ],
     'Ktoś zmienił grafik po tym podglądzie. Przelicz ponownie': [
       undefined,
       'Somebody has changed the schedule since this preview. Plan it again',
