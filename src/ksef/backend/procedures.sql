@@ -46,15 +46,16 @@ end
 $$;
 revoke execute on function access.queue_for_ksef from anon, authenticated;
 
--- A new invoice goes by itself where the branch's integration says so, and so does the till's, should the till not come to say it.
--- Older ones stay where they are.
+-- A new invoice goes by itself where the branch's integration says so, and so does the till's, should the till not come to say it;
+-- but none of a guest's to the test system, which everybody can read. Older ones stay where they are.
 create function access.send_new_invoice() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
   if exists (
     select from public.branches branch join public.ksef_credentials credential on credential.id = ksef_credential_id
-    where branch.id = new.branch_id and credential.is_active and (auto_send_enabled or new.ksef_status = 'draft'))
+    where branch.id = new.branch_id and credential.is_active
+      and (auto_send_enabled or is_production and new.ksef_status = 'draft'))
   then
     perform access.queue_for_ksef(new.id, now() + interval '1 minute');
   end if;

@@ -77,6 +77,11 @@ export async function sendInvoice(
   return told(async () => {
     if (isThere(invoice))
       return { success: true, ...(invoice.status === 'confirmed' && { auto_status: invoice.status }) }
+    // the till asks for each of its invoices; everybody can read what the test system has
+    if (body.in_background) {
+      const { is_production, auto_send_enabled } = await credentialOf(context.backend, invoice.id)
+      if (!is_production && !auto_send_enabled) return { success: true }
+    }
     // the clock leaves it alone until its receipt is printed
     const waits = body.in_background && (await awaitsReceipt(context, invoice))
     const submission = await queue(context, invoice, waits ? 30 : 0)

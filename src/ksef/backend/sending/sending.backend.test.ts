@@ -80,6 +80,15 @@ it('sends once, whoever presses and however often', async () => {
   expect(await state(id)).toMatchObject({ ksef_status: 'confirmed' })
 })
 
+it('shows no guest’s invoice to the test system unless the integration sends all by itself', async () => {
+  await place.run(`update ksef_credentials set ksef_environment = 'test'`)
+  const id = await place.issue({ ksef_status: 'draft' })
+  expect(await place.call('send_invoice', { invoice_id: id, in_background: true })).toEqual({ success: true })
+  await place.later()
+  expect(await state(id)).toMatchObject({ ksef_status: 'draft' })
+  await place.run(`update ksef_credentials set ksef_environment = 'prod'`)
+})
+
 it('waits while KSeF is down, and the code that is on paper already stays', async () => {
   const id = await place.issue({ ksef_status: 'draft' })
   place.system.moods.isDown = true

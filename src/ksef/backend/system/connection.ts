@@ -21,6 +21,7 @@ export interface Credential {
   is_production: boolean
   is_active: boolean
   is_sample: boolean
+  auto_send_enabled: boolean
   auto_create_expenses: boolean
   default_expense_branch_id: string | null
   fetched_until: string | null
