@@ -203,9 +203,10 @@ function Annotations({ document: { adnotacje: says } }: Part) {
     ['P_18 (odwrotne obciążenie)', flag(says.p18)],
     ['P_18A (podzielona płatność)', flag(says.p18a)],
     ['Zwolnienie z VAT (P_19)', eitherFlag(says.p19, says.p19n)],
+    ['Podstawa zwolnienia', says.exemptionBasis],
     ['Nowe środki transportu (P_22)', eitherFlag(says.p22, says.p22n)],
     ['P_23 (WDT/usługi)', flag(says.p23)],
-    ['Procedura marży (PMarży)', eitherFlag(says.pMarzy, says.pMarzyN)],
+    ['Procedura marży (PMarży)', says.marginKind || eitherFlag(says.pMarzy, says.pMarzyN)],
   ])
   return (
     facts.length > 0 && (

@@ -13,9 +13,9 @@ export function KsefSubjectCard({
   icon?: LucideIcon
   subject: KsefSubject
 }) {
-  const { name, nip, brakId, addressLine1, addressLine2, country, clientNumber, jst, gv, rola } = subject
+  const { name, nip, vatId, brakId, addressLine1, addressLine2, country, clientNumber, jst, gv, rola } = subject
   const lines = [
-    nip ? `NIP: ${nip}` : brakId && `Brak identyfikatora (BrakID: ${brakId})`,
+    nip ? `NIP: ${nip}` : vatId ? `VAT ID: ${vatId}` : brakId && `Brak identyfikatora (BrakID: ${brakId})`,
     addressLine1,
     addressLine2,
     (addressLine1 || addressLine2) && country !== 'PL' && `Kraj: ${country}`,

@@ -2,7 +2,11 @@ import { round2, vatPercent } from '@/core/money'
 import type { KsefLineItem, ParsedKsefInvoice } from '../reader/parsedInvoice'
 
 /** The tax of a line, and what it comes to with it. */
-export function taxed({ lineNetAmount: net, vatRate }: KsefLineItem): { vat: number; gross: number } {
+export function taxed({ lineNetAmount: net, lineGrossAmount: stated, vatRate }: KsefLineItem): {
+  vat: number
+  gross: number
+} {
+  if (stated !== null) return { vat: round2(stated - net), gross: stated }
   const tax = (net * vatPercent(vatRate)) / 100
   return { vat: round2(tax), gross: round2(net + tax) }
 }

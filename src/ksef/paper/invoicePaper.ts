@@ -8,7 +8,7 @@ import {
   getKsefVatRateLabel,
 } from '../reader/labels'
 import type { KsefSubject, ParsedKsefInvoice } from '../reader/parsedInvoice'
-import { membersOf, ratesOf, settledParts, taxed, totalOf } from './content'
+import { eitherFlag, membersOf, ratesOf, settledParts, taxed, totalOf } from './content'
 
 type Section = (invoice: ParsedKsefInvoice, parts: PaperParts) => PdfContent[]
 
@@ -17,12 +17,12 @@ const linesOf = (entries: (readonly [name: string, value: string])[]) =>
   entries.filter(([, value]) => value).map(([name, value]) => `${name}: ${value}`)
 
 function partyOf(role: string, subject: KsefSubject) {
-  const { nip, brakId, country, addressLine1, addressLine2, clientNumber } = subject
+  const { nip, vatId, brakId, country, addressLine1, addressLine2, clientNumber } = subject
   return {
     role,
     name: subject.name || '-',
     lines: [
-      nip ? `NIP: ${nip}` : brakId && 'Brak identyfikatora',
+      nip ? `NIP: ${nip}` : vatId ? `VAT ID: ${vatId}` : brakId && 'Brak identyfikatora',
       [addressLine1, addressLine2].filter(Boolean).join(', '),
       country !== 'PL' && `Kraj: ${country}`,
       clientNumber && `Nr klienta: ${clientNumber}`,
@@ -46,11 +46,17 @@ const corrected: Section = ({ invoice }, { caption }) => {
   return [caption('FAKTURA KORYGUJĄCA DO'), { stack: lines, fontSize: 9, margin: [0, 0, 0, mm(6)] }]
 }
 
+const advances: Section = ({ invoice }, { caption }) =>
+  invoice.advances.length
+    ? [caption('FAKTURY ZALICZKOWE'), { stack: invoice.advances, fontSize: 9, margin: [0, 0, 0, mm(6)] }]
+    : []
+
 const details: Section = ({ invoice }, { caption, framed, facts }) => {
   const entries: (readonly [string, string])[] = [
     ['Data wystawienia', invoice.invoiceDate],
     ['Data sprzedaży', invoice.saleDate],
     ['Waluta', invoice.currency],
+    ['Kurs waluty', invoice.currency !== 'PLN' && invoice.exchangeRate ? `${invoice.exchangeRate} PLN` : ''],
     ['Okres fakturowania', [invoice.periodFrom, invoice.periodTo].filter(Boolean).join(' - ')],
     ['Miejsce wystawienia', invoice.placeOfIssue],
   ]
@@ -146,12 +152,12 @@ const due: Section = ({ invoice, settlement: settled }, { sum }) => [
 ]
 
 const payment: Section = ({ payment: said }, { caption }) => {
-  const { zaplacono, dataZaplaty, deadline, form, bankAccount, swift } = said
+  const { zaplacono, dataZaplaty, deadline, form, bankAccount, swift, description } = said
   const status =
     zaplacono === '1' ? `Zapłacono${dataZaplaty && ` (${dataZaplaty})`}` : zaplacono === '2' ? 'Brak zapłaty' : ''
   const lines = linesOf([
     ['Status', status],
-    ['Forma płatności', form && getKsefPaymentFormLabel(form)],
+    ['Forma płatności', form ? getKsefPaymentFormLabel(form) : description],
     ['Termin płatności', deadline],
     ['Rachunek bankowy', bankAccount && formatBankAccount(bankAccount)],
     ['SWIFT/BIC', bankAccount && swift],
@@ -165,18 +171,17 @@ const annotations: Section = ({ adnotacje: says }, { caption, rows }) => {
     ['P_17 (samofakturowanie)', says.p17 && formatKsefFlag(says.p17)],
     ['P_18 (odwrotne obciążenie)', says.p18 && formatKsefFlag(says.p18)],
     ['P_18A (mechanizm podzielonej płatności)', says.p18a && formatKsefFlag(says.p18a)],
-    // these two flags say that there is none
-    ['Zwolnienie z VAT (P_19N)', says.p19n && (says.p19n === '1' ? 'Nie' : 'Tak')],
-    ['Podstawa zwolnienia (P_19)', says.p19],
+    ['Zwolnienie z VAT (P_19N)', eitherFlag(says.p19, says.p19n) ?? ''],
+    ['Podstawa zwolnienia (P_19)', says.exemptionBasis],
     ['P_23 (WDT/świadczenie usług)', says.p23 && formatKsefFlag(says.p23)],
-    ['Procedura marży (P_PMarzyN)', says.pMarzyN && (says.pMarzyN === '1' ? 'Nie' : 'Tak')],
+    ['Procedura marży (P_PMarzyN)', says.marginKind || (eitherFlag(says.pMarzy, says.pMarzyN) ?? '')],
   ]
   const known = entries.filter(([, value]) => value)
   if (known.length === 0) return []
   return [
     caption('ADNOTACJE', 30),
     rows(
-      [{ title: 'Adnotacja' }, { title: 'Wartość', width: 40, money: true }],
+      [{ title: 'Adnotacja' }, { title: 'Wartość', width: 80, money: true }],
       known.map(([...row]) => row),
     ),
   ]
@@ -240,6 +245,7 @@ export async function writeKsefInvoice(
       ...[
         parties,
         corrected,
+        advances,
         details,
         items,
         rates,

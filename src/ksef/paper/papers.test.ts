@@ -19,6 +19,7 @@ async function read(pdf: Blob | null): Promise<string> {
 
 const invoice = (fa: string) =>
   `<Faktura><Podmiot1><DaneIdentyfikacyjne><NIP>5265877635</NIP><Nazwa>Młyn pod Sową</Nazwa></DaneIdentyfikacyjne></Podmiot1>
+  <Podmiot2><DaneIdentyfikacyjne><KodUE>DE</KodUE><NrVatUE>123456789</NrVatUE></DaneIdentyfikacyjne></Podmiot2>
   <Fa><P_1>2027-01-15</P_1><P_2>FV 1</P_2>${fa}</Fa></Faktura>`
 
 test.each([
@@ -36,6 +37,22 @@ test.each([
     <Adnotacje><Zwolnienie><P_19N>1</P_19N></Zwolnienie></Adnotacje>
     <Rozliczenie><Obciazenia><Kwota>5</Kwota><Powod>Kaucja</Powod></Obciazenia><DoZaplaty>1235</DoZaplaty></Rozliczenie>`,
     ['23% 1 000.00 230.00 1 230.00', 'Kaucja +5.00', 'Kwota brutto: 1 230.00 EUR', '1 235.00 EUR', '(P_19N) Nie'],
+  ],
+  [
+    'what the law has it say',
+    `<KodWaluty>EUR</KodWaluty><P_13_11>100</P_13_11><P_15>100</P_15>
+    <Adnotacje><Zwolnienie><P_19>1</P_19><P_19A>art. 113 ust. 1</P_19A></Zwolnienie>
+    <PMarzy><P_PMarzy>1</P_PMarzy><P_PMarzy_3_1>1</P_PMarzy_3_1></PMarzy></Adnotacje>
+    <FakturaZaliczkowa><NrFaZaliczkowej>ZAL 7</NrFaZaliczkowej></FakturaZaliczkowa>
+    <FaWiersz><P_7>Piec</P_7><P_8B>1</P_8B><P_9B>100</P_9B><P_11A>100</P_11A><KursWaluty>4.25</KursWaluty></FaWiersz>`,
+    [
+      'VAT ID: DE123456789',
+      'FAKTURY ZALICZKOWE ZAL 7',
+      'Kurs waluty: 4.25 PLN',
+      'marża 0.00 100.00',
+      'Podstawa zwolnienia (P_19) art. 113 ust. 1',
+      'towary używane',
+    ],
   ],
 ])('an invoice is drawn from its document: %s', async (_, fa, texts) => {
   const pdf = await generateOfficialInvoicePdfBlob(invoice(fa), { nrKSeF: '526-1', qrCode: 'https://qr.example/1' })

@@ -28,6 +28,7 @@ const VAT_RATES: Record<string, string | undefined> = {
   zw: 'zwolnione',
   oo: 'odwrotne obciążenie',
   np: 'niepodlegające',
+  marża: 'marża',
 }
 export const getKsefVatRateLabel = (rate: string): string => VAT_RATES[rate] ?? `${rate}%`
 

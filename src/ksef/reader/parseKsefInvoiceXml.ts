@@ -34,6 +34,7 @@ export function parseKsefSubject(block: string): KsefSubject {
   const address = readXmlBlock(block, 'Adres')
   return {
     ...readTexts(identity, { nip: 'NIP', brakId: 'BrakID', name: 'Nazwa' }),
+    vatId: readXmlText(identity, 'KodUE') + readXmlText(identity, 'NrVatUE') || readXmlText(identity, 'NrID'),
     country: readXmlText(address, 'KodKraju') || 'PL',
     ...readTexts(address, { addressLine1: 'AdresL1', addressLine2: 'AdresL2' }),
     ...readTexts(block, { clientNumber: 'NrKlienta', jst: 'JST', gv: 'GV', rola: 'Rola' }),
@@ -49,13 +50,14 @@ const sumsByRate = (fa: string, prefix: string): RateSum[] =>
 /** Lines of goods and, on an advance invoice, of the order that it is paid for. */
 function readLines(fa: string, isCorrection: boolean): KsefLineItem[] {
   const lines = readXmlBlocks(fa, 'FaWiersz')
-  if (lines.length > 0) return lines.map((line) => readLine(line, '', isCorrection))
+  const usualRate = readXmlText(fa, 'P_PMarzy') === '1' ? 'marża' : '23'
+  if (lines.length > 0) return lines.map((line) => readLine(line, '', isCorrection, usualRate))
   return readXmlBlocks(readXmlBlock(fa, 'Zamowienie'), 'ZamowienieWiersz').map((line) =>
-    readLine(line, 'Z', isCorrection),
+    readLine(line, 'Z', isCorrection, usualRate),
   )
 }
 
-function readLine(line: string, ending: '' | 'Z', isCorrection: boolean): KsefLineItem {
+function readLine(line: string, ending: '' | 'Z', isCorrection: boolean, usualRate: string): KsefLineItem {
   const text = (name: string) => readXmlText(line, name + ending)
   const statedRate = text('P_12') || readXmlText(line, `P_12${ending}_XII`)
   /** the net amount, or what is left of the gross one */
@@ -73,7 +75,8 @@ function readLine(line: string, ending: '' | 'Z', isCorrection: boolean): KsefLi
     quantity: numberIn(quantity) || (isCorrection && /^[+-]?[.\d]/.test(quantity) ? 0 : 1),
     unitPriceNet: net('P_9A', 'P_9B'),
     lineNetAmount: ending ? readNumber(line, 'P_11NettoZ') : net('P_11', 'P_11A'),
-    vatRate: statedRate || '23',
+    lineGrossAmount: ending || !text('P_11A') ? null : readNumber(line, 'P_11A'),
+    vatRate: statedRate || usualRate,
     isBefore: readXmlText(line, `StanPrzed${ending}`) === '1',
   }
 }
@@ -151,13 +154,22 @@ function readPayment(fa: string): ParsedKsefInvoice['payment'] {
   }
 }
 
+const MARGINS = {
+  P_PMarzy_2: 'biura podróży',
+  P_PMarzy_3_1: 'towary używane',
+  P_PMarzy_3_2: 'dzieła sztuki',
+  P_PMarzy_3_3: 'przedmioty kolekcjonerskie i antyki',
+}
+
 function readAnnotations(fa: string): ParsedKsefInvoice['adnotacje'] {
   const block = readXmlBlock(fa, 'Adnotacje')
   return {
     ...readTexts(block, { p16: 'P_16', p17: 'P_17', p18: 'P_18', p18a: 'P_18A', p23: 'P_23' }),
     ...readTexts(readXmlBlock(block, 'Zwolnienie'), { p19: 'P_19', p19n: 'P_19N' }),
+    exemptionBasis: ['P_19A', 'P_19B', 'P_19C'].map((element) => readXmlText(block, element)).find(Boolean) ?? '',
     ...readTexts(readXmlBlock(block, 'NoweSrodkiTransportu'), { p22: 'P_22', p22n: 'P_22N' }),
     ...readTexts(readXmlBlock(block, 'PMarzy'), { pMarzy: 'P_PMarzy', pMarzyN: 'P_PMarzyN' }),
+    marginKind: Object.entries(MARGINS).find(([element]) => readXmlText(block, element) === '1')?.[1] ?? '',
   }
 }
 

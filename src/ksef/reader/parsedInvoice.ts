@@ -1,5 +1,7 @@
 export interface KsefSubject {
   nip: string
+  /** a foreign buyer's number, with its country in the Union: "DE123456789" */
+  vatId: string
   brakId: string
   name: string
   country: string
@@ -23,7 +25,9 @@ export interface KsefLineItem {
   quantity: number
   unitPriceNet: number
   lineNetAmount: number
-  /** as written: "23", "zw", "0 KR" */
+  /** null where the document leaves it to be reckoned */
+  lineGrossAmount: number | null
+  /** as written: "23", "zw", "0 KR"; "marża" where only the margin is taxed */
   vatRate: string
   /** how the line stood before a correction; it takes nothing away by itself */
   isBefore: boolean
@@ -91,11 +95,15 @@ export interface ParsedKsefInvoice {
     p18a: string
     p19: string
     p19n: string
+    /** the law that exempts */
+    exemptionBasis: string
     p22: string
     p22n: string
     p23: string
     pMarzy: string
     pMarzyN: string
+    /** what is sold with a margin, as the law names it */
+    marginKind: string
   }
   footer: { pelnaNazwa: string; krs: string; regon: string; bdo: string }
 }

@@ -15,14 +15,18 @@ const town = (line: string) => /^(\d\d-\d{3})\s+(.+)$/.exec(line) ?? [null, null
 function itemsOf({ lineItems }: ParsedKsefInvoice) {
   return lineItems.map((line) => {
     const net = roundBothWays(line.lineNetAmount)
-    const vat = roundBothWays((net * vatPercent(line.vatRate)) / 100)
+    const vat =
+      line.lineGrossAmount === null
+        ? roundBothWays((net * vatPercent(line.vatRate)) / 100)
+        : round2(line.lineGrossAmount - net)
     return {
       before_correction: line.isBefore,
       name: line.description,
       quantity: line.quantity,
       unit: line.unit,
       price_net: line.unitPriceNet,
-      vat_rate: line.vatRate,
+      // invoices know a margin by a mark of their own, not by the rate
+      vat_rate: line.vatRate === 'marża' ? '23' : line.vatRate,
       amount_net: net,
       amount_vat: vat,
       amount_gross: round2(net + vat),
