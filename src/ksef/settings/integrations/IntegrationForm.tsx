@@ -85,7 +85,6 @@ export function IntegrationForm({
       {(field) => <TextInput {...field} />}
     </FormField>
   )
-  const keptNote = stored?.auth_method === 'token' ? stored.token : stored?.certificate_subject
 
   return (
     <Form
@@ -133,7 +132,7 @@ export function IntegrationForm({
           form={form}
           name="token"
           label="Token"
-          help={t(keptNote ? 'ksefSettings.keepsToken' : 'ksefSettings.tokenNote')}
+          help={t(stored?.token ? 'ksefSettings.keepsToken' : 'ksefSettings.tokenNote')}
         >
           {(field) => <PasswordInput {...field} autoComplete="off" />}
         </FormField>
@@ -191,7 +190,17 @@ export function IntegrationForm({
         {(field) => <Checkbox {...field} label={t('ksefSettings.autoSend')} />}
       </FormField>
       <FormField form={form} name="auto_sync_enabled">
-        {(field) => <Checkbox {...field} label={t('ksefSettings.autoSync')} />}
+        {(field) => (
+          <Checkbox
+            {...field}
+            label={t('ksefSettings.autoSync')}
+            onValueChange={(isOn) => {
+              field.onValueChange(isOn)
+              // a wrong number that nobody sees any more would keep the form from being saved
+              if (!isOn) form.resetField('auto_sync_interval_hours')
+            }}
+          />
+        )}
       </FormField>
       {isFetching && (
         <FormField form={form} name="auto_sync_interval_hours" label={t('ksefSettings.interval')} short>

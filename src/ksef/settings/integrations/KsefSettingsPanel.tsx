@@ -2,7 +2,8 @@ import { Download, Pencil, PlugZap, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { writeMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { ActionMenu, Button, DropdownMenuItem, EmptyState, Loaded, Row, Rows, useNow } from '@/core/ui'
+import { ActionMenu, Button, DropdownMenuItem, EmptyState, Loaded, notify, Row, Rows, useNow } from '@/core/ui'
+import { useFetch } from '../../inbox/fetching/useFetch'
 import { IntegrationSheet } from './IntegrationSheet'
 import { standingOf } from './standing'
 import { type Integration, useAssignedBranches, useIntegrations } from './useIntegrations'
@@ -69,7 +70,13 @@ function IntegrationRow({
   onOpen: () => void
 }) {
   const { t, count, locale } = useLanguage()
-  const { test, fetchNow, remove } = useIntegrationActions()
+  const { test, remove } = useIntegrationActions()
+  const { fetched, fetchAll } = useFetch(integration.organization_id)
+  const isFetching = fetched !== null
+  const fetchNow = async () => {
+    const problem = await fetchAll({ credential: integration.id, from: null, to: null })
+    if (problem) notify.error(problem, { duration: 10_000 })
+  }
   const now = useNow(MINUTE)
   const standing = standingOf(integration, now)
   const last = integration.last_sync_at
@@ -79,7 +86,7 @@ function IntegrationRow({
   return (
     <Row
       title={integration.name}
-      value={state}
+      value={isFetching ? t('ksefInvoices.fetching') : state}
       heavy={standing.state !== 'good'}
       tone={standing.state === 'missing' || standing.state === 'expired' ? 'wrong' : undefined}
       onOpen={onOpen}
@@ -102,7 +109,7 @@ function IntegrationRow({
         <DropdownMenuItem icon={PlugZap} onClick={() => void test(integration)}>
           {t('ksefSettings.testConnection')}
         </DropdownMenuItem>
-        <DropdownMenuItem icon={Download} onClick={() => void fetchNow(integration)}>
+        <DropdownMenuItem icon={Download} disabled={isFetching} onClick={() => void fetchNow()}>
           {t('ksefSettings.fetchNow')}
         </DropdownMenuItem>
         <DropdownMenuItem icon={Trash2} danger onClick={() => void remove(integration)}>

@@ -178,7 +178,6 @@ export default {
     connectionError: ['Test połączenia: BŁĄD', 'The connection does not work', "З'єднання не працює"],
     unknownError: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
     fetchNow: ['Pobierz faktury teraz', 'Fetch invoices now', 'Отримати фактури зараз'],
-    syncError: ['Błąd synchronizacji', 'Fetching failed', 'Помилка синхронізації'],
     delete: ['Usuń integrację', 'Delete the integration', 'Видалити інтеграцію'],
     deleteQuestion: ['Usunąć integrację {{name}}?', 'Delete {{name}}?', 'Видалити інтеграцію {{name}}?'],
     deleteNote: [

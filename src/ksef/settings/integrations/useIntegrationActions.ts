@@ -23,8 +23,7 @@ export function useRenewIntegrations() {
 }
 
 export function useIntegrationActions() {
-  const { t, count } = useLanguage()
-  const cache = useQueryClient()
+  const { t } = useLanguage()
   const renew = useRenewIntegrations()
 
   const test = async ({ id, organization_id }: Pick<Integration, 'id' | 'organization_id'>) => {
@@ -49,24 +48,6 @@ export function useIntegrationActions() {
     }
   }
 
-  const fetchNow = async ({ id, organization_id }: Integration) => {
-    const failed = (why?: string) =>
-      notify.error(`${t('ksefSettings.syncError')}: ${why || t('ksefSettings.unknownError')}`, { duration: 10_000 })
-    try {
-      const { success, error, message, newInvoices } = await answered(
-        backendClient.invoke('ksef-api', {
-          body: { action: 'fetch_invoices', organization_id, ksef_credential_id: id },
-        }),
-      )
-      for (const key of ['ksef-credentials', 'ksef-invoices']) void cache.invalidateQueries({ queryKey: [key] })
-      if (!success) return failed(error)
-      const said = newInvoices ? `${count(newInvoices, 'ksefInvoices.newOnes')}.` : t('ksefInvoices.nothingNew')
-      notify.success([said, message].filter(Boolean).join(' '), { duration: 6000 })
-    } catch (error) {
-      failed((error as Error).message)
-    }
-  }
-
   const remove = async ({ id, name }: Integration) => {
     const isMeant = await confirm({
       title: t('ksefSettings.deleteQuestion', { name }),
@@ -82,5 +63,5 @@ export function useIntegrationActions() {
       notify.error(t('ksefSettings.deleteError', { error: (error as Error).message }))
     }
   }
-  return { test, fetchNow, remove }
+  return { test, remove }
 }

@@ -61,7 +61,7 @@ export function useSaveIntegration(
     const hasCertificate = Boolean(stored?.certificate_subject) && !certificate && !key
     return {
       ...(isToken &&
-        !(stored?.token && !entries.token.trim()) &&
+        !stored?.token &&
         entries.token.trim().length < SHORTEST_TOKEN && { token: t('ksefSettings.tokenMinLength') }),
       ...(!isToken && !hasCertificate && !certificate && { certificate_pem: t('ksefSettings.noCertificate') }),
       ...(!isToken && !hasCertificate && !key && { private_key_pem: t('ksefSettings.noKey') }),
@@ -133,7 +133,8 @@ export function useSaveIntegration(
     for (const branch of branches) {
       const isChosen = entries.branches.includes(branch.id)
       const isHere = branch.ksef_credential_id === id
-      if (isChosen === isHere) continue
+      // whoever enters a known company as a new one has not seen its branches
+      if (isChosen === isHere || (!isChosen && !stored)) continue
       const company = isChosen ? companyFor(branch, entries) : {}
       await fetchData(
         backendClient

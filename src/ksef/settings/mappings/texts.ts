@@ -28,6 +28,7 @@ export default {
     added: ['Mapowanie dodane', 'The mapping was added', 'Зіставлення додано'],
     changed: ['Mapowanie zaktualizowane', 'The mapping was changed', 'Зіставлення оновлено'],
     deleted: ['Mapowanie usunięte', 'The mapping was deleted', 'Зіставлення видалено'],
+    saveError: ['Błąd: {{error}}', 'It was not saved: {{error}}', 'Не збережено: {{error}}'],
     deleteError: ['Błąd usuwania: {{error}}', 'It was not deleted: {{error}}', 'Не видалено: {{error}}'],
     deleteQuestion: [
       'Usunąć mapowanie: {{name}}?',

@@ -48,7 +48,8 @@ export function useKsefContractorMappings(organizationId: string, ksefCredential
     const { error } = await (id
       ? table.update(record).eq('id', id)
       : table.insert({ ...record, organization_id: organizationId, ksef_credential_id: ksefCredentialId }))
-    if (error) return error.code === '23505' ? t('ksefMappings.isThere') : `Błąd: ${error.message}`
+    if (error)
+      return error.code === '23505' ? t('ksefMappings.isThere') : t('ksefMappings.saveError', { error: error.message })
     notify.success(t(id ? 'ksefMappings.changed' : 'ksefMappings.added'))
     renew()
     return null

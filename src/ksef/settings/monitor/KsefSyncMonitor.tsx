@@ -80,14 +80,17 @@ function Watched({ organizationId, integration }: { organizationId: string; inte
                 label={t('ksefMonitor.errors')}
                 value={failed}
                 tone={failed ? 'wrong' : undefined}
-                note={offline > 0 && t('ksefMonitor.offline', { count: offline })}
+                note={t('ksefMonitor.offline', { count: offline })}
               />
             </Figures>
           )}
         </Loaded>
         <Facts
           facts={[
-            [t('ksefMonitor.lastSync'), integration.last_sync_at && writeMoment(integration.last_sync_at, locale)],
+            [
+              t('ksefMonitor.lastSync'),
+              integration.last_sync_at ? writeMoment(integration.last_sync_at, locale) : t('ksefMonitor.never'),
+            ],
             [t('ksefMonitor.autoSync'), onOff(integration.auto_sync_enabled)],
             [t('ksefMonitor.autoSend'), onOff(integration.auto_send_enabled)],
           ]}

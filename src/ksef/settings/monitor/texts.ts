@@ -21,6 +21,7 @@ export default {
     autoSync: ['Automatyczne pobieranie faktur', 'Fetches invoices by itself', 'Автоматичне отримання фактур'],
     autoSend: ['Automatyczne wysyłanie faktur', 'Sends invoices by itself', 'Автоматичне надсилання фактур'],
     lastSync: ['Ostatnia synchronizacja', 'Last fetch', 'Остання синхронізація'],
+    never: ['Brak', 'None yet', 'Ще не було'],
     on: ['Włączone', 'On', 'Увімкнено'],
     off: ['Wyłączone', 'Off', 'Вимкнено'],
     sending: ['Wysyłka faktur do KSeF', 'Invoices sent to KSeF', 'Надсилання фактур до KSeF'],

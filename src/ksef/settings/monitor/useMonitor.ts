@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchAllPages, fetchRows } from '@/core/queries'
 
@@ -8,6 +8,7 @@ const MOST_SHOWN = 25
 
 /** What the backend did with KSeF for one company: fetches and sendings of a week, and every invoice that was sent. */
 export function useMonitor(organizationId: string, integration: string) {
+  const cache = useQueryClient()
   const runs = useQuery({
     queryKey: ['ksef-sync-logs', organizationId, integration],
     queryFn: () => {
@@ -71,7 +72,14 @@ export function useMonitor(organizationId: string, integration: string) {
       }
     },
   })
-  const refresh = () => Promise.all([runs.refetch(), sent.refetch(), counts.refetch()])
+  const refresh = () =>
+    Promise.all([
+      runs.refetch(),
+      sent.refetch(),
+      counts.refetch(),
+      // they say when the last fetch was
+      cache.invalidateQueries({ queryKey: ['ksef-credentials'] }),
+    ])
   return { runs, sent, counts, refresh }
 }
 type Monitor = ReturnType<typeof useMonitor>
