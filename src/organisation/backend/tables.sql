@@ -49,7 +49,7 @@ select access.rules('branches', see => 'member',
   mark => 'settings_tabs:ksef settings',
   marks => '{
     ksef_credential_id, company_nip, company_legal_name, company_address, company_postal_code, company_city,
-    company_bank_account, company_bank_name
+    company_bank_account, company_bank_name, company_regon, company_krs
   }',
   fixed => '{organization_id}', locked => '{deleted_at}', hidden => '{deleted_at}');
 create policy is_there on branches as restrictive for select using (deleted_at is null);

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { makeHouse, makePerson } from '#backend/testing/people'
+import { sellerOf } from '../../settings/ksefSeller'
 import { connectedRestaurant, type Restaurant, supplierXml } from '../restaurant.fixture'
 
 let place: Restaurant
@@ -58,4 +59,31 @@ it('does nothing for a stranger or for somebody without the right, whatever ids 
   }
   expect(system.archive.kept).toHaveLength(2)
   expect(await run('select from expenses union all select from ksef_contractor_mappings')).toEqual([])
+})
+
+it('lets whoever keeps the integrations put a branch under another company, and change nothing else of it', async () => {
+  const { house, run } = place
+  const { database } = place.backend
+  const keeper = await makePerson(database, house, { settings: ['can_view'] })
+  await run(`update user_permissions set settings_tabs = '{ksef}' where user_id = $1`, [keeper.uid])
+  await run(`update branches set company_nip = '1234563218', company_regon = '141234567', company_krs = '0000123456'`)
+  const account = {
+    nip: '5252248481',
+    seller_legal_name: 'Piec sp. z o.o.',
+    seller_address: 'Lipowa 14',
+    seller_city: 'Warszawa',
+    seller_postal_code: '00-316',
+    seller_bank_account: null,
+    seller_bank_name: null,
+  }
+  const company = Object.entries(sellerOf(account, '1234563218')!)
+  const changes = company.map(([column], place) => `${column} = nullif($${place + 2}, '')`).join(', ')
+  const values = [house.branch, ...company.map(([, entry]) => entry)]
+  const change = `update branches set ${changes} where id = $1 returning company_nip, company_regon, company_krs`
+  expect(await database.run(keeper, change, values)).toEqual([
+    { company_nip: account.nip, company_regon: null, company_krs: null },
+  ])
+  await expect(
+    database.run(keeper, `update branches set name = 'Inny' where id = $1`, [house.branch]),
+  ).rejects.toThrow()
 })
