@@ -19,6 +19,7 @@ import {
 } from '@/core/ui'
 import type { MissingInvoice } from '../serverFunctions'
 import { useCredentials } from '../useCredentials'
+import { useIsHere } from '../useIsHere'
 import { type Failure, type Question, useOwnInvoices } from './useOwnInvoices'
 
 const INVOICES = '/dashboard/invoices'
@@ -28,6 +29,7 @@ const DAYS_BEFORE = 30
 export default function KsefImport() {
   const { t } = useLanguage()
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const { data: credentials = [] } = useCredentials()
   const { found, failures, progress, check, importThese } = useOwnInvoices(useOrganization().currentOrganization?.id)
   const [question, setQuestion] = useState<Question>(() => ({
@@ -90,7 +92,7 @@ export default function KsefImport() {
           missing={found!.missing}
           isImporting={progress !== null}
           onImport={async (invoices) => {
-            if (await importThese(invoices)) void navigate(INVOICES)
+            if ((await importThese(invoices)) && isHere()) void navigate(INVOICES)
           }}
         />
       )}

@@ -7,6 +7,7 @@ import { KsefLines, useKsefDocument } from '../paper/KsefInvoiceXmlView'
 import { KsefInvoicePreviewDialog } from '../preview/KsefInvoicePreviewDialog'
 import { getKsefPaymentFormLabel } from '../reader/labels'
 import type { ParsedKsefInvoice } from '../reader/parsedInvoice'
+import { useIsHere } from '../useIsHere'
 import { BookingForm } from './booking/BookingForm'
 import { type Known, nothingKnown } from './booking/choice'
 import { expensePage, useBooking, useKnown } from './booking/useBooking'
@@ -34,6 +35,10 @@ export function Incoming({
   const { t } = useLanguage()
   const [isLinking, setLinking] = useState(false)
   const book = useBooking(invoice)
+  const isHere = useIsHere()
+  const goOn = () => {
+    if (isHere()) onDone()
+  }
   const says = <Paper invoice={invoice} />
   return (
     <>
@@ -61,7 +66,7 @@ export function Incoming({
                 onReady={onReady}
                 onSubmit={async (choice, thenEdit) => {
                   const failure = await book(choice, thenEdit)
-                  if (!failure && !thenEdit) onDone()
+                  if (!failure && !thenEdit) goOn()
                   return failure
                 }}
               >
@@ -71,7 +76,7 @@ export function Incoming({
           )}
         </WithKnown>
       )}
-      <LinkSheet invoice={invoice} open={isLinking} onOpenChange={setLinking} />
+      <LinkSheet invoice={invoice} open={isLinking} onOpenChange={setLinking} onLinked={goOn} />
     </>
   )
 }

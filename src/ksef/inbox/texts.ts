@@ -163,7 +163,7 @@ export default {
     recipient: ['Odbiorca', 'Recipient', 'Одержувач'],
     ksefNumber: ['Numer KSeF', 'KSeF number', 'Номер KSeF'],
     paid: ['Zapłacono', 'Paid', 'Сплачено'],
-    unpaid: ['Niezapłacono', 'Not paid', 'Не сплачено'],
+    unpaid: ['Nie zapłacono', 'Not paid', 'Не сплачено'],
     until: ['do {{day}}', 'by {{day}}', 'до {{day}}'],
     noDocument: [
       'Błąd podczas pobierania XML. Spróbuj ponownie później.',

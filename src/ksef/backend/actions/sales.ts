@@ -43,7 +43,8 @@ async function queue({ backend }: FunctionContext, invoice: Known, afterSeconds 
   const [queued] = await backend.database.run<{ id: string }>(
     service,
     `with waiting as (
-       update invoices set ksef_status = 'pending' where id = $1 and ksef_status in ('not_sent', 'draft', 'rejected', 'error'))
+       update invoices set (ksef_status, ksef_status_description, ksef_processing_code, ksef_processing_description) =
+         ('pending', null, null, null) where id = $1 and ksef_status in ('not_sent', 'draft', 'rejected', 'error'))
      select access.queue_for_ksef($1, now() + make_interval(secs => $2)) as id`,
     [invoice.id, afterSeconds],
   )

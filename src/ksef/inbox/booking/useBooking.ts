@@ -28,6 +28,8 @@ export const useKnown = (invoice: PurchaseInvoice) =>
       return { mapping: mapping ?? null, signals: signals ?? {}, payment: xml_payment ?? {} }
     },
     retry: false,
+    // the entries begin with it, so each opening asks anew
+    gcTime: 0,
   })
 
 export const expensePage = (id: string) => `/dashboard/expenses/${id}/edit`
@@ -121,7 +123,8 @@ export function useBooking(invoice: PurchaseInvoice) {
     const attached = xml
       ? attachPrint(expense.id, invoice, xml).catch((error: unknown) => console.warn('No print was attached:', error))
       : undefined
-    if (choice.isRemembered && invoice.seller_nip) void remember(choice)
+    // the next invoice may be the same supplier's
+    if (choice.isRemembered && invoice.seller_nip) await remember(choice)
     if (warning) notify.warning(warning, { duration: 10_000 })
     void cache.invalidateQueries({ queryKey: ['ksef-invoices'] })
     void renewExpenses()

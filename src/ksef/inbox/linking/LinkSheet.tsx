@@ -21,10 +21,12 @@ export function LinkSheet({
   invoice,
   open,
   onOpenChange,
+  onLinked,
 }: {
   invoice: PurchaseInvoice
   open: boolean
   onOpenChange: (open: boolean) => void
+  onLinked: () => void
 }) {
   const { t } = useLanguage()
   const [chosen, choose] = useState<string | null>(null)
@@ -48,7 +50,9 @@ export function LinkSheet({
               variant="primary"
               disabled={!chosen}
               onClick={async () => {
-                if (chosen && (await link(chosen))) close(false)
+                if (!chosen || !(await link(chosen))) return
+                close(false)
+                onLinked()
               }}
             >
               {t('ksefInvoices.link')}
