@@ -26,7 +26,7 @@ export default {
     ],
     is: {
       good: ['Dostęp zapisany', 'Access stored', 'Доступ збережено'],
-      missing: ['Brak dostępu: podaj token', 'No access: enter a token', 'Немає доступу: введіть токен'],
+      missing: ['Brak tokenu lub certyfikatu', 'No token or certificate', 'Немає токена або сертифіката'],
       expired: ['Połączenie wygasło', 'The connection has expired', "З'єднання закінчилося"],
     },
     expires: [
@@ -145,6 +145,11 @@ export default {
     save: ['Zapisz i sprawdź połączenie', 'Save and test', 'Зберегти й перевірити'],
     saveSuccess: ['Integracja KSeF zapisana', 'The integration was saved', 'Інтеграцію збережено'],
     saveError: ['Nie udało się zapisać', 'It was not saved', 'Не вдалося зберегти'],
+    isThere: [
+      'Ta firma ma już drugą integrację z tym systemem',
+      'This company has another integration with this system already',
+      'Ця компанія вже має іншу інтеграцію з цією системою',
+    ],
     updatedExisting: [
       'Zaktualizowano istniejącą integrację dla NIP {{nip}}',
       'The integration that NIP {{nip}} had already was updated',

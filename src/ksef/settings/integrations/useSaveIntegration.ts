@@ -177,6 +177,7 @@ export function useSaveIntegration(
       onDone()
       void test({ id, organization_id: organizationId })
     } catch (error) {
+      if ((error as { code?: string }).code === '23505') return { nip: t('ksefSettings.isThere') }
       return { form: `${t('ksefSettings.saveError')}: ${(error as Error).message}` } as Errors
     } finally {
       void renew()
