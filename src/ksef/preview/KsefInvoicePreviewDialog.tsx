@@ -23,6 +23,9 @@ import { KsefInvoiceXmlView, useKsefDocument } from '../paper/KsefInvoiceXmlView
 
 type View = 'details' | 'pdf' | 'xml'
 
+/** Who goes through the prints of many invoices finds the next one as a print, too. */
+let lastView: View = 'details'
+
 interface Previewed {
   ksef_reference_number: string
   invoice_number: string | null
@@ -78,7 +81,7 @@ function Preview({
   isLoadingXml: boolean
 }) {
   const { t } = useLanguage()
-  const [view, setView] = useState<View>('details')
+  const [view, setView] = useState(lastView)
   const print = usePrint(rawXml, invoice)
   const type = useKsefDocument(rawXml)?.invoice.invoiceType ?? invoice.invoice_type
   const number = fileNameOf(invoice.ksef_reference_number, 'ksef')
@@ -97,7 +100,10 @@ function Preview({
       ) : (
         <Tabs<View>
           value={view}
-          onValueChange={setView}
+          onValueChange={(chosen) => {
+            lastView = chosen
+            setView(chosen)
+          }}
           tabs={[
             { value: 'details', label: t('ksefPreview.details') },
             { value: 'pdf', label: 'PDF' },

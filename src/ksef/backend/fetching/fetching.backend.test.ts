@@ -93,6 +93,8 @@ it('asks KSeF once for a range, and goes on where a fetch was cut off', async ()
   await expect
     .poll(() => place.run('select from ksef_fetches where not is_done and export_reference is not null'))
     .toHaveLength(1)
+  // KSeF keeps a package for a while only
+  await place.run(`update ksef_fetches set export_reference = 'forgotten' where not is_done`)
   place.system.moods.asksAgain = 0
   expect(await cut).toMatchObject({ newInvoices: 1, skippedExisting: 7 })
   expect(await fetch(range)).toMatchObject({ newInvoices: 0, hasMoreNewInvoices: false })

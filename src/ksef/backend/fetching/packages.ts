@@ -19,6 +19,10 @@ export interface Package {
 }
 
 const NOTHING_NEW = 21183
+const UNKNOWN_ORDER = 21175
+
+const refusedAs = (error: unknown, problem: number): boolean =>
+  error instanceof KSeFBadRequestError && error.errors.some(({ code }) => code === problem)
 
 /** Asks for the invoices of a company as their buyer or seller; null when KSeF has none from then on yet. */
 export async function orderPackage(
@@ -41,7 +45,7 @@ export async function orderPackage(
     const key = [cipherKey, cipherIv].map((part) => Buffer.from(part).toString('base64')).join(' ')
     return { reference: referenceNumber, key: seal(backend.settings, key) }
   } catch (error) {
-    if (error instanceof KSeFBadRequestError && error.errors.some(({ code }) => code === NOTHING_NEW)) return null
+    if (refusedAs(error, NOTHING_NEW)) return null
     throw error
   }
 }
@@ -52,7 +56,12 @@ export async function openPackage(
   { client, load }: Connection,
   { reference, key }: Order,
 ): Promise<Package | 'waiting' | 'gone' | 'nothing'> {
-  const { status, package: packed } = await client.invoices.getInvoiceExportStatus(reference)
+  const answer = await client.invoices.getInvoiceExportStatus(reference).catch((error: unknown) => {
+    if (refusedAs(error, UNKNOWN_ORDER)) return null
+    throw error
+  })
+  if (!answer) return 'gone'
+  const { status, package: packed } = answer
   if (status.code < 200) return 'waiting'
   if (status.code === 420) return 'nothing'
   if (status.code !== 200 || !packed) return 'gone'
@@ -61,9 +70,9 @@ export async function openPackage(
     .map((part) => Buffer.from(part, 'base64'))
   const parts: Uint8Array[] = []
   for (const part of packed.parts.toSorted((one, other) => one.ordinalNumber - other.ordinalNumber)) {
-    const answer = await load(part.url, { method: part.method })
-    if (!answer.ok) return 'gone'
-    const sealed = new Uint8Array(await answer.arrayBuffer())
+    const loaded = await load(part.url, { method: part.method })
+    if (!loaded.ok) return 'gone'
+    const sealed = new Uint8Array(await loaded.arrayBuffer())
     if (!verifyHash(sealed, part.encryptedPartHash)) throw new Error('a part of the package is damaged')
     parts.push(client.crypto.decryptAES256(sealed, cipherKey!, vector!))
   }
