@@ -57,14 +57,19 @@ export const findMissing = (
     const credential = await issuer(body, context)
     if (Date.parse(body.date_to) - Date.parse(body.date_from) > 366 * DAY) stop('Wybierz najwyżej rok.')
     const listed = await listOwn(context, credential, body.date_from, body.date_to)
-    const known = await context.backend.database.run<{ number: string }>(
+    // one that was sent from here may still wait for its number
+    const known = await context.backend.database.run<{ number: string | null; hash: string | null }>(
       service,
-      `select ksef_invoice_reference as number from invoices
-       where organization_id = $1 and ksef_invoice_reference = any ($2::text[])`,
-      [credential.organization_id, listed.map(({ ksefNumber }) => ksefNumber)],
+      `select ksef_invoice_reference as number, ksef_xml_hash as hash from invoices
+       where organization_id = $1 and (ksef_invoice_reference = any ($2::text[]) or ksef_xml_hash = any ($3::text[]))`,
+      [
+        credential.organization_id,
+        listed.map(({ ksefNumber }) => ksefNumber),
+        listed.map(({ invoiceHash }) => invoiceHash),
+      ],
     )
-    const numbers = new Set(known.map(({ number }) => number))
-    const unknown = listed.filter(({ ksefNumber }) => !numbers.has(ksefNumber))
+    const marks = new Set(known.flatMap(({ number, hash }) => [number, hash]))
+    const unknown = listed.filter(({ ksefNumber, invoiceHash }) => !marks.has(ksefNumber) && !marks.has(invoiceHash))
     await askForAll(context, credential, unknown)
     const missing = unknown.map((invoice): MissingInvoice => ({
       ksef_reference_number: invoice.ksefNumber,

@@ -125,6 +125,11 @@ it('imports what the company has issued elsewhere: more than KSeF gives one by o
   expect(await place.call('get_invoice_xml', { invoice_id: imported!.id })).toMatchObject({
     invoice_xml: expect.stringContaining('<P_2>FV/1<') as string,
   })
+  // as one is that was sent from here, while its number is still to come
+  await place.run(`update invoices set (ksef_status, ksef_invoice_reference) = ('sent', null) where id = $1`, [
+    imported!.id,
+  ])
+  expect(await place.call('fetch_own_invoices', range)).toMatchObject({ missing: [], alreadyInSystem: 70 })
 })
 
 it('says when KSeF wants to be left alone, and asks again by itself', async () => {
