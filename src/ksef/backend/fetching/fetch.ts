@@ -52,6 +52,7 @@ export async function beginFetch(
       `select id from ksef_fetches where ksef_credential_id = $1 and is_own = $4 and (
           asked_until is null and $2::timestamptz is null or asked_until = $3 and range_from = $2)
         and (not is_done or told_at is null and created_at > now() - interval '15 minutes' or told_at > now() - interval '2 minutes')
+        and not exists (select from ksef_sync_log where id = log_id and status = 'failed' and told_at is not null)
        order by created_at desc limit 1`,
       [credential.id, range?.from ?? null, range?.until ?? null, isOwn],
     )

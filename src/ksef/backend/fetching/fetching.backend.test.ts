@@ -101,6 +101,13 @@ it('asks KSeF once for a range, and goes on where a fetch was cut off', async ()
   expect(await place.run('select from ksef_fetches where asked_until is not null')).toHaveLength(1)
 })
 
+it('tries again at once after a fetch that KSeF has refused', async () => {
+  await fetch()
+  await place.run(`update ksef_sync_log set status = 'failed', error_message = 'refused'`)
+  supply(supplierXml('FV/6/2026'))
+  expect(await fetch()).toMatchObject({ success: true, newInvoices: 1 })
+})
+
 it('imports what the company has issued elsewhere: more than KSeF gives one by one, once, and under their own numbers', async () => {
   const own = (name: string) =>
     supply(
