@@ -122,7 +122,6 @@ it('imports what the company has issued elsewhere: more than KSeF gives one by o
     expect(await place.call('import_own_invoice', { ksef_credential_id: credential, ksef_number })).not.toHaveProperty(
       'error',
     )
-  expect(await place.call('fetch_own_invoices', range)).toMatchObject({ missing: [], alreadyInSystem: 70 })
   const [imported] = await place.run<{ id: string; text: string }>(
     `select id, concat_ws(' ', invoice_number, amount_gross, buyer_name, ksef_status) as text from invoices
      where ksef_invoice_reference = $1`,
@@ -132,7 +131,7 @@ it('imports what the company has issued elsewhere: more than KSeF gives one by o
   expect(await place.call('get_invoice_xml', { invoice_id: imported!.id })).toMatchObject({
     invoice_xml: expect.stringContaining('<P_2>FV/1<') as string,
   })
-  // as one is that was sent from here, while its number is still to come
+  // none is missing, neither one that was sent from here while its number is still to come
   await place.run(`update invoices set (ksef_status, ksef_invoice_reference) = ('sent', null) where id = $1`, [
     imported!.id,
   ])
