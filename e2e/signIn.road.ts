@@ -17,10 +17,9 @@ afterAll(() => product.close())
 const linkIn = (letter: string) => letter.match(/https?:\/\/\S+/)![0]
 
 const proveToBeAPerson = async (page: Page) => {
-  const box = page.getByLabel('Nie jestem robotem')
-  const answer = page.waitForResponse('**/bot-challenge/token')
-  await box.check()
-  await (await answer).finished()
+  await page.getByLabel('Nie jestem robotem').check()
+  // the page has the answer by then, not only the network
+  await page.locator('[data-state=proven]').waitFor()
 }
 
 async function enter(visitor: BrowserContext, word: string): Promise<Page> {

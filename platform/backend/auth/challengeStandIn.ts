@@ -23,6 +23,7 @@ const script = `window.botChallenge = {
     let timer
     const openAgain = () => {
       box.checked = box.disabled = false
+      delete label.dataset.state
     }
     box.addEventListener('change', async () => {
       box.disabled = true
@@ -30,6 +31,7 @@ const script = `window.botChallenge = {
         const answer = await fetch('${challengePath}/token', { method: 'POST' })
         if (!answer.ok) throw new Error(String(answer.status))
         onToken(await answer.text())
+        label.dataset.state = 'proven'
         timer = setTimeout(() => {
           openAgain()
           onExpired()
