@@ -11,6 +11,7 @@ import {
   Plus,
   Tags,
 } from 'lucide-react'
+import { TRADE } from '@/b2b'
 import { hasOwnPage, isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, PageHeader, PageTools, Pages, SearchInput, Select, Tabs } from '@/core/ui'
@@ -26,7 +27,7 @@ import { type StockView, useStockList, WAREHOUSE_PAGE_SIZE } from './list/useSto
 import { type Movement, WarehouseMovementDialog } from './movement/WarehouseMovementDialog'
 import { WarehouseProductFormDialog } from './product/WarehouseProductFormDialog'
 import { ToShoppingListDialog } from './toBuy/ToShoppingListDialog'
-import { COUNTS, DOCUMENTATION, SHOPPING_LISTS, TRADE } from './paths'
+import { COUNTS, DOCUMENTATION, SHOPPING_LISTS } from './paths'
 import { type Step, StepsMenu } from './StepsMenu'
 
 type Opened = 'delivery' | 'history' | 'product' | 'categories' | 'copy' | 'toBuy'
@@ -66,7 +67,7 @@ function Stock() {
       branch &&
       branches.length > 1 && { icon: Copy, label: t('warehouse.copyProduct'), onOpen: () => open('copy') },
     canReceive && { icon: History, label: t('warehouse.receiptHistory.open'), onOpen: () => open('history') },
-    canTrade && hasOwnPage(TRADE) && { icon: Handshake, label: t('warehouse.trade'), to: TRADE },
+    canTrade && { icon: Handshake, label: t('warehouse.trade'), to: TRADE },
     isOffered(DOCUMENTATION) && { icon: BookOpen, label: t('warehouse.documentation'), to: DOCUMENTATION, apart: true },
   ].filter((step) => step !== false && step !== undefined)
   const add = (

@@ -1,5 +1,4 @@
 export const productPage = (id: string) => `/dashboard/warehouse/${id}`
 export const SHOPPING_LISTS = '/dashboard/shopping-lists'
 export const COUNTS = '/dashboard/warehouse/inventory-count'
-export const TRADE = '/dashboard/warehouse/b2b'
 export const DOCUMENTATION = '/dokumentacja'

@@ -1,5 +1,6 @@
 import { Handshake } from 'lucide-react'
 import { useState } from 'react'
+import { tradeOrderPage } from '@/b2b'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, EmptyState, Pages, Table } from '@/core/ui'
@@ -60,7 +61,7 @@ export function ProductB2BOrders({ productId }: { productId: string }) {
       cell: ({ inter_org_orders: order }) => order && <Badge>{t(states[order.status] ?? order.status)}</Badge>,
     },
   ]
-  const pageOf = ({ inter_org_orders: order }: OrderLine) => `/dashboard/warehouse/b2b/order/${order?.id}`
+  const pageOf = ({ inter_org_orders: order }: OrderLine) => tradeOrderPage(order?.id ?? '')
   return (
     <>
       <Table
@@ -68,7 +69,7 @@ export function ProductB2BOrders({ productId }: { productId: string }) {
         rows={found.data?.lines}
         from={found}
         columns={columns}
-        to={isOffered('/dashboard/warehouse/b2b/order/1') ? pageOf : undefined}
+        to={isOffered(tradeOrderPage('1')) ? pageOf : undefined}
         empty={<EmptyState icon={Handshake} title={t('warehouse.productOrders.none')} />}
       />
       <Pages page={page} pageSize={DETAIL_PAGE_SIZE} total={found.data?.total ?? 0} onPageChange={openPage} />

@@ -1,0 +1,1 @@
+export { TRADE, tradeOrderPage } from './shared/pages'
