@@ -131,10 +131,11 @@ declare module '@/core/client/schema' {
         sender_org_id: string
         message: string
         created_at: string
+        sender_name: string | null
       }
       secret: unknown
       filled: 'id' | 'created_at'
-      closed: { add: never; change: string }
+      closed: { add: 'sender_name'; change: string }
       relations: Relations.inter_org_order_messages
     }
     inter_org_order_numbers: {

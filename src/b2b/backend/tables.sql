@@ -170,6 +170,8 @@ create table inter_org_orders (
 );
 create index on inter_org_orders (seller_org_id, created_at);
 create index on inter_org_orders (buyer_org_id, created_at);
+-- what is still to be packed
+create index on inter_org_orders (seller_org_id) where status in ('sent', 'confirmed');
 
 -- Both sides see an order: the seller's people by the branch that ships and, when the order is a partner's, by their
 -- right to those; the buyer's people by the branch that receives, also whoever counts its stock. Procedures write it.
@@ -266,11 +268,25 @@ create table inter_org_order_messages (
   sender_user_id uuid default access.uid() references staff.people on delete set null,
   sender_org_id uuid not null references organizations on delete cascade,
   message text not null,
-  created_at timestamptz not null default access.instant()
+  created_at timestamptz not null default access.instant(),
+  -- what the writer is called, for the other company reads none of its people
+  sender_name text
 );
 create index on inter_org_order_messages (order_id, created_at);
 select access.rules('inter_org_order_messages', see => 'with order_id',
-  add => 'access inventory as sender_org_id signed sender_user_id with order_id');
+  add => 'access inventory as sender_org_id signed sender_user_id with order_id', locked => '{sender_name}');
+create function access.name_order_message() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  new.sender_name := coalesce(
+    (select full_name from staff.employments where user_id = new.sender_user_id and organization_id = new.sender_org_id),
+    (select full_name from staff.people where id = new.sender_user_id));
+  return new;
+end
+$$;
+create trigger name_order_message before insert on inter_org_order_messages
+  for each row execute function access.name_order_message();
 
 create table inter_org_order_message_reads (
   order_id uuid not null references inter_org_orders on delete cascade,
@@ -279,6 +295,17 @@ create table inter_org_order_message_reads (
   primary key (order_id, user_id)
 );
 select access.rules('inter_org_order_message_reads', see => 'own', add => 'own', change => 'own');
+-- Messages are dated by the server's clock, so what is read is, too.
+create function access.date_order_read() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.last_read_at := clock_timestamp();
+  return new;
+end
+$$;
+create trigger date_order_read before insert or update on inter_org_order_message_reads
+  for each row execute function access.date_order_read();
 
 -- What the seller changed in an order after it was sent.
 create table inter_org_order_changes (

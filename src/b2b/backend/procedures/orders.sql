@@ -50,7 +50,7 @@ as $$
 $$;
 
 -- Gives the lines the names and prices that the seller offers now, and the order its value. Answers with the lines for which
--- another price stood there.
+-- another price stood there. On a delivery note the seller may have written prices of its own.
 create function access.price_inter_org_order(ordered public.inter_org_orders) returns jsonb
 language plpgsql set search_path = ''
 as $$
@@ -71,7 +71,9 @@ begin
     raise exception 'Tych produktów dostawca teraz nie oferuje: %', missing;
   end if;
   with offered as (
-    select line.id, line.unit_price as former, offer.unit_price, offer.package_size, product.name, product.unit, product.vat_rate
+    select line.id, line.unit_price as former, case ordered.order_type
+        when 'delivery_note' then coalesce(round(line.unit_price, 2), offer.unit_price) else offer.unit_price end as unit_price,
+      offer.package_size, product.name, product.unit, product.vat_rate
     from public.inter_org_order_items line
     join public.partner_price_lists offer on offer.product_id = seller_product_id and offer.is_active
       and organization_id = ordered.seller_org_id and partner_org_id = ordered.buyer_org_id
@@ -108,7 +110,8 @@ $$;
 -- answer, it is the same order. Where the seller's prices are no longer those that the form showed, the order stays a draft,
 -- and repriced says so.
 --
---   p_items: [{seller_product_id, ordered_quantity, unit_price: the price that was shown, or null, notes or null}]
+--   p_items: [{seller_product_id, ordered_quantity, unit_price: the price that was shown, or null, notes or null}]; the price
+--     of a delivery note is the seller's word
 create function save_inter_org_order(
   p_order_id uuid,
   p_order_type text,
@@ -144,8 +147,8 @@ begin
   then
     perform access.refuse('the branch belongs to another organisation');
   end if;
-  if exists (select from jsonb_to_recordset(p_items) line (seller_product_id uuid, ordered_quantity numeric(14, 3))
-    where seller_product_id is null or coalesce(ordered_quantity, 0) <= 0)
+  if exists (select from jsonb_to_recordset(p_items) line (seller_product_id uuid, ordered_quantity numeric(14, 3), unit_price numeric)
+    where seller_product_id is null or coalesce(ordered_quantity, 0) <= 0 or unit_price < 0)
   then
     raise exception 'INVALID_LINE';
   end if;
