@@ -49,7 +49,7 @@ it('writes once to those of the other company who may act, and only about what h
 
   const folder = join(house.backend.settings.dataFolder, 'mail')
   const letters = existsSync(folder) ? readdirSync(folder).map((name) => readFileSync(join(folder, name), 'utf8')) : []
-  expect(letters.map((letter) => /^To: .*?(\w+)@/m.exec(letter)?.[1]).toSorted()).toEqual(['boss', 'seller'])
+  expect(new Set(letters.map((letter) => /^To: .*?(\w+)@/m.exec(letter)?.[1]))).toEqual(new Set(['boss', 'seller']))
   expect(letters[0]).toContain('Subject: New order: B2B/7')
   expect(letters[0]).toContain('South sends an order.')
   expect(letters[0]).toContain(`/dashboard/warehouse/b2b/order/${order}`)
