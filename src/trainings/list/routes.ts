@@ -1,0 +1,5 @@
+import { moduleRoute, type RoomRoutes } from '@/core/routes'
+
+export default [
+  { path: '/dashboard/trainings', screen: () => import('./Trainings'), wrapper: moduleRoute('trainings') },
+] satisfies RoomRoutes

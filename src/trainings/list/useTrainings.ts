@@ -1,0 +1,88 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { z } from 'zod'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { addOnce, failureText, fetchAllPages, fetchData, fetchRows } from '@/core/queries'
+import { useSignedIn } from '@/core/signedIn'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import type { trainingSettings } from '../shared/trainingSettings'
+
+const FRESH_MS = 60_000
+const KEY = 'trainings'
+
+/** The company's trainings with what they hold, newest first, as far as the user manages them. */
+export function useManagedTrainings(isShown: boolean) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: [KEY, organizationId],
+    queryFn: () =>
+      fetchAllPages((from, to) =>
+        backendClient
+          .from('trainings')
+          .select(['*', { training_modules: 'count', training_questions: 'count', training_assignments: 'count' }])
+          .eq('organization_id', organizationId!)
+          .order('created_at', 'desc')
+          .order('id')
+          .range(from, to),
+      ),
+    enabled: isShown && organizationId !== undefined,
+    staleTime: FRESH_MS,
+  })
+}
+
+export type ManagedTraining = NonNullable<ReturnType<typeof useManagedTrainings>['data']>[number]
+
+/** What the user was given to learn, by any employer, the latest first. */
+export function useMyTrainings() {
+  const userId = useSignedIn().user?.id
+  return useQuery({
+    queryKey: ['my-training-assignments', userId],
+    queryFn: async () => {
+      const given = await fetchRows(
+        backendClient
+          .from('training_assignments')
+          .select(['*', { trainings: ['title', 'description', 'passing_score', 'is_mandatory'] }])
+          .eq('user_id', userId!)
+          .order('assigned_at', 'desc')
+          .order('id'),
+      )
+      return given.flatMap(({ trainings, ...assignment }) =>
+        trainings ? [{ ...assignment, training: trainings }] : [],
+      )
+    },
+    enabled: userId !== undefined,
+    staleTime: FRESH_MS,
+  })
+}
+
+export type MyTraining = NonNullable<ReturnType<typeof useMyTrainings>['data']>[number]
+
+export function useTrainingWrites() {
+  const { t } = useLanguage()
+  const queryClient = useQueryClient()
+  const organizationId = useOrganization().currentOrganization?.id
+  const options = {
+    onError: (error: unknown) => void notify.error(`${t('trainings.error')}: ${failureText(error)}`),
+    onSettled: () => queryClient.invalidateQueries({ queryKey: [KEY] }),
+  }
+  const create = useMutation({
+    mutationFn: (training: z.output<typeof trainingSettings> & { id: string }) => {
+      const { id, ...settings } = training
+      return addOnce(
+        backendClient.from('trainings').insert({ ...training, organization_id: organizationId! }),
+        () => backendClient.from('trainings').update(settings).eq('id', id),
+        training,
+      )
+    },
+    onSuccess: () => void notify.success(t('trainings.trainingCreated')),
+    ...options,
+  })
+  const publish = useMutation({
+    mutationFn: ({ id, is_published }: Pick<ManagedTraining, 'id' | 'is_published'>) =>
+      fetchData(backendClient.from('trainings').update({ is_published }).eq('id', id)),
+    onSuccess: () => void notify.success(t('trainings.publishStatusChanged')),
+    ...options,
+  })
+  return { create, publish }
+}
