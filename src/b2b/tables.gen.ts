@@ -486,17 +486,21 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    add_partner_prices: { args: { p_organization_id: string | null; p_partner_org_id: string | null; p_items: Shaped<'add_partner_prices.p_items'> | null; p_price_list_group_id?: string | null }; result: number }
     buyer_accept_correction: { args: { p_correction_id: string | null }; result: Shaped<'buyer_accept_correction'> }
     buyer_reject_correction: { args: { p_correction_id: string | null; p_reason?: string | null }; result: null }
     change_inter_org_order: { args: { p_order_id: string | null; p_items: Shaped<'change_inter_org_order.p_items'> | null; p_reason?: string | null }; result: string }
     end_partnership: { args: { p_partnership_id: string | null }; result: null }
+    fill_partner_prices: { args: { p_organization_id: string | null; p_partner_org_id: string | null; p_price_list_group_id?: string | null; p_branch_id?: string | null; p_without_price?: boolean | null }; result: Shaped<'fill_partner_prices'> }
     get_b2b_unread_messages: { args: { p_org_id: string | null }; rows: Rows<{ order_id: string; unread_count: number; has_seller_changes: boolean }> }
     process_inter_org_receipt: { args: { p_order_id: string | null; p_items: Shaped<'process_inter_org_receipt.p_items'> | null; p_mappings?: Shaped<'process_inter_org_receipt.p_mappings'> | null }; result: null }
     process_inter_org_shipment: { args: { p_order_id: string | null; p_items?: Shaped<'process_inter_org_shipment.p_items'> | null; p_source_branch_id?: string | null }; result: string }
+    reset_partner_price: { args: { p_price_id: string | null; p_price_list_group_id?: string | null }; result: null }
     resolve_price_list_group: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_buyer_branch_id: string | null }; result: string }
     save_inter_org_order: { args: { p_order_id: string | null; p_order_type: string | null; p_seller_org_id: string | null; p_buyer_org_id: string | null; p_items: Shaped<'save_inter_org_order.p_items'> | null; p_delivery_branch_id?: string | null; p_expected_delivery_date?: string | null; p_notes?: string | null; p_send?: boolean | null; p_source_branch_id?: string | null }; result: Shaped<'save_inter_org_order'> }
     search_organizations_for_partnership: { args: { p_search_text: string | null; p_requesting_org_id: string | null }; rows: Rows<{ org_id: string; org_name: string; org_city: string }> }
     set_default_source_branch: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_branch_id: string | null }; result: null }
     set_inter_org_order_status: { args: { p_order_id: string | null; p_status: string | null }; result: Shaped<'set_inter_org_order_status'> }
+    set_partner_discount: { args: { p_organization_id: string | null; p_partner_org_id: string | null; p_discount_percent?: number | null; p_category_id?: string | null; p_price_list_group_id?: string | null }; result: number }
   }
 }
