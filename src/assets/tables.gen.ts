@@ -15,8 +15,8 @@ declare module '@/core/client/schema' {
         created_by: string | null
       }
       secret: unknown
-      filled: 'id' | 'is_primary'
-      closed: { add: never; change: never }
+      filled: 'id' | 'organization_id' | 'is_primary'
+      closed: { add: 'created_by'; change: 'vehicle_id' | 'organization_id' | 'created_by' }
       relations: Relations.employee_vehicles
     }
     equipment: {
@@ -38,10 +38,13 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         updated_at: string
+        status_since: string | null
       }
-      secret: unknown
-      filled: 'id' | 'status' | 'created_at' | 'updated_at'
-      closed: { add: 'created_by'; change: 'created_by' }
+      secret: {
+        search_text: string
+      }
+      filled: 'id' | 'status' | 'created_at' | 'updated_at' | 'search_text'
+      closed: { add: 'created_by' | 'created_at' | 'updated_at' | 'status_since' | 'search_text'; change: 'organization_id' | 'unique_code' | 'created_by' | 'created_at' | 'updated_at' | 'status_since' | 'search_text' }
       relations: Relations.equipment
     }
     equipment_assignments: {
@@ -54,10 +57,12 @@ declare module '@/core/client/schema' {
         return_date: string | null
         notes: string | null
         created_by: string | null
+        created_at: string
+        ends_with_next: boolean
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: never; change: never }
+      filled: 'id' | 'organization_id' | 'created_at' | 'ends_with_next'
+      closed: { add: string; change: string }
       relations: Relations.equipment_assignments
     }
     equipment_attachments: {
@@ -74,7 +79,7 @@ declare module '@/core/client/schema' {
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
+      filled: 'id' | 'organization_id' | 'created_at'
       closed: { add: never; change: never }
       relations: Relations.equipment_attachments
     }
@@ -85,7 +90,7 @@ declare module '@/core/client/schema' {
         organization_id: string
         status: "w_naprawie" | "naprawiony" | "nienaprawiony" | "w_trakcie_diagnozy"
         repair_date: string
-        sent_to: string
+        sent_to: string | null
         sent_date: string | null
         return_date: string | null
         cost: number | null
@@ -97,8 +102,8 @@ declare module '@/core/client/schema' {
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'status' | 'notes_history' | 'created_at'
-      closed: { add: never; change: never }
+      filled: 'id' | 'organization_id' | 'status' | 'notes_history' | 'created_at'
+      closed: { add: string; change: string }
       relations: Relations.equipment_repairs
     }
     facility_issues: {
@@ -122,7 +127,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'category' | 'priority' | 'status' | 'created_at' | 'notes_history'
-      closed: { add: never; change: never }
+      closed: { add: 'reported_by' | 'created_at' | 'resolved_at' | 'notes_history'; change: 'organization_id' | 'reported_by' | 'created_at' | 'resolved_at' | 'notes_history' }
       relations: Relations.facility_issues
     }
     vehicle_attachments: {
@@ -139,7 +144,7 @@ declare module '@/core/client/schema' {
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
+      filled: 'id' | 'organization_id' | 'created_at'
       closed: { add: never; change: never }
       relations: Relations.vehicle_attachments
     }
@@ -153,7 +158,6 @@ declare module '@/core/client/schema' {
         license_plate: string | null
         year: number | null
         vehicle_type: string | null
-        status: string
         is_active: boolean
         insurance_expiry_date: string | null
         technical_inspection_date: string | null
@@ -171,10 +175,13 @@ declare module '@/core/client/schema' {
         updated_by: string | null
         created_at: string
         updated_at: string
+        status: string
       }
-      secret: unknown
-      filled: 'id' | 'status' | 'is_active' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'created_by' }
+      secret: {
+        search_text: string
+      }
+      filled: 'id' | 'is_active' | 'created_at' | 'updated_at' | 'status' | 'search_text'
+      closed: { add: 'created_by' | 'updated_by' | 'created_at' | 'updated_at' | 'status' | 'search_text'; change: 'organization_id' | 'created_by' | 'updated_by' | 'created_at' | 'updated_at' | 'status' | 'search_text' }
       relations: Relations.vehicles
     }
   }
@@ -336,5 +343,21 @@ declare module '@/core/client/schema' {
       updated_by: One<'profiles'>
       vehicles_updated_by_fkey: One<'profiles'>
     }
+  }
+  interface Procedures {
+    add_equipment_repair_note: { args: { p_repair_id: string | null; p_note_id: string | null; p_text: string | null }; result: null }
+    add_facility_issue_note: { args: { p_issue_id: string | null; p_note_id: string | null; p_text: string | null }; result: null }
+    delete_equipment_assignment: { args: { p_id: string | null }; result: null }
+    delete_equipment_repair: { args: { p_id: string | null }; result: null }
+    delete_equipment_repair_note: { args: { p_repair_id: string | null; p_note_id: string | null }; result: null }
+    delete_facility_issue_note: { args: { p_issue_id: string | null; p_note_id: string | null }; result: null }
+    get_organization_employees_secure: { args: { p_organization_id: string | null }; rows: Rows<{ employee_id: string; full_name: string | null; email: string | null; branches: Shaped<'get_organization_employees_secure.branches'> }> }
+    get_organization_equipment_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_search_query?: string | null; p_status?: string | null; p_show_unassigned_branch?: boolean | null; p_branch_id?: string | null; p_branch_ids?: string[] | null; p_assigned_to_user_id?: string | null }; rows: Rows<{ equipment_id: string; organization_id: string; branch_id: string | null; branch_name: string | null; expense_id: string | null; expense_invoice_number: string | null; equipment_type: string; brand: string; model: string; serial_number: string | null; unique_code: string; status: string; purchase_date: string | null; purchase_location: string | null; notes: string | null; created_at: string; updated_at: string; current_assignee_id: string | null; current_assignee_name: string | null; assignment_date: string | null; repair_count: number; attachment_count: number; total_count: number; out_of_order_count: number }> }
+    get_organization_facility_issues_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_search_query?: string | null; p_status?: string | null; p_category?: string | null; p_priority?: string | null; p_branch_id?: string | null; p_branch_ids?: string[] | null; p_reported_by_user_id?: string | null }; rows: Rows<{ issue_id: string; title: string; category: string; priority: string; status: string; branch_id: string; branch_name: string; description: string | null; contractor_name: string | null; contractor_phone: string | null; estimated_cost: number | null; actual_cost: number | null; reported_by: string | null; reported_by_name: string | null; reported_at: string; resolved_at: string | null; notes_history: Shaped<'get_organization_facility_issues_paginated.notes_history'>; total_count: number }> }
+    get_organization_vehicles_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_branch_id?: string | null; p_branch_ids?: string[] | null; p_status?: string | null; p_search_query?: string | null; p_assigned_to_user_id?: string | null }; rows: Rows<{ vehicle_id: string; brand: string; model: string; license_plate: string | null; vehicle_type: string | null; year: number | null; branch_name: string | null; insurance_expiry_date: string | null; technical_inspection_date: string | null; is_active: boolean; status: string; driver_name: string | null; total_count: number }> }
+    hand_over_vehicle: { args: { p_vehicle_id: string | null; p_user_id: string | null; p_assigned_date: string | null }; result: null }
+    report_equipment_fault: { args: { p_id: string | null; p_equipment_id: string | null; p_description: string | null }; result: null }
+    save_equipment_assignment: { args: { p_id: string | null; p_equipment_id: string | null; p_changes: Shaped<'save_equipment_assignment.p_changes'> | null }; result: null }
+    save_equipment_repair: { args: { p_id: string | null; p_equipment_id: string | null; p_changes: Shaped<'save_equipment_repair.p_changes'> | null }; result: null }
   }
 }

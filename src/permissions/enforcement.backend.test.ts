@@ -325,6 +325,7 @@ beforeAll(async () => {
         daily_report_id: $row,
         target_org_id: organization,
         target_branch_id: $branch,
+        assigned_date: '2026-01-02',
         [seeded[table as keyof typeof seeded] ?? 'id']: $person,
       }
       row.id = row[link] = $row

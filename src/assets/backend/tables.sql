@@ -1,3 +1,7 @@
+-- ── Equipment ───────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Repairs move the status and the serial number, the form sets them as well. status_since is the first day of the status, or
+-- null where nobody knows.
 create table equipment (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -16,45 +20,61 @@ create table equipment (
   created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  status_since date,
   unique (organization_id, unique_code)
 );
+alter table equipment add column search_text text not null generated always as (access.searchable(
+  unique_code || ' ' || equipment_type || ' ' || brand || ' ' || model || ' ' || coalesce(serial_number, ''))) stored;
 
--- What the caller holds or drives, and for vehicles what the caller has driven.
+create function access.date_equipment_status() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.status_since := (now() at time zone 'Europe/Warsaw')::date;
+  return new;
+end
+$$;
+create trigger date_new_status before insert on equipment for each row
+  when (new.status_since is null) execute function access.date_equipment_status();
+create trigger date_status before update on equipment for each row
+  when (current_user = 'authenticated' and new.status <> old.status)
+  execute function access.date_equipment_status();
+
+-- What somebody has was handed to him by today and not returned by today. Whoever comes next ends the time of the one before,
+-- so that nobody has a piece at the same time as somebody else.
 create function access.own_equipment() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(equipment_id), '{}') from public.equipment_assignments
-  where user_id = access.me() and return_date is null
+  select coalesce(array_agg(equipment_id), '{}') from public.equipment_assignments, access.warsaw_today() today
+  where user_id = access.me() and assigned_date <= today and coalesce(return_date > today, true)
 $$;
-create function access.own_vehicles() returns uuid[]
-language sql stable security definer set search_path = ''
-as $$ select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles where user_id = access.me() $$;
+
+create function access.warsaw_today() returns date
+language sql stable
+return (now() at time zone 'Europe/Warsaw')::date;
 
 -- The same of all whose profiles the caller may open, as these show it.
 create function access.employees_equipment() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(equipment_id), '{}') from public.equipment_assignments
-  where return_date is null
+  select coalesce(array_agg(equipment_id), '{}') from public.equipment_assignments, access.warsaw_today() today
+  where organization_id = any ((select access.orgs_with('employees'))::uuid[])
+    and coalesce(return_date, 'infinity') > today and assigned_date <= today
     and (organization_id, user_id) in (select organization_id, user_id from access.seen_employees())
 $$;
-create function access.employees_vehicles() returns uuid[]
-language sql stable security definer set search_path = ''
-as $$
-  select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles
-  where (organization_id, user_id) in (select organization_id, user_id from access.seen_employees())
-$$;
 
--- Whoever sees a piece of equipment may report its repairs, which change its status and at times its serial number.
 select access.rules('equipment',
   see => 'view equipment in branch by created_by or dashboard_show_equipment dashboard in branch '
     'or (id = any ((select access.own_equipment())::uuid[] || (select access.employees_equipment())::uuid[]))',
   add => 'create equipment in branch',
   change => 'edit equipment in branch by created_by holding own_equipment',
   remove => 'delete equipment in branch by created_by holding own_equipment',
-  mark => 'view equipment in branch', marks => '{status,serial_number}',
-  locked => '{created_by}');
+  -- the code stands on a label
+  fixed => '{organization_id,unique_code}', locked => '{created_by,created_at,updated_at,status_since}',
+  hidden => '{search_text}');
 
+-- Who had a piece, and when. Written by save_equipment_assignment. ends_with_next: the return is no entry but the day on which the
+-- next one received it.
 create table equipment_assignments (
   id uuid primary key default gen_random_uuid(),
   equipment_id uuid not null references equipment on delete cascade,
@@ -63,15 +83,13 @@ create table equipment_assignments (
   assigned_date date not null,
   return_date date,
   notes text,
-  created_by uuid default access.uid()
+  created_by uuid default access.uid(),
+  created_at timestamptz not null default access.instant(),
+  ends_with_next boolean not null default false
 );
 create index on equipment_assignments (equipment_id, assigned_date);
-create index on equipment_assignments (user_id);
-select access.rules('equipment_assignments',
-  see => 'with equipment_id or own user_id or view employees of user_id',
-  write => 'edit equipment with equipment_id in branch by created_by holding own_equipment',
-  remove => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
-    'or delete equipment with equipment_id in branch by created_by holding own_equipment');
+create index on equipment_assignments (organization_id, (coalesce(return_date, 'infinity')));
+select access.rules('equipment_assignments', see => 'with equipment_id or own user_id or view employees of user_id');
 
 create table equipment_attachments (
   id uuid primary key default gen_random_uuid(),
@@ -86,19 +104,23 @@ create table equipment_attachments (
   created_at timestamptz not null default access.instant()
 );
 select access.rules('equipment_attachments', see => 'with equipment_id',
-  write => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
+  add => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
+    'or create equipment with equipment_id in branch by created_by holding own_equipment',
+  change => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
     'or create equipment with own equipment_id',
   remove => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
     'or create equipment with own equipment_id '
     'or delete equipment with equipment_id in branch by created_by holding own_equipment');
 
+-- Written by save_equipment_repair and its neighbours, with what follows for the equipment. A fault that was only reported names nobody in
+-- sent_to.
 create table equipment_repairs (
   id uuid primary key default gen_random_uuid(),
   equipment_id uuid not null references equipment on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
   status text not null default 'w_naprawie' check (status in ('w_naprawie', 'naprawiony', 'nienaprawiony', 'w_trakcie_diagnozy')),
   repair_date date not null,
-  sent_to text not null,
+  sent_to text,
   sent_date date,
   return_date date,
   cost numeric(12, 2),
@@ -111,10 +133,11 @@ create table equipment_repairs (
 );
 create index on equipment_repairs (equipment_id, repair_date);
 create index on equipment_repairs (organization_id) where status in ('w_naprawie', 'w_trakcie_diagnozy');
-select access.rules('equipment_repairs', see => 'with equipment_id',
-  write => 'view equipment with equipment_id in branch by created_by holding own_equipment');
+select access.rules('equipment_repairs', see => 'with equipment_id');
 
--- A problem with the premises of a branch. reported_by is whoever saved it last.
+-- ── Premises ────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- A problem with the premises of a branch. Notes are written by add_facility_issue_note.
 create table facility_issues (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -137,9 +160,23 @@ create index on facility_issues (organization_id, created_at);
 select access.rules('facility_issues',
   see => 'view equipment in branch by reported_by or dashboard_show_equipment dashboard in branch',
   add => 'view equipment in branch',
+  -- who reported it may put his words right
   change => 'edit equipment in branch by reported_by or view equipment in branch signed reported_by',
   remove => 'delete equipment in branch by reported_by',
-  mark => 'view equipment in branch', marks => '{notes_history}');
+  fixed => '{organization_id}', locked => '{reported_by,created_at,resolved_at,notes_history}');
+
+create function access.date_facility_issue() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.resolved_at := case new.status when 'resolved' then now() when 'rejected' then old.resolved_at end;
+  return new;
+end
+$$;
+create trigger date_status before update of status on facility_issues for each row
+  when (new.status <> old.status) execute function access.date_facility_issue();
+
+-- ── Vehicles ────────────────────────────────────────────────────────────────────────────────────────────────
 
 create table vehicles (
   id uuid primary key default gen_random_uuid(),
@@ -150,7 +187,6 @@ create table vehicles (
   license_plate text,
   year integer,
   vehicle_type text,
-  status text not null default 'aktywny',
   is_active boolean not null default true,
   insurance_expiry_date date,
   technical_inspection_date date,
@@ -169,15 +205,43 @@ create table vehicles (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
+alter table vehicles
+  add column status text not null generated always as (
+    case when sale_date is not null then 'sprzedany' when is_active then 'aktywny' else 'nieaktywny' end) stored,
+  add column search_text text not null generated always as (access.searchable(
+    brand || ' ' || model || ' ' || coalesce(license_plate, '') || ' ' || coalesce(vehicle_type, ''))) stored;
+
+-- What the caller drives at present, and what he has ever driven.
+create function access.own_vehicles() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles, access.warsaw_today() today
+  where user_id = access.me() and assigned_date <= today and coalesce(return_date > today, true)
+$$;
+create function access.vehicles_once_driven() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$ select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles where user_id = access.me() $$;
+
+-- The same of all whose profiles the caller may open, as these show it.
+create function access.employees_vehicles() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles
+  where organization_id = any ((select access.orgs_with('employees'))::uuid[])
+    and (organization_id, user_id) in (select organization_id, user_id from access.seen_employees())
+$$;
+
 select access.rules('vehicles',
   see => 'view vehicles in branch by created_by or access expenses in branch '
     'or dashboard_vehicle_alerts_scope:all dashboard or dashboard_vehicle_alerts_scope:assigned dashboard in branch '
-    'or (id = any ((select access.own_vehicles())::uuid[] || (select access.employees_vehicles())::uuid[]))',
+    'or (id = any ((select access.vehicles_once_driven())::uuid[] || (select access.employees_vehicles())::uuid[]))',
   add => 'create vehicles in branch',
   change => 'edit vehicles in branch by created_by holding own_vehicles',
   remove => 'delete vehicles in branch by created_by holding own_vehicles',
-  fixed => '{created_by}');
+  fixed => '{organization_id}', locked => '{created_by,updated_by,created_at,updated_at}', hidden => '{search_text}');
+create trigger sign before update on vehicles for each row execute function access.sign_change();
 
+-- Who drives a vehicle, and when. Several may share one. Its page hands it from one to the next by hand_over_vehicle.
 create table employee_vehicles (
   id uuid primary key default gen_random_uuid(),
   vehicle_id uuid not null references vehicles on delete cascade,
@@ -195,7 +259,8 @@ select access.rules('employee_vehicles',
   see => 'with vehicle_id or own user_id or view employees of user_id',
   write => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles',
   remove => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '
-    'or delete vehicles with vehicle_id in branch by created_by holding own_vehicles');
+    'or delete vehicles with vehicle_id in branch by created_by holding own_vehicles',
+  fixed => '{organization_id,vehicle_id}', locked => '{created_by}');
 
 -- A new main vehicle takes the mark from the employee's others.
 create function access.choose_main_vehicle() returns trigger
@@ -223,8 +288,14 @@ create table vehicle_attachments (
   created_at timestamptz not null default access.instant()
 );
 select access.rules('vehicle_attachments', see => 'with vehicle_id',
-  add => 'create vehicles with own vehicle_id '
-    'or edit vehicles with vehicle_id in branch by created_by holding own_vehicles',
-  change => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles',
+  add => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '
+    'or create vehicles with vehicle_id in branch by created_by holding own_vehicles',
+  change => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '
+    'or create vehicles with own vehicle_id',
   remove => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '
+    'or create vehicles with own vehicle_id '
     'or delete vehicles with vehicle_id in branch by created_by holding own_vehicles');
+
+select access.inherit(part, 'equipment_id', 'equipment')
+from unnest('{equipment_assignments,equipment_attachments,equipment_repairs}'::regclass[]) part;
+select access.inherit(part, 'vehicle_id', 'vehicles') from unnest('{employee_vehicles,vehicle_attachments}'::regclass[]) part;

@@ -1,0 +1,109 @@
+-- The time of each who had a piece ends where that of the next begins, whenever that was entered. A return that was entered for an earlier
+-- day stands.
+create function access.arrange_assignments(thing_id uuid) returns void
+language sql set search_path = ''
+as $$
+  update public.equipment_assignments held set return_date = next_day, ends_with_next = next_day is not null
+    from (
+      select id, lead(assigned_date) over (order by assigned_date, created_at, id) as next_day
+      from public.equipment_assignments where equipment_id = thing_id) listed
+    where held.id = listed.id and (ends_with_next or return_date is null or return_date > next_day)
+      and (return_date, ends_with_next) is distinct from (next_day, next_day is not null)
+$$;
+
+-- Hands a piece to somebody, corrects that, or enters the return. p_id is the screen's: sent again, it is the same hand-over.
+-- p_changes names what somebody changed: {user_id, assigned_date, return_date or null, notes}.
+create function save_equipment_assignment(p_id uuid, p_equipment_id uuid, p_changes jsonb) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  thing public.equipment := access.take_equipment(p_equipment_id, 'edit');
+  known public.equipment_assignments;
+  said public.equipment_assignments;
+begin
+  select * into known from public.equipment_assignments where id = p_id;
+  if known.equipment_id <> p_equipment_id then
+    perform access.refuse();
+  end if;
+  said := jsonb_populate_record(known, p_changes - '{id,equipment_id,organization_id,created_by,created_at,ends_with_next}'::text[]);
+  if said.user_id is distinct from known.user_id and not exists (
+    select from staff.employments where user_id = said.user_id and organization_id = thing.organization_id)
+  then
+    perform access.refuse();
+  end if;
+  if said.return_date < said.assigned_date then
+    raise exception 'Data zwrotu jest wcześniejsza niż data wydania.' using errcode = '23514';
+  end if;
+  insert into public.equipment_assignments (id, equipment_id, user_id, assigned_date, return_date, notes)
+    values (p_id, p_equipment_id, said.user_id, said.assigned_date, said.return_date, said.notes)
+    on conflict (id) do update set user_id = excluded.user_id, assigned_date = excluded.assigned_date,
+      return_date = excluded.return_date, notes = excluded.notes, created_by = access.uid(),
+      ends_with_next = equipment_assignments.ends_with_next and excluded.return_date = known.return_date;
+  perform access.arrange_assignments(p_equipment_id);
+end
+$$;
+
+create function delete_equipment_assignment(p_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  thing_id uuid := (select equipment_id from public.equipment_assignments where id = p_id);
+begin
+  if thing_id is not null then
+    perform access.take_equipment(thing_id, 'edit');
+    delete from public.equipment_assignments where id = p_id;
+    perform access.arrange_assignments(thing_id);
+  end if;
+end
+$$;
+
+-- Hands a vehicle to somebody from that day on: the time of its driver until then ends, and that of the new one ends where the
+-- next one has it already. Others who share the vehicle keep it.
+create function hand_over_vehicle(p_vehicle_id uuid, p_user_id uuid, p_assigned_date date) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  vehicle public.vehicles := access.take_vehicle(p_vehicle_id);
+  former public.employee_vehicles;
+  next_day date;
+begin
+  if not exists (select from staff.employments where user_id = p_user_id and organization_id = vehicle.organization_id) then
+    perform access.refuse();
+  end if;
+  select * into former from public.employee_vehicles
+    where vehicle_id = p_vehicle_id and assigned_date <= p_assigned_date and coalesce(return_date > p_assigned_date, true)
+    order by is_primary desc, assigned_date desc, id limit 1;
+  if former.user_id = p_user_id then
+    return;
+  end if;
+  update public.employee_vehicles set return_date = p_assigned_date where id = former.id;
+  next_day := (
+    select min(assigned_date) from public.employee_vehicles
+    where vehicle_id = p_vehicle_id and assigned_date > p_assigned_date and is_primary);
+  -- whoever shares it and now becomes its driver has it once
+  update public.employee_vehicles set return_date = p_assigned_date
+    where vehicle_id = p_vehicle_id and user_id = p_user_id and return_date is null and assigned_date <= p_assigned_date;
+  insert into public.employee_vehicles (vehicle_id, user_id, assigned_date, return_date, is_primary)
+    values (p_vehicle_id, p_user_id, p_assigned_date, next_day, coalesce(next_day > access.warsaw_today(), true));
+end
+$$;
+
+create function access.take_vehicle(vehicle_id uuid) returns public.vehicles
+language plpgsql set search_path = ''
+as $$
+declare
+  vehicle public.vehicles;
+begin
+  select * into vehicle from public.vehicles where id = vehicle_id for no key update;
+  if vehicle.organization_id = any (access.orgs_with('vehicles', 'edit'))
+    and (vehicle.branch_id is null or vehicle.branch_id = any (access.branches('vehicles')))
+    and (vehicle.created_by = access.me() or vehicle.id = any (access.own_vehicles())
+      or vehicle.organization_id = any (access.orgs_with_others('vehicles')))
+  then
+    return vehicle;
+  end if;
+  perform access.refuse();
+end
+$$;
+
+grant execute on function save_equipment_assignment, delete_equipment_assignment, hand_over_vehicle to authenticated;
