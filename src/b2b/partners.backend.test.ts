@@ -94,14 +94,6 @@ it('lets companies trade once the invited one has accepted, at the seller’s pr
   await as(buyer, `insert into inter_org_order_message_reads (order_id) values ('${id}')`)
   expect(await unread(buyer, south.organization)).toEqual([])
 
-  const invoice = (
-    issuer: string,
-    recipient: string,
-  ) => `insert into b2b_invoices (order_id, issuer_org_id, recipient_org_id)
-    values ('${id}', '${issuer}', '${recipient}') returning 1`
-  expect(await as(buyer, invoice(south.organization, north.organization))).toBe(refused)
-  expect(await as(north.admin, invoice(north.organization, south.organization))).toHaveLength(1)
-
   expect(await branch('branches', 'notes, company_bank_account')).toEqual([])
   expect(await branch('partner_branches', 'name, address_city')).toEqual([{ name: 'North', address_city: 'Kraków' }])
 })

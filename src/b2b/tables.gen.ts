@@ -5,25 +5,24 @@ declare module '@/core/client/schema' {
     b2b_invoices: {
       row: {
         id: string
-        order_id: string
-        invoice_direction: "outgoing"
-        issuer_org_id: string
-        recipient_org_id: string
+        issuer_org_id: string | null
+        recipient_org_id: string | null
+        issuer_name: string | null
         invoice_number: string
         invoice_date: string
         due_date: string | null
         net_amount: number | null
         vat_amount: number | null
         gross_amount: number | null
-        payment_status: "not_paid" | "partially_paid" | "paid"
         paid_amount: number | null
-        paid_at: string | null
+        remaining_amount: number | null
+        payment_status: string
+        paid_on: string | null
         created_at: string
-        updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'invoice_direction' | 'payment_status' | 'paid_amount' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'id' | 'order_id' | 'invoice_direction' | 'issuer_org_id' | 'recipient_org_id' | 'invoice_number' | 'invoice_date' | 'due_date' | 'net_amount' | 'vat_amount' | 'gross_amount' | 'created_at' }
+      filled: never
+      closed: { add: string; change: string }
       relations: Relations.b2b_invoices
     }
     b2b_price_list_branch_assignments: {
@@ -167,7 +166,6 @@ declare module '@/core/client/schema' {
         source_branch_id: string | null
         source_branch_name: string | null
         notes: string | null
-        invoice_status: "invoiced" | null
         sales_invoice_id: string | null
         confirmed_by: string | null
         confirmed_at: string | null
@@ -181,9 +179,10 @@ declare module '@/core/client/schema' {
         sent_at: string | null
         seller_name: string | null
         buyer_name: string | null
+        between_companies: boolean
       }
       secret: unknown
-      filled: 'id' | 'status' | 'total_value' | 'created_at' | 'updated_at'
+      filled: 'id' | 'status' | 'total_value' | 'created_at' | 'updated_at' | 'between_companies'
       closed: { add: string; change: string }
       relations: Relations.inter_org_orders
     }
@@ -268,13 +267,8 @@ declare module '@/core/client/schema' {
   }
   namespace Relations {
     interface b2b_invoices {
-      issuer_org_id: One<'organizations'>
-      b2b_invoices_issuer_org_id_fkey: One<'organizations'>
-      order_id: One<'inter_org_orders'>
-      b2b_invoices_order_id_fkey: One<'inter_org_orders'>
-      inter_org_orders: One<'inter_org_orders'>
-      recipient_org_id: One<'organizations'>
-      b2b_invoices_recipient_org_id_fkey: One<'organizations'>
+      inter_org_orders_sales_invoice_id_b2b_invoices: Many<'inter_org_orders'>
+      inter_org_orders: Many<'inter_org_orders'>
     }
     interface b2b_price_list_branch_assignments {
       branch_id: One<'branches'>
@@ -366,12 +360,13 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
     interface inter_org_orders {
+      sales_invoice_id: One<'invoices'>
+      inter_org_orders_sales_invoice_id_b2b_invoices: One<'b2b_invoices'>
+      b2b_invoices: One<'b2b_invoices'>
       delivery_branch_id: One<'branches'>
       inter_org_orders_delivery_branch_id_partner_branches: One<'partner_branches'>
       source_branch_id: One<'branches'>
       inter_org_orders_source_branch_id_partner_branches: One<'partner_branches'>
-      b2b_invoices_order_id_fkey: One<'b2b_invoices'>
-      b2b_invoices: One<'b2b_invoices'>
       inter_org_order_changes_order_id_fkey: Many<'inter_org_order_changes'>
       inter_org_order_changes: Many<'inter_org_order_changes'>
       inter_org_order_corrections_order_id_fkey: Many<'inter_org_order_corrections'>
@@ -385,7 +380,6 @@ declare module '@/core/client/schema' {
       buyer_org_id: One<'organizations'>
       inter_org_orders_buyer_org_id_fkey: One<'organizations'>
       inter_org_orders_delivery_branch_id_fkey: One<'branches'>
-      sales_invoice_id: One<'invoices'>
       inter_org_orders_sales_invoice_id_fkey: One<'invoices'>
       invoices: One<'invoices'>
       seller_org_id: One<'organizations'>
@@ -417,8 +411,6 @@ declare module '@/core/client/schema' {
       organization_partnerships_target_source_branch_id_fkey: One<'branches'>
     }
     interface organizations {
-      b2b_invoices_issuer_org_id_fkey: Many<'b2b_invoices'>
-      b2b_invoices_recipient_org_id_fkey: Many<'b2b_invoices'>
       b2b_price_list_branch_assignments_organization_id_fkey: Many<'b2b_price_list_branch_assignments'>
       b2b_price_list_branch_assignments: Many<'b2b_price_list_branch_assignments'>
       b2b_price_list_groups_organization_id_fkey: Many<'b2b_price_list_groups'>
@@ -471,10 +463,10 @@ declare module '@/core/client/schema' {
       inventory_products: One<'inventory_products'>
     }
     interface partner_products {
-      partner_price_lists_product_id_partner_products: Many<'partner_price_lists'>
-      partner_price_lists: Many<'partner_price_lists'>
       inter_org_order_items_seller_product_id_partner_products: Many<'inter_org_order_items'>
       inter_org_order_items: Many<'inter_org_order_items'>
+      partner_price_lists_product_id_partner_products: Many<'partner_price_lists'>
+      partner_price_lists: Many<'partner_price_lists'>
     }
     interface profiles {
       inter_org_order_corrections_decided_by_fkey: Many<'inter_org_order_corrections'>
@@ -490,9 +482,13 @@ declare module '@/core/client/schema' {
     buyer_accept_correction: { args: { p_correction_id: string | null }; result: Shaped<'buyer_accept_correction'> }
     buyer_reject_correction: { args: { p_correction_id: string | null; p_reason?: string | null }; result: null }
     change_inter_org_order: { args: { p_order_id: string | null; p_items: Shaped<'change_inter_org_order.p_items'> | null; p_reason?: string | null }; result: string }
+    create_b2b_sales_invoice: { args: { p_order_ids: string[] | null; p_contractor_id: string | null; p_branch_id: string | null; p_pattern_id: string | null; p_invoice_number?: string | null; p_invoice_date?: string | null; p_sale_date?: string | null; p_due_date?: string | null; p_payment_method?: string | null; p_notes?: string | null }; result: Shaped<'create_b2b_sales_invoice'> }
     end_partnership: { args: { p_partnership_id: string | null }; result: null }
     fill_partner_prices: { args: { p_organization_id: string | null; p_partner_org_id: string | null; p_price_list_group_id?: string | null; p_branch_id?: string | null; p_without_price?: boolean | null }; result: Shaped<'fill_partner_prices'> }
+    find_or_create_b2b_contractor: { args: { p_org_id: string | null; p_linked_org_id: string | null; p_company_name: string | null; p_nip: string | null; p_address?: string | null }; result: string }
+    get_b2b_order_suggestions: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_branch_id?: string | null; p_delivery_date?: string | null }; rows: Rows<{ seller_product_id: string; suggested_quantity: number; buyer_current_stock: number; avg_daily_consumption: number | null; stock_lasts_days: number | null; days_to_cover: number | null; avg_stock_after_receipt: number; order_count: number }> }
     get_b2b_unread_messages: { args: { p_org_id: string | null }; rows: Rows<{ order_id: string; unread_count: number; has_seller_changes: boolean }> }
+    preview_b2b_sales_invoice: { args: { p_order_ids: string[] | null }; result: Shaped<'preview_b2b_sales_invoice'> }
     process_inter_org_receipt: { args: { p_order_id: string | null; p_items: Shaped<'process_inter_org_receipt.p_items'> | null; p_mappings?: Shaped<'process_inter_org_receipt.p_mappings'> | null }; result: null }
     process_inter_org_shipment: { args: { p_order_id: string | null; p_items?: Shaped<'process_inter_org_shipment.p_items'> | null; p_source_branch_id?: string | null }; result: string }
     reset_partner_price: { args: { p_price_id: string | null; p_price_list_group_id?: string | null }; result: null }

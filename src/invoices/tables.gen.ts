@@ -226,11 +226,12 @@ declare module '@/core/client/schema' {
         updated_by: string | null
         created_at: string
         updated_at: string
+        recipient_org_id: string | null
         search_text: string
       }
       secret: unknown
       filled: 'id' | 'invoice_type' | 'status' | 'transaction_type' | 'currency_code' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'payment_status' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'reverse_charge' | 'tp' | 'fp' | 'ksef_status' | 'created_at' | 'updated_at' | 'search_text'
-      closed: { add: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'search_text'; change: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'corrected_invoice_id' | 'ksef_status' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'created_by' | 'search_text' }
+      closed: { add: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'recipient_org_id' | 'search_text'; change: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'corrected_invoice_id' | 'ksef_status' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'created_by' | 'recipient_org_id' | 'search_text' }
       relations: Relations.invoices
     }
     recurring_invoice_history: {
@@ -404,13 +405,14 @@ declare module '@/core/client/schema' {
       profiles: One<'profiles'>
       organization_id: One<'organizations'>
       invoices_organization_id_fkey: One<'organizations'>
-      organizations: One<'organizations'>
       pattern_id: One<'invoice_patterns'>
       invoices_pattern_id_fkey: One<'invoice_patterns'>
       invoice_patterns: One<'invoice_patterns'>
       pos_order_id: One<'pos_orders'>
       invoices_pos_order_id_fkey: One<'pos_orders'>
       pos_orders: One<'pos_orders'>
+      recipient_org_id: One<'organizations'>
+      invoices_recipient_org_id_fkey: One<'organizations'>
       recurring_invoice_history_invoice_id_fkey: Many<'recurring_invoice_history'>
       recurring_invoice_history: Many<'recurring_invoice_history'>
       recurring_invoices_last_generated_invoice_id_fkey: Many<'recurring_invoices'>
@@ -430,7 +432,7 @@ declare module '@/core/client/schema' {
       invoice_payments_organization_id_fkey: Many<'invoice_payments'>
       invoice_payments: Many<'invoice_payments'>
       invoices_organization_id_fkey: Many<'invoices'>
-      invoices: Many<'invoices'>
+      invoices_recipient_org_id_fkey: Many<'invoices'>
       recurring_invoices_organization_id_fkey: Many<'recurring_invoices'>
       recurring_invoices: Many<'recurring_invoices'>
     }

@@ -150,7 +150,6 @@ create table inter_org_orders (
   source_branch_id uuid references branches on delete set null,
   source_branch_name text,
   notes text,
-  invoice_status text check (invoice_status in ('invoiced')),
   sales_invoice_id uuid references invoices on delete set null,
   confirmed_by uuid,
   confirmed_at timestamptz,
@@ -166,12 +165,18 @@ create table inter_org_orders (
   -- how the two were called: after a partnership neither reads more of the other
   seller_name text,
   buyer_name text,
+  -- false once goods have moved within one company, which sends itself no invoice
+  between_companies boolean not null default true,
   unique (seller_org_id, buyer_org_id, order_number)
 );
 create index on inter_org_orders (seller_org_id, created_at);
 create index on inter_org_orders (buyer_org_id, created_at);
 -- what is still to be packed
 create index on inter_org_orders (seller_org_id) where status in ('sent', 'confirmed');
+create index on inter_org_orders (sales_invoice_id) where sales_invoice_id is not null;
+-- what waits for an invoice
+create index on inter_org_orders (seller_org_id, created_at)
+  where sales_invoice_id is null and between_companies and status in ('shipped', 'delivered', 'completed');
 
 -- Both sides see an order: the seller's people by the branch that ships and, when the order is a partner's, by their
 -- right to those; the buyer's people by the branch that receives, also whoever counts its stock. Procedures write it.
@@ -348,42 +353,16 @@ create table inter_org_order_corrections (
 create index on inter_org_order_corrections (order_id) where status = 'pending';
 select access.rules('inter_org_order_corrections', see => 'with order_id');
 
--- The seller's simple invoice record of an order, apart from the sales invoice. Either side marks it paid.
-create table b2b_invoices (
-  id uuid primary key default gen_random_uuid(),
-  order_id uuid not null unique references inter_org_orders on delete cascade,
-  invoice_direction text not null default 'outgoing' check (invoice_direction in ('outgoing')),
-  issuer_org_id uuid not null references organizations on delete cascade,
-  recipient_org_id uuid not null references organizations on delete cascade,
-  invoice_number text not null,
-  invoice_date date not null,
-  due_date date,
-  net_amount numeric(14, 2) not null,
-  vat_amount numeric(14, 2) not null,
-  gross_amount numeric(14, 2) not null,
-  payment_status text not null default 'not_paid' check (payment_status in ('not_paid', 'partially_paid', 'paid')),
-  paid_amount numeric(14, 2) not null default 0,
-  paid_at timestamptz,
-  created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now(),
-  unique (issuer_org_id, invoice_number)
-);
-select access.rules('b2b_invoices',
-  see => 'inventory_can_access_b2b inventory as issuer_org_id or inventory_can_access_b2b inventory as recipient_org_id',
-  add => 'inventory_b2b_can_sell inventory as issuer_org_id with order_id',
-  mark => 'inventory_can_access_b2b inventory as issuer_org_id or inventory_can_access_b2b inventory as recipient_org_id',
-  marks => '{payment_status,paid_amount,paid_at}');
-create policy from_seller_to_buyer on b2b_invoices as restrictive for insert with check (exists (
-  select from inter_org_orders o where o.id = order_id and (o.seller_org_id, o.buyer_org_id) = (issuer_org_id, recipient_org_id)));
-select access.columns('b2b_invoices', '{net_amount,vat_amount,gross_amount,paid_amount}',
-  see => 'inventory_b2b_can_sell inventory as issuer_org_id or inventory_b2b_can_order inventory as recipient_org_id');
-
-create function access.mark_order_invoiced() returns trigger
-language plpgsql security definer set search_path = ''
-as $$
-begin
-  update public.inter_org_orders set invoice_status = 'invoiced', updated_at = now() where id = new.order_id;
-  return null;
-end
-$$;
-create trigger mark_order_invoiced after insert on b2b_invoices for each row execute function access.mark_order_invoiced();
+-- The sales invoices of such orders, as the buyer may know them too.
+create view b2b_invoices with (security_barrier) as
+select id, organization_id as issuer_org_id, recipient_org_id, seller_name as issuer_name, invoice_number, invoice_date, due_date,
+  amount_net as net_amount, amount_vat as vat_amount, amount_gross as gross_amount, amount_paid as paid_amount,
+  amount_remaining as remaining_amount,
+  case payment_status when 'unpaid' then 'not_paid' when 'partial' then 'partially_paid' else 'paid' end as payment_status,
+  payment_date as paid_on, created_at
+from invoices
+where recipient_org_id is not null
+  and (organization_id = any ((select access.orgs_with('inventory', 'inventory_b2b_can_sell'))::uuid[])
+    or recipient_org_id = any ((select access.orgs_with('inventory', 'inventory_b2b_can_order'))::uuid[]));
+grant select on b2b_invoices to authenticated;
+comment on view b2b_invoices is 'inter_org_orders.sales_invoice_id';

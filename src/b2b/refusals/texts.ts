@@ -44,5 +44,25 @@ export default {
       'This correction has been decided already.',
       'Це коригування вже розглянуто.',
     ],
+    'Zamówienie {{order}} ma już fakturę {{invoice}}.': [
+      undefined,
+      'Order {{order}} already has invoice {{invoice}}.',
+      'Замовлення {{order}} вже має фактуру {{invoice}}.',
+    ],
+    'Te zamówienia mają różnych nabywców. Wystaw każdemu osobną fakturę.': [
+      undefined,
+      'These orders have different buyers. Issue an invoice for each of them.',
+      'Ці замовлення мають різних покупців. Виставте кожному окрему фактуру.',
+    ],
+    'Nabywca nie ma nazwy albo numeru NIP.': [
+      undefined,
+      'The buyer has no name or no tax number.',
+      'Покупець не має назви або податкового номера.',
+    ],
+    'Ten lokal należy do firmy nabywcy. Wybierz lokal, który sprzedał towar.': [
+      undefined,
+      'This branch belongs to the buying company. Choose the branch that sold the goods.',
+      'Ця філія належить компанії покупця. Виберіть філію, яка продала товар.',
+    ],
   },
 } satisfies RoomTexts

@@ -100,9 +100,12 @@ create table invoices (
   created_by uuid default access.uid() references staff.people on delete set null,
   updated_by uuid default access.uid(),
   created_at timestamptz not null default access.instant(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  -- the company that ordered the goods here and so finds the invoice here, too
+  recipient_org_id uuid references organizations on delete set null
 );
 create index on invoices (organization_id, invoice_number);
+create index on invoices (recipient_org_id, invoice_date) where recipient_org_id is not null;
 -- One invoice for an order; its corrections name the order too.
 create unique index invoices_pos_order on invoices (pos_order_id) where invoice_type not in ('KOR', 'KOR_ZAL', 'KOR_ROZ');
 -- Number, buyer, NIP and amount, by which an invoice is found. The index holds all that narrows the list of invoices, which reads
@@ -123,7 +126,7 @@ select access.rules('invoices',
     payment_status,payment_date,seller_name,seller_nip,seller_address,seller_postal_code,seller_city,buyer_nip,
     ksef_reference_number,ksef_invoice_reference,ksef_sent_at,ksef_confirmed_at,ksef_status_description,
     ksef_processing_code,ksef_processing_description,ksef_verification_url,ksef_acquisition_timestamp,ksef_xml_hash,
-    ksef_session_id,ksef_payment_id}',
+    ksef_session_id,ksef_payment_id,recipient_org_id}',
   fixed => '{ksef_status,created_by,corrected_invoice_id}');
 
 -- No two invoices of a company bear the same number, whichever of its branches they come from. It is no unique key, because
