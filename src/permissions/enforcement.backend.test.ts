@@ -193,6 +193,8 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
   contracts: [...general('contracts'), ...part('contract_reminders', 'contract_id')],
   haccp: general('haccp_waste_records'),
   trainings: [
+    // to take one takes an assignment
+    look('trainings', ['can_create', 'can_edit', 'can_delete']),
     ['can_create', 'insert into trainings (organization_id) values ($organization)', 1],
     change('trainings', `title = '1'`),
     remove('trainings'),

@@ -32,7 +32,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'status' | 'assigned_at' | 'progress_percent'
-      closed: { add: 'assigned_at' | 'progress_percent'; change: 'organization_id' | 'training_id' | 'user_id' | 'assigned_at' | 'due_date' | 'progress_percent' }
+      closed: { add: string; change: string }
       relations: Relations.training_assignments
     }
     training_lesson_progress: {
@@ -48,7 +48,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'user_id' | 'completed' | 'updated_at'
-      closed: { add: never; change: never }
+      closed: { add: string; change: string }
       relations: Relations.training_lesson_progress
     }
     training_lesson_views: {
@@ -64,7 +64,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'user_id' | 'opened_at' | 'closed_at' | 'duration_seconds'
-      closed: { add: never; change: never }
+      closed: { add: string; change: string }
       relations: Relations.training_lesson_views
     }
     training_lessons: {
@@ -128,7 +128,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'user_id' | 'answers' | 'completed_at'
-      closed: { add: never; change: string }
+      closed: { add: string; change: string }
       relations: Relations.training_quiz_attempts
     }
     trainings: {
@@ -275,5 +275,22 @@ declare module '@/core/client/schema' {
       trainings_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
     }
+  }
+  interface Procedures {
+    assign_training: { args: { p_training_id: string | null; p_user_ids: string[] | null; p_days: number | null }; result: number }
+    finish_training_lesson: { args: { p_assignment_id: string | null; p_lesson_id: string | null; p_completed_at?: string | null }; result: null }
+    get_blocking_training: { args: { p_organization_id: string | null }; result: string | null }
+    get_participant_attempt: { args: { p_assignment_id: string | null }; rows: Rows<{ score: number; passed: boolean; completed_at: string; answers: Shaped<'get_participant_attempt.answers'>; correct: string[] }> }
+    get_training_activity: { args: { p_assignment_id: string | null }; rows: Rows<{ lesson_id: string; completed: boolean; openings: number; seconds: number; last_opened_at: string | null }> }
+    get_training_candidates: { args: { p_training_id: string | null }; rows: Rows<{ user_id: string; full_name: string | null; email: string | null; position: string; branch_ids: string[]; may_take: boolean }> }
+    get_training_images: { args: { p_organization_id: string | null; p_search: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ path: string; name: string; created_at: string; total_count: number }> }
+    get_training_participants: { args: { p_training_id: string | null; p_branch_id: string | null; p_status: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ id: string; user_id: string; full_name: string | null; email: string | null; status: string; assigned_at: string; due_date: string | null; score: number | null; lessons_completed: number; total_seconds: number; last_activity_at: string | null; total_count: number }> }
+    get_training_question_stats: { args: { p_training_id: string | null }; rows: Rows<{ question_id: string; total: number; correct: number }> }
+    get_training_questions: { args: { p_training_id: string | null }; rows: Rows<{ id: string; question_text: string; question_type: string; points: number; answers: Shaped<'get_training_questions.answers'> }> }
+    get_training_result: { args: { p_assignment_id: string | null }; rows: Rows<{ attempts_left: number | null; attempt_id: string | null; score: number | null; passed: boolean | null; completed_at: string | null; correct: number; total: number }> }
+    record_training_lesson_view: { args: { p_id: string | null; p_assignment_id: string | null; p_lesson_id: string | null; p_seconds: number | null; p_opened_at?: string | null; p_closed_at?: string | null }; result: null }
+    save_training_question: { args: { p_id: string | null; p_training_id: string | null; p_question_text: string | null; p_question_type: string | null; p_explanation: string | null; p_points: number | null; p_answers: Shaped<'save_training_question.p_answers'> | null }; result: null }
+    start_training: { args: { p_assignment_id: string | null }; result: null }
+    submit_training_quiz: { args: { p_attempt_id: string | null; p_assignment_id: string | null; p_answers: Shaped<'submit_training_quiz.p_answers'> | null }; rows: Rows<{ attempts_left: number | null; attempt_id: string; score: number; passed: boolean; completed_at: string; correct: number; total: number }> }
   }
 }

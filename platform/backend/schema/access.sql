@@ -148,6 +148,7 @@ as $$
     when 'delete' then coalesce(record.can_delete, false)
     when 'manage' then case
       when record.module_name = 'shopping_lists' then coalesce(record.can_create and record.can_delete, false)
+      when record.module_name = 'trainings' then coalesce(record.can_create or record.can_edit or record.can_delete, false)
       else coalesce(record.cash_registers_can_manage, false) end
     when 'fill' then coalesce(record.can_edit, false)
       or (record.module_name = 'shopping_lists' and coalesce(record.can_create and record.can_delete, false))

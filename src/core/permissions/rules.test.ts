@@ -25,6 +25,7 @@ it.each<[ModuleName, Parameters<PermissionChecks['hasModulePermission']>[1], Par
   ['shopping_lists', 'manage', { can_create: true, can_delete: false }, false],
   ['shopping_lists', 'fill', { can_create: true, can_delete: true }, true],
   ['shopping_lists', 'fill', { can_edit: true }, true],
+  ['trainings', 'manage', { can_delete: true }, true],
   ['cash_registers', 'manage', { can_create: true, can_delete: true, cash_registers_can_manage: false }, false],
 ])('%s: %s with %j is %s', (module, action, grants, answer) => {
   expect(permissionChecks(asker(module, grants)).hasModulePermission(module, action)).toBe(answer)

@@ -88,6 +88,7 @@ function allows(record: UserPermission, action: PermissionAction): boolean {
     case 'delete':
       return record.can_delete
     case 'manage':
+      if (record.module_name === 'trainings') return record.can_create || record.can_edit || record.can_delete
       return isShoppingList ? record.can_create && record.can_delete : record.cash_registers_can_manage
     case 'fill':
       return record.can_edit || (isShoppingList && record.can_create && record.can_delete)

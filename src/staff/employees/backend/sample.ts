@@ -34,7 +34,7 @@ const staff = [
     works: [1],
     rights: {
       dashboard: everything,
-      ...Object.fromEntries([...managed, ...bought].map((module) => [module, everything])),
+      ...Object.fromEntries([...managed, ...bought, 'trainings'].map((module) => [module, everything])),
       pos: {
         ...everything,
         ...selling,
@@ -50,7 +50,7 @@ const staff = [
     name: 'Aleksandra Zawada',
     position: 'kasjerka, Piec na Lipowej',
     works: [0],
-    rights: { dashboard: reading, pos: selling, ...working, work_hours: reading },
+    rights: { dashboard: reading, pos: selling, ...working, work_hours: reading, trainings: reading },
   },
   {
     word: 'waiter',
@@ -71,6 +71,7 @@ const staff = [
       pos: { ...reading, pos_can_access_kitchen: true },
       ...working,
       haccp: { ...everything, can_delete: false },
+      trainings: reading,
     },
   },
 ]
