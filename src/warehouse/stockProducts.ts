@@ -18,12 +18,17 @@ export const fetchStockProducts = (organizationId: string, branchId?: string): P
     return (branchId ? active.eq('branch_id', branchId) : active).order('name').order('id').range(from, to)
   })
 
-/** Adds a stock product that is counted in pieces, with none in stock. */
-export const addStockProduct = (organization_id: string, branch_id: string, name: string): Promise<StockProduct> =>
+/** Adds a stock product, counted in pieces unless told otherwise, with none in stock. */
+export const addStockProduct = (
+  organization_id: string,
+  branch_id: string,
+  name: string,
+  unit = 'szt',
+): Promise<StockProduct> =>
   fetchData(
     backendClient
       .from('inventory_products')
-      .insert({ organization_id, branch_id, name, unit: 'szt', current_quantity: 0, is_active: true })
+      .insert({ organization_id, branch_id, name, unit, current_quantity: 0, is_active: true })
       .select(columns)
       .single(),
   )

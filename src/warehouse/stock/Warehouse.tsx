@@ -11,7 +11,7 @@ import {
   Plus,
   Tags,
 } from 'lucide-react'
-import { TRADE } from '@/b2b'
+import { TRADE } from '@/core/tradePages'
 import { hasOwnPage, isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, PageHeader, PageTools, Pages, SearchInput, Select, Tabs } from '@/core/ui'

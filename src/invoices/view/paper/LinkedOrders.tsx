@@ -1,4 +1,4 @@
-import { tradeOrderPage } from '@/b2b'
+import { tradeOrderPage } from '@/core/tradePages'
 import { shortDay, toPolishDay } from '@/core/dates'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'

@@ -1,6 +1,6 @@
 import { Handshake } from 'lucide-react'
 import { useState } from 'react'
-import { tradeOrderPage } from '@/b2b'
+import { tradeOrderPage } from '@/core/tradePages'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, EmptyState, Pages, Table } from '@/core/ui'

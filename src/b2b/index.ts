@@ -1,1 +1,0 @@
-export { TRADE, tradeOrderPage } from './shared/pages'

@@ -1,0 +1,56 @@
+import { PageLink } from '@/core/routes/PageLink'
+import { useLanguage } from '@/core/texts'
+import { ActionBar, Button, useSettledPress } from '@/core/ui'
+import { PRICE_LISTS } from '../shared/pages'
+import { type Reader, stepsOf } from './records/steps'
+import type { useOrderSteps } from './records/useOrderSteps'
+import type { TradeOrder } from './records/useTradeOrder'
+import { useUsualSource } from './records/useUsualSource'
+
+type Steps = ReturnType<typeof useOrderSteps>
+
+/** The next step of an order that waits for its reader. */
+export function OrderFoot({ order, reader, steps }: { order: TradeOrder; reader: Reader; steps: Steps }) {
+  const { t } = useLanguage()
+  const may = stepsOf(order, reader)
+  // confirming brings the button that ships under the same finger
+  const { dropMistaken } = useSettledPress([order.status])
+  const step = may.send ? 'send' : may.confirm ? 'confirm' : null
+  if (!step && !may.ship) return null
+  return (
+    <div className="contents" onClickCapture={dropMistaken}>
+      {may.ship ? (
+        <Shipment order={order} steps={steps} />
+      ) : (
+        <ActionBar>
+          <Button variant="primary" onClick={() => steps.setStatus(step === 'send' ? 'sent' : 'confirmed')}>
+            {t(step === 'send' ? 'b2b.sendOrder' : 'b2b.confirmOrder')}
+          </Button>
+        </ActionBar>
+      )}
+    </div>
+  )
+}
+
+function Shipment({ order, steps }: { order: TradeOrder; steps: Steps }) {
+  const { t } = useLanguage()
+  const { seller_org_id: seller, buyer_org_id: buyer, source_branch_id } = order
+  const usual = useUsualSource(seller, buyer, !source_branch_id)
+  const branchId = source_branch_id ?? usual.data
+  const isUnknown = !branchId && !usual.isLoading
+  return (
+    <ActionBar
+      says={
+        isUnknown && (
+          <>
+            {t('b2b.noSourceBranchSet')} <PageLink to={PRICE_LISTS}>{t('b2b.toPriceLists')}</PageLink>
+          </>
+        )
+      }
+    >
+      <Button variant="primary" disabled={!branchId} onClick={() => branchId && steps.ship(branchId)}>
+        {t('b2b.shipGoods')}
+      </Button>
+    </ActionBar>
+  )
+}

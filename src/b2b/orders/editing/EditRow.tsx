@@ -1,0 +1,127 @@
+import { X } from 'lucide-react'
+import { memo } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Button, formatAmount, formatNumber, IconButton, MoneyInput, NumberInput, Stepper } from '@/core/ui'
+import { amountOf, rateOf } from '../lines/amounts'
+import type { TradeLine } from '../records/useTradeOrder'
+import { type Editing, priceIn, quantityIn, useEdits } from './editing'
+import { packagesIn, stepOf, tidyQuantity, toFullPackage, withPackages } from './quantity'
+
+export const EditRow = memo(function EditRow({
+  line,
+  place,
+  editing,
+  canPrice,
+  onRemove,
+}: {
+  line: TradeLine
+  place: number
+  editing: Editing
+  canPrice: boolean
+  onRemove: (line: TradeLine) => void
+}) {
+  const { t } = useLanguage()
+  const typedQuantity = useEdits(editing, (edits) => quantityIn(edits, line))
+  const quantity = typedQuantity ?? 0
+  const price = useEdits(editing, (edits) => priceIn(edits, line))
+  const { product_name: name, unit, package_size: size } = line
+  const setQuantity = (next: number | null) =>
+    editing.set(({ quantities }) => ({ quantities: { ...quantities, [line.id]: next } }))
+  const remove = () => onRemove(line)
+  const { step, least } = stepOf(unit)
+  const missing = size && toFullPackage(quantity, size)
+  return (
+    <tr>
+      <td className="k-soft">{place}</td>
+      <td data-phone="title">
+        <b>{name}</b> {line.product?.sku && <span className="k-soft">({line.product.sku})</span>}
+      </td>
+      <td className="k-money" data-phone="meta">
+        {canPrice ? (
+          <MoneyInput
+            className="w-28"
+            aria-label={`${t('b2b.priceNet')}: ${name}`}
+            value={price}
+            onValueChange={(typed) => editing.set(({ prices }) => ({ prices: { ...prices, [line.id]: typed } }))}
+          />
+        ) : (
+          formatAmount(price ?? 0)
+        )}
+      </td>
+      <td className="k-money k-soft" data-wide>
+        {formatNumber(rateOf(line))}%
+      </td>
+      <td>
+        {size ? <Packages {...{ name, quantity, size, setQuantity, remove }} /> : <span className="k-soft">—</span>}
+      </td>
+      <td data-phone="axis">
+        <span className="flex items-center gap-1">
+          <Stepper of={name} value={quantity} onValueChange={setQuantity} min={least} step={step} onRemove={remove}>
+            <NumberInput
+              aria-label={`${t('b2b.colUnits')}: ${name}`}
+              value={typedQuantity}
+              onValueChange={setQuantity}
+              onFocus={(event) => event.target.select()}
+              onBlur={() => {
+                const tidy = tidyQuantity(typedQuantity, unit)
+                if (tidy === 0) remove()
+                else if (tidy !== quantity) setQuantity(tidy)
+              }}
+            />
+          </Stepper>
+          {unit || 'szt'}
+        </span>
+        {missing && (
+          <Button variant="plain" className="text-sm" onClick={() => setQuantity(missing.full)}>
+            +{formatNumber(missing.missing)} {t('b2b.toFullPack')} → {formatNumber(missing.full)} {unit}
+          </Button>
+        )}
+      </td>
+      <td className="k-money" data-phone="sum">
+        {formatAmount(amountOf({ ...line, unit_price: price }, quantity).gross)}
+      </td>
+      <td data-phone="tools">
+        <IconButton icon={X} label={t('b2b.removeLine', { name })} onClick={remove} />
+      </td>
+    </tr>
+  )
+})
+
+function Packages({
+  name,
+  quantity,
+  size,
+  setQuantity,
+  remove,
+}: {
+  name: string
+  quantity: number
+  size: number
+  setQuantity: (quantity: number) => void
+  remove: () => void
+}) {
+  const { t } = useLanguage()
+  const { whole, rest } = packagesIn(quantity, size)
+  const isLast = whole <= 1 && quantity <= size
+  const take = (packages: number) => {
+    if (packages > 0 || rest > 0) setQuantity(withPackages(quantity, size, packages))
+  }
+  return (
+    <Stepper
+      of={`${t('b2b.colPacks')}: ${name}`}
+      value={whole}
+      onValueChange={take}
+      min={isLast ? whole : 0}
+      onRemove={remove}
+    >
+      <NumberInput
+        className="w-16"
+        decimals={0}
+        aria-label={`${t('b2b.colPacks')}: ${name}`}
+        value={whole}
+        onValueChange={(typed) => take(typed ?? 0)}
+        onFocus={(event) => event.target.select()}
+      />
+    </Stepper>
+  )
+}

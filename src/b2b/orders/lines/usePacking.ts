@@ -1,0 +1,36 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { failureText, fetchData } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import { orderKey, type TradeOrder } from '../records/useTradeOrder'
+
+/** Ticks off a line, or all of them. The mark stands at once and goes again when it could not be kept. */
+export function usePacking(orderId: string) {
+  const { t } = useLanguage()
+  const cache = useQueryClient()
+  const { mutate } = useMutation({
+    mutationFn: ({ lineId, isPacked }: { lineId?: string; isPacked: boolean }) => {
+      const marked = backendClient.from('inter_org_order_items').update({ is_packed: isPacked }).eq('order_id', orderId)
+      return fetchData(lineId ? marked.eq('id', lineId) : marked)
+    },
+    onMutate: async ({ lineId, isPacked }) => {
+      await cache.cancelQueries({ queryKey: orderKey(orderId) })
+      cache.setQueryData<TradeOrder>(
+        orderKey(orderId),
+        (order) =>
+          order && {
+            ...order,
+            lines: order.lines.map((line) =>
+              (lineId && lineId !== line.id) || line.is_packed === isPacked ? line : { ...line, is_packed: isPacked },
+            ),
+          },
+      )
+    },
+    onError: (error) => {
+      notify.error(`${t('common.error')}: ${failureText(error)}`)
+      return cache.invalidateQueries({ queryKey: orderKey(orderId) })
+    },
+  })
+  return mutate
+}

@@ -1,0 +1,66 @@
+import type { TradeOrder } from './useTradeOrder'
+
+type Order = Pick<
+  TradeOrder,
+  'status' | 'order_type' | 'seller_org_id' | 'buyer_org_id' | 'source_branch_id' | 'delivery_branch_id'
+>
+
+/** Who looks at an order, from which company. */
+export interface Reader {
+  organizationId: string
+  isAdministrator: boolean
+  canAccess: boolean
+  canOrder: boolean
+  canSell: boolean
+  canReceive: boolean
+  seesPartnerOrders: boolean
+  /** where he works with the stock */
+  branches: readonly string[]
+}
+
+export const sidesOf = (order: Pick<Order, 'seller_org_id' | 'buyer_org_id'>, organizationId: string) => ({
+  isSeller: order.seller_org_id === organizationId,
+  isBuyer: order.buyer_org_id === organizationId,
+  isInternal: order.seller_org_id === order.buyer_org_id,
+})
+
+/** Why the page does not show somebody an order that reached his browser, or null. */
+export function whyHidden(order: Order, reader: Reader): 'noRight' | 'otherBranch' | 'partnersOnly' | null {
+  if (reader.isAdministrator) return null
+  const { isSeller, isBuyer, isInternal } = sidesOf(order, reader.organizationId)
+  const worksIn = (branch: string | null) => branch === null || reader.branches.includes(branch)
+  if (!reader.canAccess || (!isSeller && !isBuyer)) return 'noRight'
+  if (isSeller && !isBuyer && !worksIn(order.source_branch_id)) return 'otherBranch'
+  if (isBuyer && !worksIn(order.delivery_branch_id) && !(isInternal && worksIn(order.source_branch_id)))
+    return 'otherBranch'
+  return isSeller && !isInternal && !reader.seesPartnerOrders ? 'partnersOnly' : null
+}
+
+/** What somebody may do with an order now. */
+export function stepsOf({ status, order_type, ...order }: Order, reader: Reader) {
+  const { isSeller, isBuyer } = sidesOf(order, reader.organizationId)
+  const sells = isSeller && reader.canSell
+  const isPurchase = order_type === 'purchase_order'
+  const isDraft = status === 'draft'
+  const isSent = status === 'sent'
+  const isOver = status === 'delivered' || status === 'completed'
+  const isMaker = isPurchase ? isBuyer && reader.canOrder : sells
+  return {
+    editDraft: isDraft && isMaker,
+    send: isDraft && isMaker,
+    confirm: isSent && isPurchase && sells,
+    pack: (isSent || status === 'confirmed') && isSeller,
+    ship: sells && status === (isPurchase ? 'confirmed' : 'sent'),
+    receive: status === 'shipped' && isBuyer && (reader.canOrder || reader.canReceive),
+    /** changes its lines */
+    change: sells && (isSent || status === 'confirmed' || status === 'shipped'),
+    /** what the buyer has taken in already changes only with his consent */
+    correct: sells && isOver,
+    cancel: isDraft || isSent,
+    remove: isDraft || status === 'cancelled',
+  }
+}
+
+/** Takes goods in and knows no prices. */
+export const countsOnly = ({ isAdministrator, canOrder, canSell, canReceive }: Reader): boolean =>
+  !isAdministrator && !canOrder && !canSell && canReceive
