@@ -201,7 +201,7 @@ function Receiving({ order, reader }: { order: TradeOrder; reader: Reader }) {
 }
 
 const Besides = ({ order }: { order: TradeOrder }) => (
-  <div className="k-order__talk">
+  <div className="k-traded__talk">
     {order.status !== 'cancelled' && <Messages order={order} />}
     <ChangeLog changes={order.changes} />
   </div>

@@ -1,7 +1,6 @@
 import type { RoomRoutes } from '@/core/routes'
-import { TRADE } from '../shared/pages'
 
 export default [
-  { path: `${TRADE}/order/new`, screen: () => import('./newOrder/NewTradeOrder') },
-  { path: `${TRADE}/order/:orderId`, screen: () => import('./WarehouseB2BOrder') },
+  { path: '/dashboard/warehouse/b2b/order/new', screen: () => import('./newOrder/NewTradeOrder') },
+  { path: '/dashboard/warehouse/b2b/order/:orderId', screen: () => import('./WarehouseB2BOrder') },
 ] satisfies RoomRoutes

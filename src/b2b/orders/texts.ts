@@ -87,6 +87,7 @@ export default {
     colReceived: ['Przyjęto', 'Received', 'Прийнято'],
     colActions: ['Czynności', 'Actions', 'Дії'],
     shipped: ['Wysłano', 'Shipped', 'Відправлено'],
+    shippedBefore: ['wysłano', 'shipped', 'відправлено'],
     shippedQuantity: ['wysłano {{quantity}}', 'shipped {{quantity}}', 'відправлено {{quantity}}'],
     noteOf: ['Uwaga: {{note}}', 'Note: {{note}}', 'Примітка: {{note}}'],
     totalNet: ['Razem netto', 'Total net', 'Разом нетто'],

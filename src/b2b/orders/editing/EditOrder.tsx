@@ -53,7 +53,7 @@ export function EditOrder({ order, onClose }: { order: TradeOrder; onClose: () =
         {isOver && <Banner tone="wait">{t('b2b.changesAreProposed')}</Banner>}
         {order.sales_invoice_id && <Banner tone="wait">{t('b2b.invoiceNeedsCorrection')}</Banner>}
         <div className="k-scroll">
-          <table className="k-table k-order" aria-label={t('b2b.editOrderItems')}>
+          <table className="k-table k-traded" aria-label={t('b2b.editOrderItems')}>
             <thead>
               <tr>
                 <th>#</th>

@@ -72,7 +72,11 @@ export const LineRow = memo(function LineRow({
           )}
         </td>
       )}
-      <td className="k-money" data-phone={columns.received ? 'meta' : 'sum'}>
+      <td
+        className="k-money"
+        data-phone={columns.received ? 'meta' : 'sum'}
+        data-before={columns.received ? t('b2b.shippedBefore') : undefined}
+      >
         {former?.quantity && <s>{withComma(former.quantity)}</s>}
         <span data-changed={former?.quantity ? '' : undefined}>
           <b>{formatNumber(ordered)}</b> {unit}
@@ -81,7 +85,12 @@ export const LineRow = memo(function LineRow({
           <small>{t('b2b.shippedQuantity', { quantity: formatNumber(line.shipped_quantity) })}</small>
         )}
       </td>
-      <td className="k-money k-soft" data-phone="meta" data-before={size ? t('b2b.colPacks') : undefined}>
+      <td
+        className="k-money k-soft"
+        data-phone="meta"
+        data-before={t('b2b.colPacks')}
+        data-none={size ? undefined : ''}
+      >
         {size ? formatNumber(Math.round(thousandths(ordered) / thousandths(size))) : '—'}
       </td>
       {columns.prices && (
@@ -94,7 +103,7 @@ export const LineRow = memo(function LineRow({
           <td className="k-money k-soft" data-wide>
             {formatNumber(rateOf(line))}%
           </td>
-          <td className="k-money" data-phone="meta">
+          <td className="k-money" data-phone="meta" data-before="·">
             {formatAmount(net)}
             <small>{formatAmount(gross)}</small>
           </td>

@@ -47,7 +47,7 @@ export function OrderLines({
   const hasHeadings = groups.length > 1 || groups[0]?.category !== null
   return (
     <div className="k-scroll">
-      <table className="k-table k-order" aria-label={t('b2b.orderItems')}>
+      <table className="k-table k-traded" aria-label={t('b2b.orderItems')}>
         <thead>
           <tr>
             {columns.packed && <th>{t('b2b.packedShort')}</th>}

@@ -25,7 +25,7 @@ export function Messages({ order }: { order: TradeOrder }) {
       }
     >
       {count > 0 ? (
-        <ol ref={list} className="k-order__messages" aria-label={t('b2b.messages')}>
+        <ol ref={list} className="k-traded__messages" aria-label={t('b2b.messages')}>
           {messages.map((message) => (
             <Message key={message.id} message={message} isSeller={message.sender_org_id === order.seller_org_id} />
           ))}
