@@ -20,6 +20,7 @@ export default {
     completed: ['Ukończone', 'Completed', 'Завершено'],
     failed: ['Niezaliczone', 'Not passed', 'Не складено'],
     expired: ['Wygasło', 'Expired', 'Прострочено'],
+    preview: ['Podgląd', 'Preview', 'Перегляд'],
     late: ['Po terminie', 'Late', 'Прострочено'],
     trainingName: ['Nazwa szkolenia', 'Name of the training', 'Назва навчання'],
     description: ['Opis', 'Description', 'Опис'],

@@ -1,0 +1,1 @@
+export { keepSendingSteps as default } from './player/steps/unsentSteps'

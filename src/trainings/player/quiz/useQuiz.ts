@@ -1,0 +1,72 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { failureText, fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import type { QuizAnswers } from '../../records/shapes'
+import type { QuizQuestion } from '../useCourse'
+
+/** Answers survive a phone that loads the page anew. */
+function useKeptAnswers(name: string) {
+  const key = `kelmora_quiz ${name}`
+  const [answers, setAnswers] = useState<QuizAnswers>(() => {
+    try {
+      return JSON.parse(sessionStorage.getItem(key) ?? '{}') as QuizAnswers
+    } catch {
+      return {}
+    }
+  })
+  const keep = (next: QuizAnswers) => {
+    setAnswers(next)
+    sessionStorage.setItem(key, JSON.stringify(next))
+  }
+  return [answers, keep] as const
+}
+
+/** Takes the answers and has them judged; the backend knows what is right. */
+export function useQuiz(assignmentId: string | undefined, questions: QuizQuestion[], onResult: () => void) {
+  const { t } = useLanguage()
+  const queryClient = useQueryClient()
+  const [answers, setAnswers] = useKeptAnswers(assignmentId ?? 'preview')
+  // an attempt whose answer got lost is sent again as the same one
+  const [attempt, setAttempt] = useState(() => crypto.randomUUID())
+
+  const chosen = ({ id, answers: offered }: QuizQuestion) => {
+    const present = new Set(offered.map((answer) => answer.id))
+    return [answers[id] ?? []].flat().filter((answer) => present.has(answer))
+  }
+  const choose = (question: QuizQuestion, answerId: string) => {
+    const before = chosen(question)
+    const next = before.includes(answerId) ? before.filter((id) => id !== answerId) : [...before, answerId]
+    setAnswers({ ...answers, [question.id]: question.question_type === 'multiple' ? next : answerId })
+    setAttempt(crypto.randomUUID())
+  }
+  const submit = useMutation({
+    mutationFn: () =>
+      fetchRows(
+        backendClient.call('submit_training_quiz', {
+          p_attempt_id: attempt,
+          p_assignment_id: assignmentId!,
+          p_answers: Object.fromEntries(
+            questions.map((question) => {
+              const ids = chosen(question)
+              return [question.id, question.question_type === 'multiple' ? ids : ids[0]!]
+            }),
+          ),
+        }),
+      ),
+    onSuccess([result]) {
+      queryClient.setQueryData(['my-quiz-attempt', assignmentId], result)
+      for (const key of ['my-training-assignment', 'my-training-assignments', 'blocking-training'])
+        void queryClient.invalidateQueries({ queryKey: [key] })
+      setAnswers({})
+      onResult()
+    },
+    onError(error) {
+      notify.error(`${t('trainings.error')}: ${failureText(error)}`)
+      void queryClient.invalidateQueries({ queryKey: ['training-quiz'] })
+    },
+  })
+  return { chosen, choose, submit, open: questions.filter((question) => !chosen(question).length) }
+}

@@ -1,0 +1,102 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { fetchData, fetchRows } from '@/core/queries'
+import { useSignedIn } from '@/core/signedIn'
+import { orLastKnown } from './lastKnown'
+
+const FRESH_MS = 60_000
+
+export type Lesson = Row<'training_lessons'>
+export interface Module {
+  id: string
+  title: string
+  lessons: Lesson[]
+}
+type Training = Row<'trainings'>
+export interface Course {
+  training: Training
+  /** those that have lessons */
+  modules: Module[]
+  /** none in the preview */
+  assignment: Row<'training_assignments'> | null
+  completed: string[]
+}
+
+const contents = ['*', { training_modules: ['id', 'title', 'order_index', { training_lessons: ['*'] }] }] as const
+
+type Contents = Training & {
+  training_modules: (Pick<Module, 'id' | 'title'> & { order_index: number; training_lessons: Lesson[] })[]
+}
+
+const inOrder = <Item extends { id: string; order_index: number }>(items: Item[]) =>
+  items.toSorted((one, other) => one.order_index - other.order_index || (one.id < other.id ? -1 : 1))
+
+function courseOf({ training_modules, ...training }: Contents): Pick<Course, 'training' | 'modules'> {
+  const modules = inOrder(training_modules)
+    .map(({ id, title, training_lessons }) => ({ id, title, lessons: inOrder(training_lessons) }))
+    .filter(({ lessons }) => lessons.length > 0)
+  return { training, modules }
+}
+
+async function readPreview(trainingId: string): Promise<Course | null> {
+  const training = await fetchData(backendClient.from('trainings').select(contents).eq('id', trainingId).maybeSingle())
+  return training && { ...courseOf(training), assignment: null, completed: [] }
+}
+
+async function readMine(trainingId: string, userId: string): Promise<Course | null> {
+  const given = await fetchData(
+    backendClient
+      .from('training_assignments')
+      .select(['*', { trainings: contents, training_lesson_progress: ['lesson_id', 'completed'] }])
+      .eq('training_id', trainingId)
+      .eq('user_id', userId)
+      .maybeSingle(),
+  )
+  if (!given?.trainings) return null
+  const { trainings, training_lesson_progress, ...assignment } = given
+  const completed = training_lesson_progress.filter((lesson) => lesson.completed).map(({ lesson_id }) => lesson_id)
+  return { ...courseOf(trainings), assignment, completed }
+}
+
+/** A training with its lessons and how far the user is with them; null when it was not given to him. */
+export function useCourse(trainingId: string, isPreview: boolean) {
+  const userId = useSignedIn().user!.id
+  return useQuery({
+    queryKey: [isPreview ? 'training-preview' : 'my-training-assignment', trainingId, userId],
+    queryFn: () =>
+      isPreview ? readPreview(trainingId) : orLastKnown(`${userId} ${trainingId}`, () => readMine(trainingId, userId)),
+    staleTime: FRESH_MS,
+    networkMode: 'always',
+  })
+}
+
+/** The final quiz; whoever takes it is not told what is right. */
+export function useQuizQuestions(trainingId: string) {
+  const userId = useSignedIn().user!.id
+  return useQuery({
+    queryKey: ['training-quiz', trainingId],
+    queryFn: () =>
+      orLastKnown(`${userId} quiz ${trainingId}`, () =>
+        fetchRows(backendClient.call('get_training_questions', { p_training_id: trainingId })),
+      ),
+    staleTime: FRESH_MS,
+    networkMode: 'always',
+  })
+}
+
+export type QuizQuestion = NonNullable<ReturnType<typeof useQuizQuestions>['data']>[number]
+
+/** The attempt that counts, and how many are left. */
+export function useQuizResult(assignmentId: string | undefined) {
+  return useQuery({
+    queryKey: ['my-quiz-attempt', assignmentId],
+    queryFn: async () =>
+      (await fetchRows(backendClient.call('get_training_result', { p_assignment_id: assignmentId! })))[0] ?? null,
+    enabled: assignmentId !== undefined,
+    staleTime: FRESH_MS,
+    networkMode: 'always',
+  })
+}
+
+export type QuizResult = NonNullable<ReturnType<typeof useQuizResult>['data']>
