@@ -21,7 +21,7 @@ export function ManagedTrainings({ onAdd }: { onAdd: (() => void) | undefined })
       head: t('trainings.state'),
       phone: 'state',
       cell: ({ is_published, is_mandatory, blocks_system }) => (
-        <span className="flex flex-wrap gap-1">
+        <span className="flex flex-wrap gap-x-3 gap-y-1">
           <Badge tone={is_published ? undefined : 'wait'}>
             {t(is_published ? 'trainings.published' : 'trainings.draft')}
           </Badge>
