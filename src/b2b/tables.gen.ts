@@ -486,6 +486,8 @@ declare module '@/core/client/schema' {
     end_partnership: { args: { p_partnership_id: string | null }; result: null }
     fill_partner_prices: { args: { p_organization_id: string | null; p_partner_org_id: string | null; p_price_list_group_id?: string | null; p_branch_id?: string | null; p_without_price?: boolean | null }; result: Shaped<'fill_partner_prices'> }
     find_or_create_b2b_contractor: { args: { p_org_id: string | null; p_linked_org_id: string | null; p_company_name: string | null; p_nip: string | null; p_address?: string | null }; result: string }
+    get_b2b_auto_receipt_warnings: { args: { p_org_id: string | null }; rows: Rows<{ branch_id: string; branch_name: string; unmapped_count: number; total_count: number }> }
+    get_b2b_delivery_branches: { args: { p_org_id: string | null }; rows: Rows<{ branch_id: string; branch_name: string }> }
     get_b2b_order_suggestions: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_branch_id?: string | null; p_delivery_date?: string | null }; rows: Rows<{ seller_product_id: string; suggested_quantity: number; buyer_current_stock: number; avg_daily_consumption: number | null; stock_lasts_days: number | null; days_to_cover: number | null; avg_stock_after_receipt: number; order_count: number }> }
     get_b2b_unread_messages: { args: { p_org_id: string | null }; rows: Rows<{ order_id: string; unread_count: number; has_seller_changes: boolean }> }
     preview_b2b_sales_invoice: { args: { p_order_ids: string[] | null }; result: Shaped<'preview_b2b_sales_invoice'> }

@@ -171,6 +171,7 @@ create table inter_org_orders (
 );
 create index on inter_org_orders (seller_org_id, created_at);
 create index on inter_org_orders (buyer_org_id, created_at);
+create index on inter_org_orders (seller_org_id, delivery_branch_id);
 -- what is still to be packed
 create index on inter_org_orders (seller_org_id) where status in ('sent', 'confirmed');
 create index on inter_org_orders (sales_invoice_id) where sales_invoice_id is not null;

@@ -1,53 +1,72 @@
-import { Handshake } from 'lucide-react'
-import { shortDay, toPolishDay } from '@/core/dates'
-import { isOffered } from '@/core/routes/rooms'
+import { useState } from 'react'
+import { useSearchParams } from 'react-router'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, PageHeader, RefusedState, Table } from '@/core/ui'
-import { OrderState } from '../shared/OrderState'
-import { tradeOrderPage } from '../shared/pages'
+import { PageHeader, RefusedState, Strip } from '@/core/ui'
 import { useTradeRights } from '../shared/useTradeRights'
-import { useNewestOrders } from './useNewestOrders'
+import { useOrders } from './orders/useOrders'
+import { Invitations } from './partners/Invitations'
+import { AutoReceiptWarnings } from './purchases/AutoReceiptWarnings'
+import { Purchases } from './Purchases'
+import { Sales } from './Sales'
+import { type Side, sideFor } from './view'
+
+const AddPartnerDialog = afterPage(
+  async () => (await import('./partners/AddPartnerDialog')).AddPartnerDialog,
+  ({ open }) => open,
+)
 
 /** The orders between companies, and between the branches of one. */
 export default function WarehouseB2B() {
   const { t } = useLanguage()
-  const { canAccess, loading } = useTradeRights()
-  const found = useNewestOrders(canAccess)
-  if (loading) return null
+  const rights = useTradeRights()
+  if (rights.loading) return <p className="grid h-64 place-items-center text-soft">{t('access.loading')}</p>
+  if (rights.canAccess) return <Hub />
   return (
     <>
       <PageHeader title={t('b2b.title')} back={{ to: '/dashboard/warehouse', label: t('b2b.backToWarehouse') }} />
-      {canAccess ? (
-        <Table
-          aria-label={t('b2b.title')}
-          rows={found.data}
-          from={found}
-          to={isOffered(tradeOrderPage('1')) ? ({ id }) => tradeOrderPage(id) : undefined}
-          columns={[
-            {
-              key: 'number',
-              head: t('b2b.title'),
-              phone: 'title',
-              cell: ({ order_number }) => order_number,
-              second: ({ created_at }) => shortDay(toPolishDay(created_at)),
-            },
-            { key: 'buyer', head: '→', phone: 'meta', cell: (order) => `${order.seller_name} → ${order.buyer_name}` },
-            {
-              key: 'state',
-              head: t('common.status'),
-              phone: 'state',
-              cell: ({ status }) => <OrderState status={status} />,
-            },
-          ]}
-          empty={
-            <EmptyState icon={Handshake} title={t('b2b.noOrders')}>
-              {t('b2b.noOrdersNote')}
-            </EmptyState>
-          }
-        />
+      <RefusedState title={t('b2b.noAccess')}>{t('b2b.noAccessNote')}</RefusedState>
+    </>
+  )
+}
+
+function Hub() {
+  const { t } = useLanguage()
+  const rights = useTradeRights()
+  const { canSell, canOrder, isReceiveOnly } = rights
+  const [address, setAddress] = useSearchParams()
+  const side = sideFor(address.get('view') === 'purchases' ? 'purchases' : 'sales', rights)
+  // each side keeps its filters while the other is shown
+  const sales = useOrders('sales', side === 'sales')
+  const purchases = useOrders('purchases', side === 'purchases')
+  const [isPartnersOpen, setPartnersOpen] = useState(false)
+  const openPartners = () => setPartnersOpen(true)
+  const sides = [
+    canSell && { value: 'sales' as const, label: t('b2b.mySales') },
+    (canOrder || isReceiveOnly) && { value: 'purchases' as const, label: t('b2b.myPurchases') },
+  ].filter((one) => one !== false)
+  return (
+    <>
+      <PageHeader title={t('b2b.title')} back={{ to: '/dashboard/warehouse', label: t('b2b.backToWarehouse') }}>
+        {sides.length > 1 && (
+          <Strip<Side>
+            aria-label={t('b2b.side')}
+            options={sides}
+            value={side}
+            onValueChange={(view) => setAddress({ view }, { replace: true })}
+          />
+        )}
+      </PageHeader>
+      <div className="mb-4 grid gap-2 empty:hidden">
+        <Invitations />
+        {side === 'purchases' && <AutoReceiptWarnings />}
+      </div>
+      {side === 'sales' ? (
+        <Sales orders={sales} onPartners={openPartners} />
       ) : (
-        <RefusedState title={t('b2b.noAccess')}>{t('b2b.noAccessNote')}</RefusedState>
+        <Purchases orders={purchases} onPartners={openPartners} />
       )}
+      <AddPartnerDialog open={isPartnersOpen} onOpenChange={setPartnersOpen} />
     </>
   )
 }

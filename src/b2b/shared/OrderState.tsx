@@ -1,10 +1,11 @@
-import { Check, Circle } from 'lucide-react'
+import { Ban, Check, CircleCheck, type LucideIcon, PackageCheck, Pencil, Send, Truck } from 'lucide-react'
 import type { Row } from '@/core/client/tables'
 import { useLanguage } from '@/core/texts'
 import { Badge } from '@/core/ui'
 
 export type TradeOrderStatus = Row<'inter_org_orders'>['status']
 
+/** In the order in which a filter offers them. */
 export const orderStates: Record<TradeOrderStatus, string> = {
   draft: 'b2b.statusDraft',
   sent: 'b2b.statusSent',
@@ -15,11 +16,21 @@ export const orderStates: Record<TradeOrderStatus, string> = {
   cancelled: 'b2b.statusCancelled',
 }
 
+const icons: Record<TradeOrderStatus, LucideIcon> = {
+  draft: Pencil,
+  sent: Send,
+  confirmed: CircleCheck,
+  shipped: Truck,
+  delivered: PackageCheck,
+  completed: Check,
+  cancelled: Ban,
+}
+
 /** Where an order stands. Only what waits for the reader's side is in colour. */
 export function OrderState({ status, waits = false }: { status: TradeOrderStatus; waits?: boolean }) {
   const { t } = useLanguage()
   return (
-    <Badge tone={waits ? 'wait' : undefined} icon={waits ? undefined : status === 'completed' ? Check : Circle}>
+    <Badge tone={waits ? 'wait' : undefined} icon={icons[status]}>
       {t(orderStates[status])}
     </Badge>
   )

@@ -5,7 +5,7 @@ import { useOrganization } from '@/core/organisation'
 import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { useChange } from '../branch/useChange'
+import { useChange } from '@/core/queries/useChange'
 import { SALES_SUMMARY } from './useFranchise'
 
 /** A procedure that is told in two words how it went; the backend's own words follow a failure. */

@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { useChange } from '../useChange'
+import { useChange } from '@/core/queries/useChange'
 
 /** Whether the branch takes in shipped goods by itself. */
 export function useAutoReceipt(branchId: string) {

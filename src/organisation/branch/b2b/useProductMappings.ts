@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { fetchAllPages, fetchData } from '@/core/queries'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
-import { useChange } from '../useChange'
+import { useChange } from '@/core/queries/useChange'
 
 interface Place {
   branchId: string
@@ -89,7 +89,8 @@ async function readStatus(place: Place) {
   const mapped: Mapped[] = []
   const unmapped: Unmapped[] = []
   for (const { organization_id: sellerOrgId, product_id: sourceId, partner_products: source } of offers) {
-    if (!source || seen.has(sourceId)) continue
+    // what the branch itself sells to others does not come to it
+    if (!source || seen.has(sourceId) || targets.has(sourceId)) continue
     seen.add(sourceId)
     const sourceName = source.name ?? ''
     const mapping = known.get(sourceId)

@@ -4,7 +4,7 @@ import type { Row } from '@/core/client/tables'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { useChange } from '../useChange'
+import { useChange } from '@/core/queries/useChange'
 
 export type ExpenseCategory = Row<'expense_categories'>
 export type CategoryEntries = Pick<ExpenseCategory, 'name' | 'description' | 'color'>

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { useChange } from '../useChange'
+import { useChange } from '@/core/queries/useChange'
 import { countFrom, type InvoicePattern, prefixOf } from './numbering'
 
 interface Place {

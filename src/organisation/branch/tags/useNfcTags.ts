@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { useChange } from '../useChange'
+import { useChange } from '@/core/queries/useChange'
 
 export type NfcTag = Row<'branch_nfc_tags'>
 

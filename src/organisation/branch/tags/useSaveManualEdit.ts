@@ -1,7 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { useChange } from '../useChange'
+import { useChange } from '@/core/queries/useChange'
 
 /** Stores whether employees may enter their hours without the time clock. */
 export function useSaveManualEdit(branchId: string, organizationId: string) {
