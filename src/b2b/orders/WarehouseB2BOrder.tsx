@@ -122,6 +122,7 @@ function Order({ order, reader }: { order: TradeOrder; reader: Reader }) {
           <ProposedCorrection order={order} reader={reader} />
           {lastChange && (
             <Banner
+              className="mb-4"
               tone="wait"
               icon={Pencil}
               action={

@@ -138,7 +138,7 @@ export default {
     invoiceNeedsCorrection: [
       'Do tego zamówienia jest już faktura. Po zmianie wystaw do niej korektę.',
       'This order has been invoiced. After the change, issue a correction of the invoice.',
-      'До цього замовлення вже є рахунок-фактура. Після зміни випишіть до нього коригування.',
+      'До цього замовлення вже є фактура. Після зміни випишіть до неї коригування.',
     ],
     correctionProposed: [
       'Korekta czeka na decyzję kupującego',

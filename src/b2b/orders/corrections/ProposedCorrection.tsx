@@ -17,7 +17,7 @@ export function ProposedCorrection({ order, reader }: { order: TradeOrder; reade
     .join(', ')
   const isRejected = last.status === 'disputed'
   return (
-    <Banner tone={isRejected ? 'wrong' : 'wait'}>
+    <Banner className="mb-4" tone={isRejected ? 'wrong' : 'wait'}>
       <b>{t(isRejected ? 'b2b.correctionDisputed' : 'b2b.correctionWaits')}</b> ·{' '}
       {formatMoment(last.decided_at ?? last.proposed_at)}. {items}
       {last.decision_reason && `. ${t('b2b.disputedBecause', { reason: last.decision_reason })}`}

@@ -2,7 +2,7 @@ import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Count, Row, Rows, Section } from '@/core/ui'
 import type { OrderChange } from '../records/useTradeOrder'
-import { readChange, withComma } from './changes'
+import { readChange, writeValue } from './changes'
 
 export const CHANGES = 'changes'
 
@@ -39,7 +39,7 @@ export function ChangeLog({ changes }: { changes: readonly OrderChange[] }) {
                   value={
                     change.old_value && (
                       <>
-                        <s className="k-soft">{withComma(change.old_value)}</s> → {withComma(change.new_value) ?? '0'}{' '}
+                        <s className="k-soft">{writeValue(change.old_value)}</s> → {writeValue(change.new_value) ?? '0'}{' '}
                         {kind === 'deleted' && t('b2b.removedMark')}
                       </>
                     )

@@ -8,7 +8,7 @@ import { expectedOf, type Receipt } from '../receipt/receipt'
 import type { BuyerProducts } from '../receipt/useBuyerProducts'
 import type { TradeLine } from '../records/useTradeOrder'
 import { amountOf, rateOf, thousandths } from './amounts'
-import { type FormerValues, withComma } from './changes'
+import { type FormerValues, writeValue } from './changes'
 import type { LineColumns } from './columns'
 
 /** What the buyer enters while he takes the goods in. */
@@ -77,7 +77,7 @@ export const LineRow = memo(function LineRow({
         data-phone={columns.received ? 'meta' : 'sum'}
         data-before={columns.received ? t('b2b.shippedBefore') : undefined}
       >
-        {former?.quantity && <s>{withComma(former.quantity)}</s>}
+        {former?.quantity && <s>{writeValue(former.quantity)}</s>}
         <span data-changed={former?.quantity ? '' : undefined}>
           <b>{formatNumber(ordered)}</b> {unit}
         </span>

@@ -1,7 +1,7 @@
 import { useLanguage } from '@/core/texts'
 import { Badge } from '@/core/ui'
 import type { OrderChange } from '../records/useTradeOrder'
-import { withComma } from './changes'
+import { writeValue } from './changes'
 import type { LineColumns } from './columns'
 
 /** A line that the seller has taken out of the order. */
@@ -16,8 +16,8 @@ export function RemovedRow({ name, change, columns }: { name: string; change: Or
       </td>
       {columns.stock && <td>{null}</td>}
       <td className="k-money" data-phone="sum">
-        <s>{withComma(change.old_value)}</s>
-        <span data-diff="less">{withComma(change.new_value) ?? '0'}</span>
+        <s>{writeValue(change.old_value)}</s>
+        <span data-diff="less">{writeValue(change.new_value) ?? '0'}</span>
       </td>
       <td className="k-money k-soft">—</td>
       {columns.prices && (

@@ -1,3 +1,4 @@
+import { formatMoney, formatNumber } from '@/core/ui'
 import type { OrderChange } from '../records/useTradeOrder'
 
 export type ChangeKind = 'quantity' | 'unitPrice' | 'deleted' | 'notes'
@@ -10,8 +11,12 @@ export function readChange({ field_name }: Pick<OrderChange, 'field_name'>): { k
     : { kind: field_name.slice(0, end) as ChangeKind, product: field_name.slice(end + 1) }
 }
 
-/** "2.5 kg" → "2,5 kg" */
-export const withComma = (value: string | null): string | null => value && value.replace(/^(\d+)\.(\d)/, '$1,$2')
+/** "2.5 kg" → "2,5 kg", "8.2 zł" → "8,20 zł" */
+export function writeValue(value: string | null): string | null {
+  const [, figure, unit] = value?.match(/^(\d+(?:\.\d+)?) (.*)$/) ?? []
+  if (!figure) return value
+  return unit === 'zł' ? formatMoney(Number(figure)) : `${formatNumber(Number(figure))} ${unit}`
+}
 
 export interface FormerValues {
   quantity?: string | null
