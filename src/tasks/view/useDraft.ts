@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useUnsent } from '../records/unsent'
+import { useUnsent } from '@/core/unsent'
 
 /** Each kind of answer has an id of its own: "done" must not pass for the comment that may have arrived before it. */
 type Draft = { ids: { comment: string; complete: string }; text: string }

@@ -35,6 +35,8 @@ async function withStore(work: (database: IDBPDatabase) => Promise<unknown>): Pr
   }
 }
 
+let isRead = false
+
 void withStore(async (database) => {
   const [keys, entries] = await Promise.all([database.getAllKeys(ENTRIES), database.getAll(ENTRIES)])
   for (const [place, { value, at }] of (entries as Entry[]).entries()) {
@@ -42,8 +44,13 @@ void withStore(async (database) => {
     if (Date.now() - at > KEPT_MS) await database.delete(ENTRIES, key)
     else if (!unsent.has(key)) unsent.set(key, value)
   }
+}).then(() => {
+  isRead = true
   tell()
 })
+
+/** Whether it is known what has waited since the page was loaded: for forms that begin with it. */
+export const useUnsentIsRead = () => useSyncExternalStore(subscribe, () => isRead)
 
 /**
  * What the user has typed or photographed for something and what is not sent yet. It waits while he looks at something else,

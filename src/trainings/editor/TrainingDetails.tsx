@@ -1,0 +1,105 @@
+import { Eye, GraduationCap } from 'lucide-react'
+import { useParams, useSearchParams } from 'react-router'
+import { useModulePermissions, useOrganizationAccessCheck } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { ButtonLink, EmptyState, Loaded, PageHeader, SkeletonLines, type Tab, TabPanel, Tabs } from '@/core/ui'
+import { Participants } from '../participants/Participants'
+import { Content } from './content/Content'
+import { DeleteTraining } from './DeleteTraining'
+import { Quiz } from './quiz/Quiz'
+import { TrainingSettings } from './TrainingSettings'
+import { TrainingSum } from './TrainingSum'
+import { type Training, TRAININGS, useTraining } from './useTraining'
+
+/** Where a training is written and given to people. Whoever only takes it has the player. */
+export default function TrainingDetails() {
+  const { t } = useLanguage()
+  const id = useParams().id!
+  const { loading, canManage } = useModulePermissions('trainings')
+  if (loading) return <SkeletonLines />
+  if (canManage) return <Checked key={id} id={id} />
+  return <Refused title={t('trainings.noAccessToTraining')}>{t('trainings.notAssignedToTraining')}</Refused>
+}
+
+function Refused({ title, children }: { title: string; children?: string }) {
+  const { t } = useLanguage()
+  return (
+    <>
+      <PageHeader title={t('trainings.title')} />
+      <EmptyState
+        icon={GraduationCap}
+        title={title}
+        action={<ButtonLink to={TRAININGS}>{t('trainings.backToList')}</ButtonLink>}
+      >
+        {children}
+      </EmptyState>
+    </>
+  )
+}
+
+function Checked({ id }: { id: string }) {
+  const { t } = useLanguage()
+  const { isChecking, hasAccess } = useOrganizationAccessCheck({
+    recordId: id,
+    tableName: 'trainings',
+    moduleName: 'trainings',
+    redirectPath: TRAININGS,
+  })
+  const found = useTraining(id)
+  if (isChecking) return <SkeletonLines />
+  if (!hasAccess || found.data === null) return <Refused title={t('trainings.notFound')} />
+  return (
+    <>
+      <PageHeader title={found.data?.title ?? ''} back={{ to: TRAININGS, label: t('trainings.backToList') }}>
+        <ButtonLink variant="plain" icon={Eye} to={`${TRAININGS}/${id}/view?preview=true`}>
+          {t('trainings.preview')}
+        </ButtonLink>
+      </PageHeader>
+      <Loaded from={found}>{(training) => training && <Parts training={training} />}</Loaded>
+    </>
+  )
+}
+
+type Part = 'content' | 'quiz' | 'participants' | 'options' | 'delete'
+
+function Parts({ training }: { training: Training }) {
+  const { t } = useLanguage()
+  const { canEdit, canDelete } = useModulePermissions('trainings')
+  const [address, setAddress] = useSearchParams()
+  const tabs: (Tab<Part> | false)[] = [
+    { value: 'content', label: t('trainings.content') },
+    { value: 'quiz', label: t('trainings.quiz'), count: training.training_questions },
+    { value: 'participants', label: t('trainings.participants'), count: training.training_assignments },
+    canEdit && { value: 'options', label: t('trainings.options') },
+    canDelete && { value: 'delete', label: t('trainings.delete') },
+  ]
+  const offered = tabs.filter((tab) => tab !== false)
+  const open = offered.find(({ value }) => value === address.get('tab')) ?? offered[0]!
+  return (
+    <>
+      <TrainingSum training={training} />
+      <Tabs
+        aria-label={training.title}
+        tabs={offered}
+        value={open.value}
+        onValueChange={(tab) => setAddress(tab === 'content' ? {} : { tab }, { replace: true })}
+      >
+        <TabPanel value="content" className="pt-4">
+          <Content trainingId={training.id} />
+        </TabPanel>
+        <TabPanel value="quiz" className="pt-4">
+          <Quiz training={training} />
+        </TabPanel>
+        <TabPanel value="participants" className="pt-4">
+          <Participants training={training} />
+        </TabPanel>
+        <TabPanel value="options" className="pt-4">
+          <TrainingSettings training={training} />
+        </TabPanel>
+        <TabPanel value="delete" className="pt-4">
+          <DeleteTraining training={training} />
+        </TabPanel>
+      </Tabs>
+    </>
+  )
+}

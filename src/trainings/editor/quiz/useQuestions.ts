@@ -1,0 +1,70 @@
+import { useQuery } from '@tanstack/react-query'
+import type { z } from 'zod'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData, fetchRows } from '@/core/queries'
+import type { WrittenAnswer } from '../../records/shapes'
+import { useWriting } from '../useTraining'
+import type { questionEntries } from './question'
+
+const FRESH_MS = 60_000
+
+type Placed = { id: string; order_index: number }
+const byPlace = (one: Placed, other: Placed) => one.order_index - other.order_index || one.id.localeCompare(other.id)
+
+const read = () =>
+  backendClient
+    .from('training_questions')
+    .select(['*', { training_answers: ['id', 'answer_text', 'is_correct', 'order_index'] }])
+
+const inOrder = <Answer extends Placed & WrittenAnswer, Rest>({
+  training_answers,
+  ...question
+}: Rest & { training_answers: Answer[] }) => ({
+  ...question,
+  answers: training_answers
+    .toSorted(byPlace)
+    .map(({ id, answer_text, is_correct }) => ({ id, answer_text, is_correct })),
+})
+
+/** The questions with all their answers, for whoever writes them or reads results. */
+export const useQuestions = (trainingId: string) =>
+  useQuery({
+    queryKey: ['training-questions', trainingId],
+    queryFn: async () => (await fetchRows(read().eq('training_id', trainingId))).toSorted(byPlace).map(inOrder),
+    staleTime: FRESH_MS,
+  })
+
+export const newestQuestion = async (id: string) => inOrder(await fetchData(read().eq('id', id).single()))
+
+export type Question = NonNullable<ReturnType<typeof useQuestions>['data']>[number]
+
+/** How often each question was answered, and answered right. */
+export const useQuestionStats = (trainingId: string) =>
+  useQuery({
+    queryKey: ['training-question-stats', trainingId],
+    queryFn: async () => {
+      const stats = await fetchRows(backendClient.call('get_training_question_stats', { p_training_id: trainingId }))
+      return new Map(stats.map((stat) => [stat.question_id, stat]))
+    },
+    staleTime: FRESH_MS,
+  })
+
+/** Answers false when nothing was saved. */
+export function useSaveQuestion(trainingId: string) {
+  const write = useWriting()
+  return (question: z.output<typeof questionEntries> & { id: string }, done: string) =>
+    write(
+      fetchData(
+        backendClient.call('save_training_question', {
+          p_id: question.id,
+          p_training_id: trainingId,
+          p_question_text: question.question_text,
+          p_question_type: question.question_type,
+          p_explanation: question.explanation,
+          p_points: question.points,
+          p_answers: question.answers,
+        }),
+      ),
+      done,
+    )
+}
