@@ -16,8 +16,10 @@ export function TrainingSettings({ training }: { training: Training }) {
       saveLabel={t('trainings.saveChanges')}
       onSubmit={async (_, changes) => ((await save(changes)) ? undefined : false)}
     >
-      <h2>{t('trainings.trainingSettings')}</h2>
-      <p className="k-help">{t('trainings.trainingSettingsDesc')}</p>
+      <div>
+        <h2>{t('trainings.trainingSettings')}</h2>
+        <p className="k-help">{t('trainings.trainingSettingsDesc')}</p>
+      </div>
       <TrainingFields form={form} />
     </Form>
   )

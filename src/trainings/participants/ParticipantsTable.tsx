@@ -70,7 +70,7 @@ export function ParticipantsTable({
     {
       key: 'time',
       head: t('trainings.timeSpent'),
-      cell: ({ total_seconds: seconds }) => seconds > 0 && formatTimeSpent(seconds),
+      cell: ({ total_seconds: seconds }) => (seconds > 0 ? formatTimeSpent(seconds) : null),
     },
     {
       key: 'assigned',
@@ -85,7 +85,7 @@ export function ParticipantsTable({
       number: true,
       phone: 'sum',
       cell: ({ score }) =>
-        score !== null && (
+        score === null ? null : (
           <span className={score >= passingScore ? 'font-bold text-herb' : 'font-bold text-red'}>{score}%</span>
         ),
     },

@@ -60,6 +60,8 @@ export default function Writer({
   const drop = useEffectEvent((event: DragEvent) => takeDrop(editor, event, uploadImage))
 
   useEffect(() => {
+    // where drawing takes long, the first editor is given up and another one takes its place
+    if (editor.isDestroyed) return
     editor.setOptions({
       editorProps: {
         ...editor.options.editorProps,
@@ -73,6 +75,7 @@ export default function Writer({
   }, [editor])
 
   useEffect(() => {
+    if (editor.isDestroyed) return
     if (withLines(editor.getHTML()) !== withLines(content)) editor.commands.setContent(content, { emitUpdate: false })
   }, [editor, content])
 
