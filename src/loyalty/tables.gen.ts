@@ -139,9 +139,10 @@ declare module '@/core/client/schema' {
         total_visits: number
         last_visit_at: string | null
         points_balance: number
+        stamps_owed: number
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'joined_at' | 'total_visits' | 'points_balance'
+      filled: 'id' | 'organization_id' | 'joined_at' | 'total_visits' | 'points_balance' | 'stamps_owed'
       closed: { add: string; change: string }
       relations: Relations.loyalty_memberships
     }
@@ -210,6 +211,22 @@ declare module '@/core/client/schema' {
       filled: 'id' | 'organization_id' | 'description' | 'reward_type' | 'value' | 'stamps_cost' | 'is_active' | 'created_at'
       closed: { add: 'organization_id' | 'created_at'; change: 'organization_id' | 'created_at' }
       relations: Relations.loyalty_rewards
+    }
+    loyalty_sales: {
+      row: {
+        order_id: string
+        organization_id: string
+        membership_id: string | null
+        visit: string
+        points: number
+        redemption_id: string | null
+        coupon_id: string | null
+        is_counted: boolean
+      }
+      secret: unknown
+      filled: 'points' | 'is_counted'
+      closed: { add: string; change: string }
+      relations: Relations.loyalty_sales
     }
     loyalty_stamps: {
       row: {
@@ -288,6 +305,8 @@ declare module '@/core/client/schema' {
       program_id: One<'loyalty_programs'>
       loyalty_coupons_program_id_fkey: One<'loyalty_programs'>
       loyalty_programs: One<'loyalty_programs'>
+      loyalty_sales_coupon_id_fkey: Many<'loyalty_sales'>
+      loyalty_sales: Many<'loyalty_sales'>
     }
     interface loyalty_customers {
       loyalty_memberships_customer_id_fkey: Many<'loyalty_memberships'>
@@ -347,6 +366,8 @@ declare module '@/core/client/schema' {
       loyalty_programs: One<'loyalty_programs'>
       loyalty_redemptions_membership_id_fkey: Many<'loyalty_redemptions'>
       loyalty_redemptions: Many<'loyalty_redemptions'>
+      loyalty_sales_membership_id_fkey: Many<'loyalty_sales'>
+      loyalty_sales: Many<'loyalty_sales'>
       loyalty_stamps_membership_id_fkey: Many<'loyalty_stamps'>
       loyalty_stamps: Many<'loyalty_stamps'>
     }
@@ -395,6 +416,8 @@ declare module '@/core/client/schema' {
       reward_id: One<'loyalty_rewards'>
       loyalty_redemptions_reward_id_fkey: One<'loyalty_rewards'>
       loyalty_rewards: One<'loyalty_rewards'>
+      loyalty_sales_redemption_id_fkey: Many<'loyalty_sales'>
+      loyalty_sales: Many<'loyalty_sales'>
     }
     interface loyalty_rewards {
       loyalty_redemptions_reward_id_fkey: Many<'loyalty_redemptions'>
@@ -405,6 +428,23 @@ declare module '@/core/client/schema' {
       program_id: One<'loyalty_programs'>
       loyalty_rewards_program_id_fkey: One<'loyalty_programs'>
       loyalty_programs: One<'loyalty_programs'>
+    }
+    interface loyalty_sales {
+      coupon_id: One<'loyalty_coupons'>
+      loyalty_sales_coupon_id_fkey: One<'loyalty_coupons'>
+      loyalty_coupons: One<'loyalty_coupons'>
+      membership_id: One<'loyalty_memberships'>
+      loyalty_sales_membership_id_fkey: One<'loyalty_memberships'>
+      loyalty_memberships: One<'loyalty_memberships'>
+      order_id: One<'pos_orders'>
+      loyalty_sales_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
+      organization_id: One<'organizations'>
+      loyalty_sales_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      redemption_id: One<'loyalty_redemptions'>
+      loyalty_sales_redemption_id_fkey: One<'loyalty_redemptions'>
+      loyalty_redemptions: One<'loyalty_redemptions'>
     }
     interface loyalty_stamps {
       branch_id: One<'branches'>
@@ -443,6 +483,8 @@ declare module '@/core/client/schema' {
       loyalty_redemptions: Many<'loyalty_redemptions'>
       loyalty_rewards_organization_id_fkey: Many<'loyalty_rewards'>
       loyalty_rewards: Many<'loyalty_rewards'>
+      loyalty_sales_organization_id_fkey: Many<'loyalty_sales'>
+      loyalty_sales: Many<'loyalty_sales'>
       loyalty_stamps_organization_id_fkey: Many<'loyalty_stamps'>
       loyalty_stamps: Many<'loyalty_stamps'>
       white_label_apps_organization_id_fkey: One<'white_label_apps'>
@@ -453,6 +495,8 @@ declare module '@/core/client/schema' {
       loyalty_deal_redemptions: Many<'loyalty_deal_redemptions'>
       loyalty_redemptions_pos_order_id_fkey: Many<'loyalty_redemptions'>
       loyalty_redemptions: Many<'loyalty_redemptions'>
+      loyalty_sales_order_id_fkey: One<'loyalty_sales'>
+      loyalty_sales: One<'loyalty_sales'>
       loyalty_stamps_pos_order_id_fkey: One<'loyalty_stamps'>
       loyalty_stamps: One<'loyalty_stamps'>
     }

@@ -68,7 +68,10 @@ create table loyalty_memberships (
   joined_at timestamptz not null default now(),
   total_visits integer not null default 0,
   last_visit_at timestamptz,
-  points_balance numeric(12, 2) not null default 0 check (points_balance >= 0),
+  -- below zero when a voided sale's points were spent before
+  points_balance numeric(12, 2) not null default 0,
+  -- stamps of voided sales whose cards were spent before: the next ones make up for them
+  stamps_owed integer not null default 0,
   unique (program_id, customer_id)
 );
 create index on loyalty_memberships (program_id, joined_at, id);
@@ -133,12 +136,26 @@ create table loyalty_coupons (
   valid_until timestamptz,
   is_active boolean not null default true,
   created_at timestamptz not null default now(),
-  unique (organization_id, code),
-  check (times_used <= max_uses)
+  unique (organization_id, code)
 );
 select access.inherit('loyalty_coupons', 'program_id', 'loyalty_programs');
 select access.rules('loyalty_coupons', see => 'view loyalty', write => 'view loyalty',
   locked => '{organization_id, times_used, created_at}');
+
+-- Who collected on an order, and with which code it was paid. Parts of one bill that became orders of their own are one visit,
+-- which earns one stamp. is_counted says whether visit, stamp and points stand in the member's account now.
+create table loyalty_sales (
+  order_id uuid primary key references pos_orders on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  membership_id uuid references loyalty_memberships on delete cascade,
+  visit uuid not null,
+  points numeric(12, 2) not null default 0,
+  redemption_id uuid references loyalty_redemptions on delete set null,
+  coupon_id uuid references loyalty_coupons on delete set null,
+  is_counted boolean not null default false
+);
+create index on loyalty_sales (membership_id, visit);
+select access.rules('loyalty_sales');
 
 -- Amounts are grosze, but for the value of a free item and of a bundle.
 create table loyalty_deals (

@@ -24,6 +24,7 @@ const said = new Set([
   'payments',
   'discount',
   'note',
+  'loyalty_code',
   'method',
   'order',
   'platform_order',
@@ -36,6 +37,7 @@ const sentence = ({ what, name, expected }: Deviation) => {
   if (!said.has(what)) return 'other'
   if (what === 'price' && !expected) return 'unlisted'
   if (what === 'discount' && !name) return 'lostDiscount'
+  if (what === 'loyalty_code') return 'loyaltyCode'
   if (what === 'platform_order' && !name) return 'calledOff'
   return what
 }

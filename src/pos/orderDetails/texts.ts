@@ -63,6 +63,11 @@ export default {
         'The discount “{{name}}” was no longer given',
         'Знижки «{{name}}» вже не було',
       ],
+      loyaltyCode: [
+        'Kod „{{name}}” był już wykorzystany albo nieważny',
+        'The code “{{name}}” had been used already or was not valid',
+        'Код «{{name}}» був уже використаний або недійсний',
+      ],
       lostDiscount: [
         'Wybranego rabatu już nie było',
         'The chosen discount was no longer given',

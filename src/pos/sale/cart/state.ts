@@ -148,6 +148,8 @@ export interface SaleState {
    * often they come, are one thing. Then what is left, or the next bill, has a new one.
    */
   key: string
+  /** of the whole sale, also where its parts are paid one after another and become orders of their own */
+  visit?: string
   chargedPayments: readonly ChargedPayment[]
   /** the call of a terminal whose outcome is not known */
   openCharge: TerminalCharge | null
@@ -206,12 +208,14 @@ export const emptySale: SaleState = {
   chargedPayments: [],
   openCharge: null,
   key: crypto.randomUUID(),
+  visit: crypto.randomUUID(),
 }
 
 export const newSale = (): SaleState => ({
   ...emptySale,
   ...firstSection(saleRules.get().defaultSectionName),
   key: crypto.randomUUID(),
+  visit: crypto.randomUUID(),
 })
 
 export const sale = createStore<SaleState>(emptySale)

@@ -64,6 +64,7 @@ declare
   taken_off numeric;
   off numeric := 0;
   shared record;
+  code record;
   amount numeric := 0;
   before numeric := 0;
   parts jsonb := '[]';
@@ -203,8 +204,11 @@ begin
       coalesce(shared.taken, taken_off), discount.discount_type, discount.value);
     amount := sums.goods_now - off;
     if not partial and coalesce(p_loyalty_redemption_id, p_loyalty_coupon_id) is not null then
-      amount := amount
-        - access.use_loyalty_code(branch.organization_id, p_loyalty_redemption_id, p_loyalty_coupon_id, amount);
+      code := access.loyalty_discount(branch.organization_id, p_loyalty_redemption_id, p_loyalty_coupon_id, amount);
+      if code.wrong is not null then
+        deviations := access.mark_deviation(deviations, taken, code.wrong, 'loyalty_code', code.name);
+      end if;
+      amount := amount - coalesce(code.off, 0);
     end if;
     amount := amount + sums.other_now;
     if p_total_amount <> amount then
@@ -308,8 +312,9 @@ begin
     where called_off or changed_to is not null;
   perform access.link_sale(sold.id, p_branch_id, p_details);
   perform access.settle_sale(shift, parts, instant);
-  if sold.status = 'completed' and p_loyalty_membership_id is not null then
-    perform access.credit_loyalty(p_loyalty_membership_id, sold);
+  if pays then
+    perform access.note_loyalty(sold, p_loyalty_membership_id, access.as_uuid(p_details ->> 'visit'),
+      case when not partial then p_loyalty_redemption_id end, case when not partial then p_loyalty_coupon_id end);
   end if;
   perform access.owe_receipt(
     sold.id, paid_now, amount - sums.other_now, parts, p_idempotency_key, p_details -> 'printing');

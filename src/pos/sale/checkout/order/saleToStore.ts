@@ -73,6 +73,7 @@ function detailsOf(state: SaleState): OrderDetails {
   return {
     ...deliveryOf(state),
     ...(locator && { locator_number: locator }),
+    ...(state.loyaltyCustomer && state.visit && { visit: state.visit }),
     ...(paid.length > 0 && { transaction_keys: paid }),
     ...(sharedWith && discount && { whole_bill: sharedWith }),
     ...(discount?.id === null && { platform_discount: { name: discount.name, value: discount.value } }),
