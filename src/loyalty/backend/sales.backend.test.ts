@@ -50,7 +50,7 @@ it('pays a code that two tills use at once only once, but stores a sale whose ca
   const p_loyalty_coupon_id = await coupon()
   const off = { p_loyalty_coupon_id, p_total_amount: pizza().p_total_amount - 5 }
   const answers = await Promise.all([1, 2].map(() => till.call('create_pos_order', { ...pizza(), ...off })))
-  expect(answers.map(({ error }) => error?.message).sort()).toEqual(['Ten kupon został już wykorzystany.', undefined])
+  expect(answers.flatMap(({ error }) => error?.message ?? [])).toEqual(['Ten kupon został już wykorzystany.'])
 
   const key = randomUUID()
   await ask(
