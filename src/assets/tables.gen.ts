@@ -194,6 +194,10 @@ declare module '@/core/client/schema' {
       vehicles_branch_id_fkey: Many<'vehicles'>
       vehicles: Many<'vehicles'>
     }
+    interface contractor_names {
+      vehicles_purchased_from_contractor_names: Many<'vehicles'>
+      vehicles: Many<'vehicles'>
+    }
     interface contractors {
       vehicles_purchased_from_fkey: Many<'vehicles'>
       vehicles: Many<'vehicles'>
@@ -325,6 +329,9 @@ declare module '@/core/client/schema' {
       vehicles: One<'vehicles'>
     }
     interface vehicles {
+      purchased_from: One<'contractors'>
+      vehicles_purchased_from_contractor_names: One<'contractor_names'>
+      contractor_names: One<'contractor_names'>
       employee_vehicles_vehicle_id_fkey: Many<'employee_vehicles'>
       employee_vehicles: Many<'employee_vehicles'>
       vehicle_attachments_vehicle_id_fkey: Many<'vehicle_attachments'>
@@ -337,7 +344,6 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       vehicles_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
-      purchased_from: One<'contractors'>
       vehicles_purchased_from_fkey: One<'contractors'>
       contractors: One<'contractors'>
       updated_by: One<'profiles'>

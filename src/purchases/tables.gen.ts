@@ -276,6 +276,8 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
     interface contractor_names {
+      expenses_contractor_id_contractor_names: Many<'expenses'>
+      expenses: Many<'expenses'>
     }
     interface contractors {
       organization_id: One<'organizations'>
@@ -346,6 +348,9 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
     interface expenses {
+      contractor_id: One<'contractors'>
+      expenses_contractor_id_contractor_names: One<'contractor_names'>
+      contractor_names: One<'contractor_names'>
       expense_attachments_expense_id_fkey: Many<'expense_attachments'>
       expense_attachments: Many<'expense_attachments'>
       expense_branch_splits_expense_id_fkey: Many<'expense_branch_splits'>
@@ -361,7 +366,6 @@ declare module '@/core/client/schema' {
       category_id: One<'expense_categories'>
       expenses_category_id_fkey: One<'expense_categories'>
       expense_categories: One<'expense_categories'>
-      contractor_id: One<'contractors'>
       expenses_contractor_id_fkey: One<'contractors'>
       contractors: One<'contractors'>
       created_by: One<'profiles'>

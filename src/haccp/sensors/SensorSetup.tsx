@@ -21,7 +21,7 @@ export function SensorSetup({ identifier }: { identifier: string | null }) {
       </ol>
       <div className="grid justify-items-start gap-2">
         <code className="w-full break-all rounded-md bg-paper p-3 select-all">{address}</code>
-        {isThisMachine() && <Alert variant="wait">{t('haccp.onlyHere')}</Alert>}
+        {isThisMachine() && <Alert variant="wait">{t('labels.onlyHere')}</Alert>}
         <CopyButton text={address} label={t('haccp.copyAddress')} copied={t('haccp.webhookCopied')} />
       </div>
       <ol className="grid list-decimal gap-1.5 pl-5" start={stepsBefore.length + 1}>

@@ -65,7 +65,7 @@ where organization_id in (
   select unnest(access.orgs_with(module, 'access'))
   from unnest('{contractors,expenses,invoices,invoices_ksef,contracts,settings,haccp,tasks,inventory,vehicles,equipment}'::text[]) module);
 grant select on contractor_names to authenticated;
-comment on view contractor_names is 'tasks.contractor_id';
+comment on view contractor_names is 'tasks.contractor_id, expenses.contractor_id, vehicles.purchased_from';
 
 -- What one needs to know of a company to write an invoice for it and to send it there, at the till and in the office.
 create view invoice_buyers with (security_barrier) as

@@ -72,6 +72,8 @@ const staff = [
       ...working,
       haccp: { ...everything, can_delete: false },
       trainings: reading,
+      // to say what is broken
+      equipment: reading,
     },
   },
 ]

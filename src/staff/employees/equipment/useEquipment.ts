@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { getPolishToday } from '@/core/dates'
 import { fetchRows } from '@/core/queries'
 import type { EmployeeHere } from '../documents/kinds'
 
-/** What the company has lent to the employee and not taken back. */
+/** What the company has lent to the employee by today and not taken back by today. */
 export const useEquipment = ({ userId, organizationId }: EmployeeHere) =>
   useQuery({
     queryKey: ['employee-equipment', userId, organizationId],
@@ -28,7 +29,8 @@ export const useEquipment = ({ userId, organizationId }: EmployeeHere) =>
           ])
           .eq('user_id', userId)
           .eq('organization_id', organizationId)
-          .is('return_date', null)
+          .lte('assigned_date', getPolishToday())
+          .or((held) => held.is('return_date', null).gt('return_date', getPolishToday()))
           .order('assigned_date', 'desc'),
       ),
   })

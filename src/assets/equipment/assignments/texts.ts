@@ -1,0 +1,34 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  equipmentAssignments: {
+    newAssignment: ['Wydaj sprzęt', 'Hand it over', 'Видати обладнання'],
+    editAssignment: ['Edytuj wydanie', 'Edit the hand-over', 'Редагувати видачу'],
+    branch: ['Lokal', 'Branch', 'Філія'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть філію'],
+    branchFromEquipment: ['Tu stoi ten sprzęt.', 'This is where the equipment stands.', 'Тут стоїть це обладнання.'],
+    employee: ['Pracownik', 'Employee', 'Працівник'],
+    selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Оберіть працівника'],
+    selectBranchFirst: ['Najpierw wybierz lokal', 'Choose a branch first', 'Спершу оберіть філію'],
+    noEmployeesInBranch: [
+      'W tym lokalu nikt nie pracuje.',
+      'Nobody works in this branch.',
+      'У цій філії ніхто не працює.',
+    ],
+    assignedDate: ['Wydano', 'Handed over', 'Видано'],
+    returnDate: ['Wróciło', 'Came back', 'Повернулося'],
+    notes: ['Notatki', 'Notes', 'Нотатки'],
+    delete: ['Usuń wydanie', 'Delete the hand-over', 'Видалити видачу'],
+    deleteNote: [
+      'Zniknie z historii. Jeśli sprzęt wrócił, wpisz datę zwrotu.',
+      'It vanishes from the history. If the equipment came back, enter the day of its return.',
+      'Вона зникне з історії. Якщо обладнання повернулося, введіть дату повернення.',
+    ],
+    deleteConfirm: ['Usunąć to wydanie?', 'Delete this hand-over?', 'Видалити цю видачу?'],
+    assignmentAdded: ['Wydano sprzęt', 'The equipment has been handed over', 'Обладнання видано'],
+    assignmentUpdated: ['Zapisano wydanie', 'The hand-over has been saved', 'Видачу збережено'],
+    assignmentDeleted: ['Usunięto wydanie', 'The hand-over has been deleted', 'Видачу видалено'],
+    errorSaving: ['Nie zapisano wydania', 'The hand-over was not saved', 'Видачу не збережено'],
+    errorDeleting: ['Nie usunięto wydania', 'The hand-over was not deleted', 'Видачу не видалено'],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,163 @@
+import { Plus, Refrigerator, TriangleAlert } from 'lucide-react'
+import { useState } from 'react'
+import { shortDay } from '@/core/dates'
+import { useModulePermissions } from '@/core/permissions'
+import { afterPage } from '@/core/routes'
+import { useLanguage } from '@/core/texts'
+import {
+  Button,
+  ButtonLink,
+  type Column,
+  EmptyState,
+  PageHeader,
+  Pages,
+  PageTools,
+  SearchInput,
+  Select,
+  Table,
+} from '@/core/ui'
+import { EQUIPMENT, equipmentPath, nameOf } from '../record/equipment'
+import { EQUIPMENT_STATUSES, EquipmentStatusBadge, isOutOfOrder } from '../record/status'
+import { type ListedEquipment, PAGE_SIZE, UNASSIGNED, useEquipmentList } from './useEquipmentList'
+
+const ReportIssueDialog = afterPage(
+  async () => (await import('../report/ReportIssueDialog')).ReportIssueDialog,
+  ({ open }) => open,
+)
+
+/** What the company has: first what does not work, then the rest with whoever has it. */
+export default function Equipment() {
+  const { t } = useLanguage()
+  const [isReporting, setReporting] = useState(false)
+  return (
+    <>
+      <PageHeader title={t('equipment.title')} />
+      <EquipmentList onReport={() => setReporting(true)} />
+      <ReportIssueDialog open={isReporting} onOpenChange={setReporting} />
+    </>
+  )
+}
+
+function EquipmentList({ onReport }: { onReport: () => void }) {
+  const { t } = useLanguage()
+  const { found, filters, change, branches } = useEquipmentList()
+  const { canCreate } = useModulePermissions('equipment')
+  const things = found.data
+  const isNarrowed = Boolean(filters.search || filters.branch || filters.status)
+  const isFirst = things?.length === 0 && !isNarrowed
+  const total = things?.[0]?.total_count ?? 0
+  const broken = things?.[0]?.out_of_order_count ?? 0
+
+  const report = (
+    <Button icon={TriangleAlert} onClick={onReport}>
+      {t('equipment.reportIssue')}
+    </Button>
+  )
+  const add = (
+    <ButtonLink variant="primary" icon={Plus} to={`${EQUIPMENT}/form`}>
+      {t('equipment.addEquipment')}
+    </ButtonLink>
+  )
+  return (
+    <>
+      <PageTools
+        search={
+          <SearchInput
+            aria-label={t('equipment.search')}
+            placeholder={t('equipment.search')}
+            delay={300}
+            value={filters.search}
+            onValueChange={(search) => change({ search })}
+          />
+        }
+        branch={{
+          branches: [{ id: UNASSIGNED, name: t('equipment.notAssignedToBranch') }, ...branches],
+          value: filters.branch,
+          any: t('equipment.allBranches'),
+          onValueChange: (branch) => change({ branch }),
+        }}
+        filters={
+          <Select<string | null>
+            aria-label={t('equipment.status')}
+            options={[
+              { value: null, label: t('equipment.allStatuses') },
+              ...Object.entries(EQUIPMENT_STATUSES).map(([value, { label }]) => ({ value, label: t(label) })),
+            ]}
+            value={filters.status}
+            onValueChange={(status) => change({ status })}
+          />
+        }
+        second={<span className="max-md:hidden">{report}</span>}
+        action={canCreate && !isFirst && add}
+      />
+      {/* whoever stands before a broken oven looks for words, not for a sign */}
+      <div className="grid pt-2 md:hidden">{report}</div>
+      <Table
+        aria-label={t('equipment.title')}
+        rows={things}
+        from={found}
+        columns={columnsIn(t)}
+        rowKey={({ equipment_id }) => equipment_id}
+        to={({ equipment_id }) => equipmentPath(equipment_id)}
+        groupBy={
+          broken > 0 && !filters.status
+            ? ({ status }) =>
+                isOutOfOrder(status)
+                  ? { key: 'broken', title: t('equipment.outOfOrder'), count: broken }
+                  : { key: 'rest', title: t('equipment.others'), count: total - broken }
+            : undefined
+        }
+        empty={
+          <EmptyState icon={Refrigerator} title={t('equipment.noEquipment')} action={isFirst && canCreate && add}>
+            {t(isNarrowed ? 'equipment.noneFits' : 'equipment.noEquipmentNote')}
+          </EmptyState>
+        }
+      />
+      <Pages page={filters.page} pageSize={PAGE_SIZE} total={total} onPageChange={(page) => change({ page })} />
+    </>
+  )
+}
+
+const columnsIn = (t: (key: string) => string): Column<ListedEquipment>[] => [
+  {
+    key: 'code',
+    head: t('equipment.code'),
+    phone: 'meta',
+    className: 'lg:max-w-36 lg:truncate',
+    cell: ({ unique_code }) => <b title={unique_code}>{unique_code}</b>,
+  },
+  {
+    key: 'type',
+    head: t('equipment.type'),
+    phone: 'meta',
+    className: 'lg:max-w-40 lg:truncate',
+    cell: ({ equipment_type }) => equipment_type,
+  },
+  { key: 'name', head: t('equipment.brandModel'), phone: 'title', cell: (thing) => <b>{nameOf(thing)}</b> },
+  { key: 'number', head: t('equipment.serialNumber'), wide: true, cell: ({ serial_number }) => serial_number },
+  {
+    key: 'status',
+    head: t('equipment.status'),
+    phone: 'state',
+    cell: ({ status }) => <EquipmentStatusBadge status={status} />,
+  },
+  {
+    key: 'branch',
+    head: t('equipment.branchCol'),
+    className: 'lg:max-w-36 lg:truncate',
+    cell: ({ branch_name }) => branch_name ?? <span className="k-soft">{t('equipment.notAssignedToBranch')}</span>,
+  },
+  {
+    key: 'holder',
+    head: t('equipment.assignedToCol'),
+    className: 'lg:max-w-40 lg:truncate',
+    phone: 'meta',
+    cell: ({ current_assignee_name }) => current_assignee_name,
+  },
+  {
+    key: 'bought',
+    head: t('equipment.purchaseDateCol'),
+    wide: true,
+    cell: ({ purchase_date }) => purchase_date && shortDay(purchase_date),
+  },
+]
