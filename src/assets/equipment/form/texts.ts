@@ -23,7 +23,7 @@ export default {
     searchExpense: [
       'Szukaj po numerze faktury, dacie...',
       'Search by invoice number, date...',
-      'Шукати за номером рахунку, датою...',
+      'Шукати за номером фактури, датою...',
     ],
     noExpenses: [
       'Brak wydatków dla wybranego kontrahenta',

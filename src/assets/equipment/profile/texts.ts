@@ -39,6 +39,6 @@ export default {
     deleteConfirm: ['Usunąć {{name}}?', 'Delete {{name}}?', 'Видалити {{name}}?'],
     deleted: ['Usunięto sprzęt', 'The equipment has been deleted', 'Обладнання видалено'],
     deleteError: ['Nie usunięto sprzętu', 'The equipment was not deleted', 'Обладнання не видалено'],
-    expenseAttachments: ['Załączniki faktury', 'Attachments of the invoice', 'Вкладення рахунку'],
+    expenseAttachments: ['Załączniki faktury', 'Attachments of the invoice', 'Вкладення фактури'],
   },
 } satisfies RoomTexts
