@@ -12,6 +12,7 @@ import { OfflineBar } from './OfflineBar'
 import { Sidebar } from './Sidebar'
 import { useBlockPrintShortcuts } from './useBlockPrintShortcuts'
 import { UserMenu } from './UserMenu'
+import { useTrainingFirst } from './useTrainingFirst'
 import { useWorkOfRooms } from './useWorkOfRooms'
 
 const wide = window.matchMedia('(min-width: 75rem)')
@@ -56,6 +57,7 @@ export function DashboardLayout() {
   const frame = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLElement>(null)
   useStayOnPos(isTerminal)
+  useTrainingFirst()
   useBlockPrintShortcuts()
   useWorkOfRooms()
   usePageTitle()

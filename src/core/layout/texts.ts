@@ -16,6 +16,11 @@ export default {
       sales: ['Sprzedaż', 'Sales', 'Продажі'],
       system: ['System', 'System', 'Система'],
     },
+    trainingFirst: [
+      'Najpierw dokończ to szkolenie. Kasa, kuchnia i rejestracja czasu pracy są otwarte.',
+      'Finish this training first. Tills, the kitchen and the time clock are open.',
+      'Спочатку завершіть це навчання. Каса, кухня та облік робочого часу відкриті.',
+    ],
     offline: [
       'Brak połączenia z internetem - dane mogą być nieaktualne',
       'No internet connection - the data may be out of date',
