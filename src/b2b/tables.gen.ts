@@ -494,7 +494,7 @@ declare module '@/core/client/schema' {
     process_inter_org_receipt: { args: { p_order_id: string | null; p_items: Shaped<'process_inter_org_receipt.p_items'> | null; p_mappings?: Shaped<'process_inter_org_receipt.p_mappings'> | null }; result: null }
     process_inter_org_shipment: { args: { p_order_id: string | null; p_items?: Shaped<'process_inter_org_shipment.p_items'> | null; p_source_branch_id?: string | null }; result: string }
     reset_partner_price: { args: { p_price_id: string | null; p_price_list_group_id?: string | null }; result: null }
-    resolve_price_list_group: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_buyer_branch_id: string | null }; result: string }
+    resolve_price_list_group: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_buyer_branch_id: string | null }; result: string | null }
     save_inter_org_order: { args: { p_order_id: string | null; p_order_type: string | null; p_seller_org_id: string | null; p_buyer_org_id: string | null; p_items: Shaped<'save_inter_org_order.p_items'> | null; p_delivery_branch_id?: string | null; p_expected_delivery_date?: string | null; p_notes?: string | null; p_send?: boolean | null; p_source_branch_id?: string | null }; result: Shaped<'save_inter_org_order'> }
     search_organizations_for_partnership: { args: { p_search_text: string | null; p_requesting_org_id: string | null }; rows: Rows<{ org_id: string; org_name: string; org_city: string }> }
     set_default_source_branch: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_branch_id: string | null }; result: null }

@@ -1,7 +1,7 @@
 -- ── An order from its first line to its confirmation ────────────────────────────────────────────────────────
 
 -- The price list that serves a branch of the buyer: where it stands in several, the oldest that is in use.
-create function resolve_price_list_group(p_seller_org_id uuid, p_buyer_org_id uuid, p_buyer_branch_id uuid) returns uuid
+create function resolve_price_list_group(p_seller_org_id uuid, p_buyer_org_id uuid, p_buyer_branch_id uuid) returns uuid -- or null
 language plpgsql stable security definer set search_path = ''
 as $$
 begin

@@ -39,23 +39,24 @@ begin
       group by source_product_id
     ) known
     cross join lateral (
-      select sum(current_quantity) as held, extract(epoch from now() - greatest(min(created_at), since)) / 86400 as days
-      from public.inventory_products where id = any (known.own) and is_active having count(*) > 0
+      select sum(current_quantity) as held, min(created_at) as known_since from public.inventory_products where id = any (known.own) and is_active having count(*) > 0
     ) stock
     cross join lateral (
-      select sum(quantity) as sold from public.inventory_movements
+      select coalesce(sum(quantity), 0) as sold, min(created_at) as first from public.inventory_movements
       where product_id = any (known.own) and reference_type = 'pos_order' and created_at > since
     ) sales
     cross join lateral (
       select coalesce(sum(case when movement_type = 'issue' then quantity else -quantity end)
           filter (where reason is distinct from 'inter_org_receipt' and (movement_type = 'issue' or reference_type = 'inventory_count')), 0) as otherwise,
         coalesce(avg(quantity_after) filter (where reason = 'inter_org_receipt' and movement_type = 'receipt'), 0) as left_with,
-        (count(distinct reference_id) filter (where reason = 'inter_org_receipt' and movement_type = 'receipt'))::integer as times
+        (count(distinct reference_id) filter (where reason = 'inter_org_receipt' and movement_type = 'receipt'))::integer as times,
+        min(created_at) as first
       from public.inventory_movements
       where product_id = any (known.own) and reference_type is distinct from 'pos_order' and created_at > since
     ) delivered
     cross join lateral (
-      select nullif(greatest(coalesce(sales.sold, 0) + delivered.otherwise, 0), 0) / greatest(stock.days, 1) as a_day
+      select nullif(greatest(sales.sold + delivered.otherwise, 0), 0)
+        / greatest(extract(epoch from now() - greatest(least(stock.known_since, sales.first, delivered.first), since)) / 86400, 1) as a_day
     ) used;
 end
 $$;

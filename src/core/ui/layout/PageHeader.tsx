@@ -21,8 +21,8 @@ export function PageHeader({
   note?: ReactNode
   /** An Avatar before the title. */
   face?: ReactNode
-  /** Where the arrow before the title leads. */
-  back?: { to: string; label: string }
+  /** Where the arrow before the title leads, and what else is done on that way. */
+  back?: { to: string; label: string; onLeave?: () => void }
   /** On narrow screens, the way out of what lies over the page; the title then steps back. */
   inside?: ReactNode
   /** Stands between the title and what the frame adds. */
@@ -34,7 +34,13 @@ export function PageHeader({
       <header className="k-header" data-inside={inside ? '' : undefined}>
         {inside && <span className="k-header__inside">{inside}</span>}
         {back && (
-          <Link className="k-btn k-btn--plain k-btn--icon" to={back.to} aria-label={back.label} title={back.label}>
+          <Link
+            className="k-btn k-btn--plain k-btn--icon"
+            to={back.to}
+            aria-label={back.label}
+            title={back.label}
+            onClick={back.onLeave}
+          >
             <ArrowLeft aria-hidden />
           </Link>
         )}

@@ -1,5 +1,5 @@
 import { ArrowDown, ArrowUp } from 'lucide-react'
-import { useState, type ReactNode } from 'react'
+import { Fragment, useState, type ReactNode } from 'react'
 import { Link } from 'react-router'
 import { Checkbox } from '../choices/Checkbox'
 import { cx } from '../cx'
@@ -220,9 +220,18 @@ export function Table<Row>(props: TableProps<Row>) {
             ))}
           </tbody>
         ) : groupBy || fold ? (
-          groupsOf(shown, groupBy).map(({ key, title, count, rows: own }) => (
-            <GroupBody key={key} {...{ title, count, fold, span, draw }} rows={own} />
-          ))
+          groupsOf(shown, groupBy).map(({ key, title, count, rows: own }) =>
+            long && !fold ? (
+              <Fragment key={key}>
+                <GroupBody {...{ title, count, span, draw }} rows={[]} />
+                <Chunks rows={own} columns={span} late>
+                  {draw}
+                </Chunks>
+              </Fragment>
+            ) : (
+              <GroupBody key={key} {...{ title, count, fold, span, draw }} rows={own} />
+            ),
+          )
         ) : long ? (
           <Chunks rows={shown} columns={span}>
             {draw}

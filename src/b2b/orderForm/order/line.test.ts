@@ -1,0 +1,29 @@
+import { expect, it } from 'vitest'
+import { filledUp, inPackages, isWhole, lessOnePackage, tidyQuantity, withPackages } from './line'
+
+it.each([
+  // quantity, size, packages, rest, filled up, one less, with three
+  [10, 6, 1, 4, 12, 0, 22],
+  [16, 6, 2, 4, 18, 6, 22],
+  [0.6, 0.2, 3, 0, 0.6, 0.4, 0.6],
+  [6.001, 6, 1, 0.001, 12, 0, 18.001],
+  [4, 6, 0, 4, 6, 0, 22],
+])('counts %f in packages of %f', (quantity, size, packages, rest, full, less, three) => {
+  expect(inPackages(quantity, size)).toEqual({ packages, rest })
+  expect(isWhole({ quantity, packageSize: size })).toBe(rest === 0)
+  expect([filledUp(quantity, size), lessOnePackage(quantity, size), withPackages(quantity, size, 3)]).toEqual([
+    full,
+    less,
+    three,
+  ])
+})
+
+it.each([
+  [2.4, 'szt', 2],
+  [2.5, 'szt', 3],
+  [null, 'szt', 1],
+  [null, 'KG', 0.001],
+  [1.2345, 'l', 1.235],
+])('stores %s %s as %f', (typed, unit, stored) => {
+  expect(tidyQuantity(typed, unit)).toBe(stored)
+})

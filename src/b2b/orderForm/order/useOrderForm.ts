@@ -1,0 +1,120 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData } from '@/core/queries'
+import type { OrderFormLine } from './line'
+import type { OrderWizardState } from './wizardState'
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    'save_inter_org_order.p_items': {
+      seller_product_id: string
+      ordered_quantity: number
+      unit_price: number | null
+      notes: string | null
+    }[]
+    save_inter_org_order: {
+      status: string
+      order_number: string
+      total_value: number
+      repriced: { seller_product_id: string; product_name: string; former_price: number; unit_price: number }[]
+    }
+  }
+}
+
+const SAVE_DELAY = 500
+
+/**
+ * What the form holds, and its draft in the backend. One save follows the other, and each writes what the form holds by then.
+ * `lines` are asked for when a save begins: with the prices that the buyer has read.
+ */
+export function useOrderForm(
+  start: OrderWizardState,
+  organizationId: string,
+  linesOf: (cart: readonly OrderFormLine[]) => OrderFormLine[],
+) {
+  const cache = useQueryClient()
+  const [form, setForm] = useState(start)
+  const [saves, setSaves] = useState(0)
+  const newest = useRef(start)
+  const priced = useRef(linesOf)
+  useEffect(() => {
+    priced.current = linesOf
+  })
+
+  const work = useMemo(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    let last: Promise<unknown> = Promise.resolve()
+
+    const change = (entries: Partial<OrderWizardState>) => {
+      newest.current = { ...newest.current, ...entries }
+      setForm(newest.current)
+    }
+
+    const store = async (isSent: boolean) => {
+      const { selectedPartnerId, selectedBranchId, cartItems, draftOrderId } = newest.current
+      if (!selectedPartnerId || !selectedBranchId || cartItems.length === 0) return null
+      const id = draftOrderId ?? crypto.randomUUID()
+      if (!draftOrderId) change({ draftOrderId: id })
+      const { expectedDeliveryDate, message } = newest.current
+      const answer = await fetchData(
+        backendClient.call('save_inter_org_order', {
+          p_order_id: id,
+          p_order_type: 'purchase_order',
+          p_seller_org_id: selectedPartnerId,
+          p_buyer_org_id: organizationId,
+          p_items: priced.current(cartItems).map(({ productId, quantity, unitPrice, buyerNote }) => ({
+            seller_product_id: productId,
+            ordered_quantity: quantity,
+            unit_price: unitPrice,
+            notes: buyerNote ?? null,
+          })),
+          p_delivery_branch_id: selectedBranchId,
+          p_expected_delivery_date: expectedDeliveryDate,
+          p_notes: message,
+          p_send: isSent,
+        }),
+      )
+      // the seller has changed prices since they were read
+      if (answer.repriced.length) await cache.invalidateQueries({ queryKey: ['partner-pricelist-for-buyer'] })
+      return { id, ...answer }
+    }
+
+    const save = (isSent = false) => {
+      clearTimeout(timer)
+      setSaves((running) => running + 1)
+      const saved = last.then(() => store(isSent)).finally(() => setSaves((running) => running - 1))
+      last = saved.catch(() => undefined)
+      return saved
+    }
+    const scheduleAutoSave = () => {
+      clearTimeout(timer)
+      timer = setTimeout(() => {
+        save().catch((error: unknown) => console.error('Auto-save failed:', error))
+      }, SAVE_DELAY)
+    }
+    return { change, save, scheduleAutoSave, stop: () => clearTimeout(timer) }
+  }, [cache, organizationId])
+  useEffect(() => work.stop, [work])
+
+  const cart = useMemo(() => {
+    const change = (cartItems: OrderFormLine[]) => {
+      work.change({ cartItems })
+      work.scheduleAutoSave()
+    }
+    return {
+      addLine: (line: OrderFormLine) =>
+        change([...newest.current.cartItems.filter(({ productId }) => productId !== line.productId), line]),
+      changeLine: (productId: string, entries: Partial<OrderFormLine>) =>
+        change(newest.current.cartItems.map((line) => (line.productId === productId ? { ...line, ...entries } : line))),
+      removeLine: (productId: string) =>
+        change(newest.current.cartItems.filter((line) => line.productId !== productId)),
+      /** The draft keeps its lines until there is another one. */
+      clear: () => work.change({ cartItems: [] }),
+    }
+  }, [work])
+
+  return { form, isSaving: saves > 0, cart, ...work }
+}
+export type OrderForm = ReturnType<typeof useOrderForm>
+export type Cart = OrderForm['cart']

@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { toPolishDay, shortDay } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { ButtonLink, EmptyState, Loaded, matches, Row, Rows, SearchInput } from '@/core/ui'
+import { Handshake } from 'lucide-react'
+import { TRADE } from '../../shared/pages'
+import { type Supplier, useSuppliers } from '../order/useSuppliers'
+
+const MANY = 6
+
+export function SupplierStep({
+  organizationId,
+  chosen,
+  onChoose,
+}: {
+  organizationId: string
+  chosen: string | null
+  onChoose: (supplier: Supplier) => void
+}) {
+  const { t, count } = useLanguage()
+  const [search, setSearch] = useState('')
+  return (
+    <Loaded from={useSuppliers(organizationId)}>
+      {(suppliers) => {
+        const found = suppliers.filter(({ name }) => matches(name, search))
+        if (suppliers.length === 0)
+          return (
+            <EmptyState
+              icon={Handshake}
+              title={t('b2b.noAcceptedPartners')}
+              action={<ButtonLink to={TRADE}>{t('b2b.findNewPartner')}</ButtonLink>}
+            >
+              {t('b2b.noAcceptedPartnersDesc')}
+            </EmptyState>
+          )
+        return (
+          <div className="k-form">
+            {suppliers.length > MANY && (
+              <SearchInput placeholder={t('b2b.searchPartners')} value={search} onValueChange={setSearch} />
+            )}
+            {found.length === 0 && <p className="k-soft">{t('b2b.noPartnersFound')}</p>}
+            <Rows large aria-label={t('b2b.selectSupplier')}>
+              {found.map((supplier) => (
+                <Row
+                  key={supplier.id}
+                  title={supplier.isInternal ? `${supplier.name} (${t('b2b.internal')})` : supplier.name}
+                  note={
+                    supplier.isInternal
+                      ? t('b2b.internalOrders')
+                      : t('b2b.partnerSince', { date: shortDay(toPolishDay(supplier.since)) })
+                  }
+                  selected={supplier.id === chosen}
+                  onOpen={() => onChoose(supplier)}
+                />
+              ))}
+            </Rows>
+            <p className="k-help">{count(suppliers.length, 'b2b.partnersAvailable')}</p>
+          </div>
+        )
+      }}
+    </Loaded>
+  )
+}
