@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Banner, Button, confirm, formatMoney, PageHeader, Steps } from '@/core/ui'
 import { TRADE } from '../shared/pages'
+import type { Partner } from '../shared/usePartners'
 import { isWhole, type OrderFormLine, totalsOf } from './order/line'
 import { useOrderForm } from './order/useOrderForm'
 import { useFinishOrder } from './order/useFinishOrder'
@@ -18,7 +19,7 @@ const STEPS = [
   'b2b.selectSupplier',
   'b2b.selectDeliveryBranch',
   'b2b.selectDeliveryDate',
-  'b2b.addProducts',
+  'b2b.stepProducts',
   'b2b.orderSummary',
 ]
 const [SUPPLIER, BRANCH, DATE, PRODUCTS, SUMMARY] = [1, 2, 3, 4, 5]
@@ -65,7 +66,7 @@ export function OrderSteps({
     change({ ...entries, step: step + 1 })
     scheduleAutoSave()
   }
-  const chooseSupplier = async ({ id, name }: { id: string; name: string }) => {
+  const chooseSupplier = async ({ organizationId: id, name }: Partner) => {
     const isOther = id !== selectedPartnerId && cartItems.length > 0
     const question = {
       title: t('b2b.changeSupplierTitle', { name }),
@@ -111,7 +112,7 @@ export function OrderSteps({
           tone="wait"
           action={<Button onClick={() => change({ cartItems: lines })}>{t('b2b.pricesRead')}</Button>}
         >
-          <b>{t('b2b.pricesChanged')}</b>{' '}
+          <b>{t('b2b.newPrices')}</b>{' '}
           {repriced
             .map((line) => {
               const { unitPrice } = cartItems.find(({ productId }) => productId === line.productId)!
@@ -121,9 +122,7 @@ export function OrderSteps({
         </Banner>
       )}
 
-      {step === SUPPLIER && (
-        <SupplierStep organizationId={organizationId} chosen={selectedPartnerId} onChoose={chooseSupplier} />
-      )}
+      {step === SUPPLIER && <SupplierStep chosen={selectedPartnerId} onChoose={chooseSupplier} />}
       {step === BRANCH && (
         <BranchStep
           chosen={selectedBranchId}

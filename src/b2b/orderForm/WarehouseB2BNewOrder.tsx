@@ -5,9 +5,9 @@ import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { PageHeader, RefusedState, SkeletonLines } from '@/core/ui'
 import { TRADE, tradeOrderPage } from '../shared/pages'
+import { usePartners } from '../shared/usePartners'
 import { useTradeRights } from '../shared/useTradeRights'
 import { isOwnDraft, startFrom, useEarlierOrder } from './order/useEarlierOrder'
-import { useSuppliers } from './order/useSuppliers'
 import { emptyOrder, readWizardState } from './order/wizardState'
 import { OrderSteps } from './OrderSteps'
 
@@ -39,7 +39,7 @@ function Beginning({ organizationId, userId }: { organizationId: string; userId:
   const draftId = query.get('editDraft')
   const earlierId = draftId ?? query.get('copyFrom')
   const earlier = useEarlierOrder(earlierId, Boolean(draftId))
-  const suppliers = useSuppliers(organizationId)
+  const partners = usePartners()
   const { accessibleBranches, loading } = useUserBranches({ moduleName: 'inventory' })
 
   const isElsewhere = Boolean(draftId && earlier.data && !isOwnDraft(earlier.data, organizationId))
@@ -48,7 +48,7 @@ function Beginning({ organizationId, userId }: { organizationId: string; userId:
   }, [isElsewhere, draftId, navigate])
 
   const owner = `${organizationId} ${userId}`
-  if (isElsewhere || (earlierId && (earlier.isLoading || suppliers.isLoading || loading)))
+  if (isElsewhere || (earlierId && (earlier.isLoading || partners.isLoading || loading)))
     return (
       <>
         <PageHeader title={t('b2b.newPurchaseOrder')} back={{ to: TRADE, label: t('b2b.backToB2B') }} />
@@ -60,7 +60,7 @@ function Beginning({ organizationId, userId }: { organizationId: string; userId:
       key={earlierId}
       start={
         earlier.data
-          ? startFrom(earlier.data, Boolean(draftId), suppliers.data ?? [], accessibleBranches)
+          ? startFrom(earlier.data, Boolean(draftId), partners.data ?? [], accessibleBranches)
           : (!earlierId && readWizardState(owner)) || emptyOrder
       }
       keeper={earlierId ? null : owner}

@@ -2,8 +2,6 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   b2b: {
-    newPurchaseOrder: ['Nowe zamówienie zakupu', 'New purchase order', 'Нове замовлення на закупівлю'],
-    backToB2B: ['Wróć do zamówień B2B', 'Back to B2B orders', 'Повернутися до замовлень B2B'],
     noRightToOrder: [
       'Nie masz uprawnień do składania zamówień B2B.',
       'You have no right to place B2B orders.',
@@ -14,7 +12,7 @@ export default {
     selectSupplier: ['Dostawca', 'Supplier', 'Постачальник'],
     selectDeliveryBranch: ['Lokal dostawy', 'Delivery branch', 'Філія доставки'],
     selectDeliveryDate: ['Termin', 'Date', 'Дата'],
-    addProducts: ['Produkty', 'Products', 'Продукти'],
+    stepProducts: ['Produkty', 'Products', 'Продукти'],
     orderSummary: ['Podsumowanie', 'Summary', 'Підсумок'],
 
     noAcceptedPartners: ['Nie masz jeszcze partnerów', 'You have no partners yet', 'У вас ще немає партнерів'],
@@ -32,8 +30,8 @@ export default {
       'партнер на вибір|партнери на вибір|партнерів на вибір',
     ],
     partnerSince: ['Partner od {{date}}', 'Partner since {{date}}', 'Партнер з {{date}}'],
-    internal: ['Wewnętrzne', 'Internal', 'Внутрішнє'],
-    internalOrders: [
+    internalSupplier: ['Wewnętrzne', 'Internal', 'Внутрішнє'],
+    betweenBranches: [
       'Zamówienia między lokalami Twojej organizacji',
       'Orders between the branches of your organisation',
       'Замовлення між філіями вашої організації',
@@ -51,7 +49,6 @@ export default {
       'You have access to no branch.',
       'У вас немає доступу до жодної філії.',
     ],
-    expectedDeliveryDate: ['Oczekiwany termin dostawy', 'Expected delivery date', 'Очікувана дата доставки'],
     selectDate: ['Wybierz datę', 'Choose a date', 'Виберіть дату'],
     skipDeliveryDate: ['Pomiń termin', 'Skip the date', 'Пропустити дату'],
 
@@ -65,7 +62,6 @@ export default {
       'Ask the supplier to assign a price list to this location. Without it, the order cannot be priced.',
       'Зверніться до постачальника, щоб призначити прайс-лист цій локації. Без нього замовлення неможливо оцінити.',
     ],
-    noProductsInPriceList: ['Cennik jest pusty', 'The price list is empty', 'Прайс-лист порожній'],
     partnerHasNoProducts: [
       'Dostawca nie dodał jeszcze produktów dla tego lokalu.',
       'The supplier has not added products for this branch yet.',
@@ -74,19 +70,12 @@ export default {
     searchProducts: ['Szukaj produktu', 'Search for a product', 'Шукати продукт'],
     noProductsFound: ['Nie ma takiego produktu.', 'There is no such product.', 'Такого продукту немає.'],
     unknownCategory: ['Nieznana kategoria', 'Unknown category', 'Невідома категорія'],
-    noCategory: ['Bez kategorii', 'No category', 'Без категорії'],
-    productName: ['Produkt', 'Product', 'Продукт'],
-    priceNet: ['Cena netto', 'Net price', 'Ціна нетто'],
     withVat: ['z VAT {{rate}}%', 'with {{rate}}% VAT', 'з ПДВ {{rate}}%'],
     stock: ['Stan', 'Stock', 'Залишок'],
     amount: ['Ilość', 'Amount', 'Кількість'],
-    colPacks: ['Opak.', 'Packs', 'Упак.'],
-    colUnits: ['Ilość', 'Units', 'Кількість'],
     colBuyerNote: ['Uwaga dla dostawcy', 'Note to the supplier', 'Примітка для постачальника'],
     notePlaceholder: ['np. krojone, dojrzałe', 'e.g. sliced, ripe', 'напр. нарізане, стигле'],
     colTotalNet: ['Wartość netto', 'Net value', 'Вартість нетто'],
-    colTotalGross: ['Wartość brutto', 'Gross value', 'Вартість брутто'],
-    toFullPack: ['do pełnego opakowania', 'to a full package', 'до повної упаковки'],
     suggestedQty: ['Sugerowane', 'Suggested', 'Рекомендовано'],
     stockAndCover: [
       'Zapas: {{lasts}} dni · pokrycie do: {{cover}} dni',
@@ -128,7 +117,7 @@ export default {
       'Постачальник більше не пропонує:',
     ],
     removeFromOrder: ['Usuń z zamówienia', 'Remove from the order', 'Вилучити із замовлення'],
-    pricesChanged: ['Ceny się zmieniły.', 'Prices have changed.', 'Ціни змінилися.'],
+    newPrices: ['Ceny się zmieniły.', 'Prices have changed.', 'Ціни змінилися.'],
     pricesRead: ['Zamawiam po nowych', 'Order at the new ones', 'Замовляю за новими'],
     readNewPrices: [
       'Dostawca zmienił ceny. Sprawdź je i wyślij zamówienie jeszcze raz.',
@@ -140,9 +129,6 @@ export default {
     supplier: ['Dostawca', 'Supplier', 'Постачальник'],
     deliveryBranch: ['Lokal dostawy', 'Delivery branch', 'Філія доставки'],
     orderedProducts: ['Zamawiane produkty', 'Ordered products', 'Замовлені продукти'],
-    totalNet: ['Razem netto', 'Total net', 'Разом нетто'],
-    totalVat: ['VAT', 'VAT', 'ПДВ'],
-    totalGross: ['Razem brutto', 'Total gross', 'Разом брутто'],
     net: ['netto', 'net', 'нетто'],
     gross: ['Brutto', 'Gross', 'Брутто'],
     messageToPartner: ['Wiadomość do dostawcy', 'Message to the supplier', 'Повідомлення постачальнику'],
@@ -165,18 +151,11 @@ export default {
     ],
     clearCart: ['Wyczyść koszyk', 'Clear the cart', 'Очистити кошик'],
     saveAsDraft: ['Zapisz szkic', 'Save as draft', 'Зберегти чернетку'],
-    sendOrder: ['Wyślij zamówienie', 'Send the order', 'Надіслати замовлення'],
     draftSaved: ['Szkic zapisany', 'Draft saved', 'Чернетку збережено'],
-    orderCreated: ['Zamówienie wysłane', 'Order sent', 'Замовлення надіслано'],
     orderCreateError: [
       'Zamówienie nie zostało zapisane. Spróbuj jeszcze raz.',
       'The order was not saved. Try again.',
       'Замовлення не збережено. Спробуйте ще раз.',
-    ],
-    missingData: [
-      'Wybierz dostawcę, lokal i produkty.',
-      'Choose a supplier, a branch and products.',
-      'Виберіть постачальника, філію та продукти.',
     ],
   },
 } satisfies RoomTexts

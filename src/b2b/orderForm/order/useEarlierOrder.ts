@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { getPolishToday } from '@/core/dates'
 import { fetchData } from '@/core/queries'
-import type { Supplier } from './useSuppliers'
+import type { Partner } from '../../shared/usePartners'
 import { emptyOrder, type OrderWizardState } from './wizardState'
 
 const readOrder = (id: string) =>
@@ -55,16 +55,16 @@ export const isOwnDraft = (order: EarlierOrder, organizationId: string): boolean
 export function startFrom(
   order: EarlierOrder,
   isDraft: boolean,
-  suppliers: readonly Supplier[],
+  partners: readonly Partner[],
   branches: readonly { id: string; name: string }[],
 ): OrderWizardState {
-  const supplier = suppliers.find(({ id }) => id === order.seller_org_id)
+  const supplier = partners.find((partner) => partner.isAccepted && partner.organizationId === order.seller_org_id)
   const branch = branches.find(({ id }) => id === order.delivery_branch_id)
   const day = order.expected_delivery_date
   return {
     ...emptyOrder,
     step: supplier && branch ? 4 : supplier ? 2 : 1,
-    selectedPartnerId: supplier?.id ?? null,
+    selectedPartnerId: supplier?.organizationId ?? null,
     selectedPartnerName: supplier?.name ?? '',
     selectedBranchId: branch?.id ?? null,
     selectedBranchName: branch?.name ?? '',

@@ -54,7 +54,7 @@ export function useFinishOrder({ form, save, stop }: OrderForm, organizationId: 
           await backendClient
             .from('inter_org_order_messages')
             .insert({ order_id: sent.id, sender_org_id: organizationId, message })
-        await finish(sent.id, t('b2b.orderCreated'))
+        await finish(sent.id, t('b2b.orderSent'))
       } catch (error) {
         fail(error)
       }

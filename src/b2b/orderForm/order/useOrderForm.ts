@@ -9,16 +9,10 @@ declare module '@/core/client/schema' {
   interface Shapes {
     'save_inter_org_order.p_items': {
       seller_product_id: string
-      ordered_quantity: number
+      ordered_quantity: number | null
       unit_price: number | null
-      notes: string | null
+      notes?: string | null
     }[]
-    save_inter_org_order: {
-      status: string
-      order_number: string
-      total_value: number
-      repriced: { seller_product_id: string; product_name: string; former_price: number; unit_price: number }[]
-    }
   }
 }
 

@@ -54,7 +54,7 @@ export function ProductStep({
         }
       />
       <Table
-        aria-label={t('b2b.addProducts')}
+        aria-label={t('b2b.stepProducts')}
         rows={sorted.filter(({ name }) => matches(name, search))}
         rowKey={({ productId }) => productId}
         empty={t('b2b.noProductsFound')}

@@ -4,24 +4,17 @@ import { useLanguage } from '@/core/texts'
 import { ButtonLink, EmptyState, Loaded, matches, Row, Rows, SearchInput } from '@/core/ui'
 import { Handshake } from 'lucide-react'
 import { TRADE } from '../../shared/pages'
-import { type Supplier, useSuppliers } from '../order/useSuppliers'
+import { type Partner, usePartners } from '../../shared/usePartners'
 
 const MANY = 6
 
-export function SupplierStep({
-  organizationId,
-  chosen,
-  onChoose,
-}: {
-  organizationId: string
-  chosen: string | null
-  onChoose: (supplier: Supplier) => void
-}) {
+export function SupplierStep({ chosen, onChoose }: { chosen: string | null; onChoose: (supplier: Partner) => void }) {
   const { t, count } = useLanguage()
   const [search, setSearch] = useState('')
   return (
-    <Loaded from={useSuppliers(organizationId)}>
-      {(suppliers) => {
+    <Loaded from={usePartners()}>
+      {(partners) => {
+        const suppliers = partners.filter(({ isAccepted }) => isAccepted)
         const found = suppliers.filter(({ name }) => matches(name, search))
         if (suppliers.length === 0)
           return (
@@ -42,14 +35,14 @@ export function SupplierStep({
             <Rows large aria-label={t('b2b.selectSupplier')}>
               {found.map((supplier) => (
                 <Row
-                  key={supplier.id}
-                  title={supplier.isInternal ? `${supplier.name} (${t('b2b.internal')})` : supplier.name}
+                  key={supplier.organizationId}
+                  title={supplier.isInternal ? `${supplier.name} (${t('b2b.internalSupplier')})` : supplier.name}
                   note={
                     supplier.isInternal
-                      ? t('b2b.internalOrders')
+                      ? t('b2b.betweenBranches')
                       : t('b2b.partnerSince', { date: shortDay(toPolishDay(supplier.since)) })
                   }
-                  selected={supplier.id === chosen}
+                  selected={supplier.organizationId === chosen}
                   onOpen={() => onChoose(supplier)}
                 />
               ))}
