@@ -3,6 +3,7 @@ import { useSearchParams } from 'react-router'
 import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { PageHeader, RefusedState, Strip } from '@/core/ui'
+import { PendingCorrectionsPanel } from '../orders/corrections/PendingCorrectionsPanel'
 import { useTradeRights } from '../shared/useTradeRights'
 import { useOrders } from './orders/useOrders'
 import { Invitations } from './partners/Invitations'
@@ -59,6 +60,7 @@ function Hub() {
       </PageHeader>
       <div className="mb-4 grid gap-2 empty:hidden">
         <Invitations />
+        <PendingCorrectionsPanel canReceive={rights.canReceive} />
         {side === 'purchases' && <AutoReceiptWarnings />}
       </div>
       {side === 'sales' ? (

@@ -10,6 +10,8 @@ export default {
     ],
     backToWarehouse: ['Wróć do magazynu', 'Back to the warehouse', 'Повернутися до складу'],
     side: ['Strona zamówień', 'Side of the orders', 'Сторона замовлень'],
+    salesOrders: ['Zamówienia', 'Orders', 'Замовлення'],
+    packingReport: ['Raport pakowania', 'Packing report', 'Звіт пакування'],
     mySales: ['Moje sprzedaże', 'My sales', 'Мої продажі'],
     myPurchases: ['Moje zakupy', 'My purchases', 'Мої закупівлі'],
     orders: ['Zamówienia', 'Orders', 'Замовлення'],

@@ -118,7 +118,7 @@ function Order({ order, reader }: { order: TradeOrder; reader: Reader }) {
         <EditOrder order={order} onClose={() => setEditing(false)} />
       ) : (
         <>
-          {isBuyer && <PendingCorrectionsPanel canReceive={reader.canReceive} orderId={order.id} />}
+          {isBuyer && <PendingCorrectionsPanel canReceive={reader.canReceive} orderId={order.id} className="mb-4" />}
           <ProposedCorrection order={order} reader={reader} />
           {lastChange && (
             <Banner

@@ -26,12 +26,16 @@ export function PackingReportTab({
     count(orders.data?.length ?? 0, 'b2bPacking.orders'),
     count(products, 'b2bPacking.products'),
     count(list?.branches.length ?? 0, 'b2bPacking.branches'),
-  ]
+  ].join(' · ')
   return (
     <>
       <PageTools
-        when={<DayStepper value={selectedDate} onValueChange={onDateChange} />}
-        filters={<p className="k-soft self-center text-sm">{said.join(' · ')}</p>}
+        when={
+          <>
+            <DayStepper value={selectedDate} onValueChange={onDateChange} />
+            <p className="k-soft self-center text-sm max-lg:hidden">{said}</p>
+          </>
+        }
       />
       <Loaded from={orders}>
         {(found) =>
@@ -39,7 +43,7 @@ export function PackingReportTab({
             <EmptyState title={t('b2bPacking.none')}>{t('b2bPacking.noneNote')}</EmptyState>
           ) : (
             <>
-              <More title={t('b2bPacking.summary')} open>
+              <More title={t('b2bPacking.summary')} note={<span className="lg:hidden">{said}</span>} open>
                 <Loaded from={lines} skeleton={<SkeletonLines />}>
                   {() => list && <PackingTable list={list} />}
                 </Loaded>

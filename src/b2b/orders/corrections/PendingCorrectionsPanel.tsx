@@ -11,6 +11,7 @@ import {
   AlertDialogTitle,
   Button,
   Count,
+  cx,
   Dialog,
   DialogContent,
   DialogDescription,
@@ -25,7 +26,16 @@ import { type Correction, type CorrectionItem, useDecisions, usePendingCorrectio
 import './corrections.css'
 
 /** Deliveries that sellers have changed after the goods were taken in; each waits for a yes or a no. */
-export function PendingCorrectionsPanel({ canReceive = false, orderId }: { canReceive?: boolean; orderId?: string }) {
+export function PendingCorrectionsPanel({
+  canReceive = false,
+  orderId,
+  className,
+}: {
+  canReceive?: boolean
+  /** only those of one order */
+  orderId?: string
+  className?: string
+}) {
   const { t } = useLanguage()
   const { data: all = [] } = usePendingCorrections()
   const [accepting, accept] = useState<Correction | null>(null)
@@ -34,7 +44,7 @@ export function PendingCorrectionsPanel({ canReceive = false, orderId }: { canRe
   return (
     <>
       {corrections.length > 0 && (
-        <section className="k-fixes">
+        <section className={cx('k-fixes', className)}>
           <h2>
             {t('b2b.corrections')} <Count value={corrections.length} />
           </h2>
