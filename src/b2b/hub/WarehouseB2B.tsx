@@ -40,7 +40,7 @@ function Hub() {
   // each side keeps its filters while the other is shown
   const sales = useOrders('sales', side === 'sales')
   const purchases = useOrders('purchases', side === 'purchases')
-  const [isPartnersOpen, setPartnersOpen] = useState(false)
+  const [isPartnersOpen, setPartnersOpen] = useState(address.get('partners') === 'open')
   const openPartners = () => setPartnersOpen(true)
   const sides = [
     canSell && { value: 'sales' as const, label: t('b2b.mySales') },

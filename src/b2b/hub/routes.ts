@@ -1,4 +1,3 @@
 import type { RoomRoutes } from '@/core/routes'
-import { TRADE } from '../shared/pages'
 
-export default [{ path: TRADE, screen: () => import('./WarehouseB2B') }] satisfies RoomRoutes
+export default [{ path: '/dashboard/warehouse/b2b', screen: () => import('./WarehouseB2B') }] satisfies RoomRoutes
