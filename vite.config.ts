@@ -81,6 +81,8 @@ export default defineConfig({
             { name: 'common', test: inAllScreens, minShareCount: 2, priority: 2 },
             // only pages with a form need what checks its entries
             { name: 'forms', test: formParts, priority: 1 },
+            // the first page shares with what opens over it, and not with screens that bring the texts of other rooms
+            { name: 'dashboard', test: /\/src\/reports\/home\//, minShareCount: 2, priority: 1 },
             // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
             {
               debugName: 'shared',

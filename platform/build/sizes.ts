@@ -7,8 +7,8 @@ const limit = 350_000
 
 /** The application with the frame of the signed-in screens, and the screen that people see first. */
 const start = ['src/main.tsx', 'src/core/app/DashboardFrame.tsx']
-/** Where people come after the sign-in; while the first has no screen, it leads to the second. */
-const firstAddresses = ['/dashboard', '/dashboard/branches']
+/** Where people come after the sign-in. */
+const firstAddress = '/dashboard'
 
 const kilobytes = (bytes: number) => `${(bytes / 1000).toFixed(1).padStart(7)} kB`
 
@@ -57,8 +57,8 @@ export function sizes(): Plugin {
             files: needed(id),
           }))
         })
-      const shown = firstAddresses.map((address) => screens.find(({ name }) => name === address)).find(Boolean)
-      if (!shown) this.error(`No screen stands at ${firstAddresses.join(' or ')}: the first page cannot be measured`)
+      const shown = screens.find(({ name }) => name === firstAddress)
+      if (!shown) this.error(`No screen stands at ${firstAddress}: the first page cannot be measured`)
       first = [...shown.files]
       for (const module of start) {
         const files = needed(join(root, module))

@@ -31,6 +31,7 @@ declare module '@/core/client/schema' {
         updated_at: string
         fetched_until: string | null
         is_sample: boolean
+        token_stored_at: string | null
       }
       secret: {
         certificate_pem: string | null
@@ -38,7 +39,7 @@ declare module '@/core/client/schema' {
         private_key_password: string | null
       }
       filled: 'id' | 'auth_method' | 'ksef_environment' | 'is_production' | 'is_active' | 'auto_sync_enabled' | 'auto_sync_interval_hours' | 'auto_send_enabled' | 'auto_create_expenses' | 'created_at' | 'updated_at' | 'is_sample'
-      closed: { add: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample'; change: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample' }
+      closed: { add: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample' | 'token_stored_at'; change: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample' | 'token_stored_at' }
       relations: Relations.ksef_credentials
     }
     ksef_fetches: {

@@ -47,11 +47,13 @@ it('whatever right can be granted is asked for by the server: by a rule, a proce
     [column, column.replace(/^(dashboard_)show_(.*)$/, '$1$2_scope')].some((word) =>
       new RegExp(`\\b${word}\\b`).test(server),
     )
+  // the dashboard stands in the room of the reports, and before them
+  const isOf = (name: string, routes: string) => name !== 'reports' || read(routes).includes(`'/dashboard/reports'`)
   const hasScreens = (column: string) =>
     Object.entries(rooms).every(
       ([name, its]) =>
         !column.startsWith(`${name}_`) ||
-        its.every((room) => filesIn(`src/${room}`).some((path) => path.endsWith('/routes.ts'))),
+        its.every((room) => filesIn(`src/${room}`).some((path) => path.endsWith('/routes.ts') && isOf(name, path))),
     )
   expect(granted.filter((column) => !isRead(column) && hasScreens(column)).sort()).toEqual(offers)
 })

@@ -6,7 +6,6 @@ import { InstallPrompt } from '@/core/install'
 import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { HeaderExtras, useAfterFrame, useEndOfStart, useSaidAtRoot } from '@/core/ui'
-import { FirstPage } from './FirstPage'
 import { isAt, SIDEBAR_NAV_ITEMS } from './navigation'
 import { OfflineBar } from './OfflineBar'
 import { Sidebar } from './Sidebar'
@@ -95,9 +94,7 @@ export function DashboardLayout() {
           <OfflineBar />
         </div>
         <main ref={content} id="content" tabIndex={-1}>
-          <HeaderExtras value={<span className="k-who__place" />}>
-            {isFrameThere && (page ?? <FirstPage />)}
-          </HeaderExtras>
+          <HeaderExtras value={<span className="k-who__place" />}>{isFrameThere && page}</HeaderExtras>
         </main>
       </div>
       <InstallPrompt />

@@ -38,7 +38,8 @@ it.each<[string, ModuleName, Partial<UserPermission> | null, VerifiedPlace, open
   ['elsewhere with leave', 'tasks', outsideViewer, outside, true, true],
   ['elsewhere on a trusted device', 'tasks', viewer, outsideOnTrustedDevice, false, true],
   ['without a record', 'tasks', null, inside, false, false],
-  ['without a record', 'dashboard', null, inside, true, false],
+  ['without a record', 'dashboard', null, inside, true, true],
+  ['elsewhere', 'dashboard', viewer, outside, true, true],
   ['elsewhere without access', 'dashboard', { has_access: false }, outside, true, false],
   ['without access', 'dashboard', { has_access: false }, inside, false, false],
 ])('%s, %s opens and shows as granted', (_, module, grants, place, opens, views) => {

@@ -108,6 +108,8 @@ export function permissionChecks({ isAdministrator, records, place }: Asker) {
   const hasModulePermission = (module: ModuleName, action: PermissionAction): boolean => {
     if (isAdministrator) return true
     const record = recordOf(module)
+    // everybody has one unless a record takes it away, also elsewhere: there people hear who looks for a replacement
+    if (module === 'dashboard' && action === 'view') return !record || (record.has_access && record.can_view)
     if (!record?.has_access) return false
     const here = place()
     if (isOutside(here) && !isOnKnownDevice(here) && !record.available_outside_location) return false

@@ -33,13 +33,15 @@ create table ksef_credentials (
   fetched_until timestamptz,
   -- of the sample restaurant, whose invoices never leave the server
   is_sample boolean not null default false,
+  -- a token lasts for 90 days from here on
+  token_stored_at timestamptz,
   unique (organization_id, nip, ksef_environment)
 );
 alter table ksef_credentials add foreign key (default_expense_branch_id) references branches on delete set null;
 select access.keep_secret('ksef_credentials', 'token', 'certificate_pem', 'private_key_pem', 'private_key_password');
 select access.rules('ksef_credentials', see => 'member', write => 'settings_tabs:ksef settings',
   locked => '{certificate_pem,private_key_pem,private_key_password,certificate_subject,certificate_valid_to,last_sync_at,
-    fetched_until,is_sample}',
+    fetched_until,is_sample,token_stored_at}',
   hidden => '{certificate_pem,private_key_pem,private_key_password}');
 
 create function access.set_ksef_environment() returns trigger
@@ -50,6 +52,8 @@ begin
   -- the sample's company that becomes a real one deals with the real system
   new.is_sample := new.is_sample and (tg_op = 'INSERT' or (new.nip, new.auth_method, new.token, new.private_key_pem)
     is not distinct from (old.nip, old.auth_method, old.token, old.private_key_pem));
+  new.token_stored_at := case when tg_op = 'UPDATE' and new.token is not distinct from old.token
+    then coalesce(old.token_stored_at, old.updated_at) else now() end;
   -- another company, and the other system, have invoices of their own to fetch
   if tg_op = 'UPDATE' and (new.nip, new.ksef_environment) is distinct from (old.nip, old.ksef_environment) then
     new.fetched_until := null;
@@ -62,7 +66,7 @@ $$;
 create trigger set_environment before insert or update on ksef_credentials for each row
   execute function access.set_ksef_environment();
 
--- The age of a token is told from updated_at, so a synchronisation leaves it alone.
+-- A synchronisation is no change of what people entered.
 create trigger touch before update on ksef_credentials for each row
   when ((old.last_sync_at, old.fetched_until) is not distinct from (new.last_sync_at, new.fetched_until))
   execute function access.touch();

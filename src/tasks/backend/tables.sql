@@ -26,6 +26,7 @@ create table tasks (
 );
 create index on tasks (organization_id, due_date);
 create index on tasks (completed_at) where status = 'done';
+create index on tasks (organization_id, due_date nulls first, id) where status <> 'done';
 -- The two lists, in their order.
 create index on tasks (organization_id, coalesce(due_date::timestamp, created_at at time zone 'UTC'), id)
   where status <> 'done' and visibility <> 'calendar';

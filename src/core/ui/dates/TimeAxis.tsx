@@ -11,6 +11,10 @@ export type TimeSpan = {
   to: number
   /** Somebody is missing. */
   waiting?: ReactNode
+  /** On the right: the hours in figures. */
+  end?: ReactNode
+  /** Over, or still to come; without it, it goes on or lies on another day. */
+  state?: 'done' | 'coming' | undefined
 }
 
 /** What happens at the same time stands under the same hour; the ink line is now. Anything else may lie in it. */
@@ -30,8 +34,12 @@ export function TimeAxis({
   children?: ReactNode
 }) {
   const at = (hour: number) => `${((Math.min(to, Math.max(from, hour)) - from) / (to - from)) * 100}%`
-  const hours = Array.from({ length: Math.ceil((to - from) / 2) }, (_, place) => from + place * 2)
   const isNow = now !== undefined && now >= from && now <= to
+  // the time of now takes the place of the hour that it would cover
+  const isCovered = (hour: number) => isNow && hour >= now && hour - now < (to - from) / 10
+  const hours = Array.from({ length: Math.ceil((to - from) / 2) }, (_, place) => from + place * 2).filter(
+    (hour) => !isCovered(hour),
+  )
   return (
     <div className="k-clock">
       <p className="k-clock__hours" aria-hidden>
@@ -47,12 +55,14 @@ export function TimeAxis({
           <li
             key={span.id}
             data-tone={span.waiting ? 'wait' : undefined}
+            data-state={span.state}
             style={{ marginLeft: at(span.from), width: `calc(${at(span.to)} - ${at(span.from)})` } as CSSProperties}
           >
             <span>
               <b>{span.title}</b> {span.note}
             </span>
             {span.waiting && <em>{span.waiting}</em>}
+            {span.end && <small>{span.end}</small>}
           </li>
         ))}
       </ul>

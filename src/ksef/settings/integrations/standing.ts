@@ -16,14 +16,16 @@ export type Standing =
 export function standingOf(
   integration: Pick<
     Integration,
-    'auth_method' | 'token' | 'certificate_subject' | 'certificate_valid_to' | 'updated_at'
+    'auth_method' | 'token' | 'certificate_subject' | 'certificate_valid_to' | 'token_stored_at' | 'updated_at'
   >,
   now: number,
 ): Standing {
   const { auth_method: method, token, certificate_subject: subject, certificate_valid_to: validTo } = integration
   const isToken = method === 'token'
   if (!(isToken ? token : subject)) return { state: 'missing' }
-  const end = isToken ? Date.parse(integration.updated_at) + TOKEN_DAYS * DAY : Date.parse(validTo ?? '')
+  const end = isToken
+    ? Date.parse(integration.token_stored_at ?? integration.updated_at) + TOKEN_DAYS * DAY
+    : Date.parse(validTo ?? '')
   if (Number.isNaN(end)) return { state: 'good' }
   if (end <= now) return { state: 'expired' }
   const days = Math.ceil((end - now) / DAY)

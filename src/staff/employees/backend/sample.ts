@@ -24,6 +24,19 @@ const selling = {
 const managed = ['branches', 'employees', 'schedules', 'work_hours', 'tasks', 'daily_reports', 'haccp', 'reports']
 const bought = ['cash_registers', 'invoices', 'expenses', 'contractors', 'shopping_lists', 'inventory', 'equipment']
 
+/** Everybody sees who works with him and what he is to do; who runs a branch, also what goes on there. */
+const dashboard = { ...reading, dashboard_show_schedule: true, dashboard_show_upcoming_tasks: true }
+const managersDashboard = {
+  ...everything,
+  ...dashboard,
+  dashboard_show_cash: true,
+  dashboard_show_equipment: true,
+  dashboard_show_inventory_alerts: true,
+  dashboard_show_vehicle_alerts: true,
+  dashboard_show_missing_timesheets: true,
+  dashboard_show_replacement_requests: true,
+}
+
 /** Somebody who runs one branch, people at the till, on the floor and in the kitchen. */
 const staff = [
   {
@@ -33,7 +46,7 @@ const staff = [
     position: 'kierownik, Piec na Wodnej',
     works: [1],
     rights: {
-      dashboard: everything,
+      dashboard: managersDashboard,
       ...Object.fromEntries([...managed, ...bought, 'trainings'].map((module) => [module, everything])),
       pos: {
         ...everything,
@@ -50,7 +63,7 @@ const staff = [
     name: 'Aleksandra Zawada',
     position: 'kasjerka, Piec na Lipowej',
     works: [0],
-    rights: { dashboard: reading, pos: selling, ...working, work_hours: reading, trainings: reading },
+    rights: { dashboard, pos: selling, ...working, work_hours: reading, trainings: reading },
   },
   {
     word: 'waiter',
@@ -58,7 +71,7 @@ const staff = [
     name: 'Jakub Sikora',
     position: 'kelner, oba lokale',
     works: [0, 1],
-    rights: { dashboard: reading, pos: selling, ...working },
+    rights: { dashboard, pos: selling, ...working },
   },
   {
     word: 'cook',
@@ -67,7 +80,7 @@ const staff = [
     position: 'kucharka, Piec na Lipowej',
     works: [0],
     rights: {
-      dashboard: reading,
+      dashboard,
       pos: { ...reading, pos_can_access_kitchen: true },
       ...working,
       haccp: { ...everything, can_delete: false },
@@ -125,5 +138,17 @@ export default {
         perHour.map(([rate_name, hourly_rate]) => ({ contract_id, rate_name, hourly_rate })),
       )
     }
+    // who works with food has a sanitary booklet; the waiter's is to be renewed soon, the cashier's is on its way
+    const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10)
+    await insert('employee_sanepid_info', [
+      {
+        organization_id,
+        user_id: people.waiter,
+        is_required: true,
+        has_certificate: 'tak',
+        certificate_to_date: inDays(6),
+      },
+      { organization_id, user_id: people.cashier, is_required: true, has_certificate: 'w_trakcie' },
+    ])
   },
 } satisfies SampleRoom

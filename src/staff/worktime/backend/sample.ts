@@ -33,9 +33,12 @@ function* days() {
     yield { date: dayOf(day), weekday: (new Date(day).getUTCDay() + 6) % 7 }
 }
 
-/** What was planned, as it was then worked: now and then somebody came late, stayed on, or forgot to enter it or its end. */
+/**
+ * What was planned, as it was then worked: now and then somebody came late, stayed on, or forgot to enter it or its end. The
+ * latest shift is 0, so that one of the last days always lacks its entry.
+ */
 function workedAs(index: number, date: string, start: string, end: string) {
-  if (index % 23 === 22) return null
+  if (index % 23 === 2) return null
   const [late, longer] = [index % 7 === 3 ? 20 : 0, index % 5 === 2 ? 45 : 0]
   const at = (time: string, minutes: number, days: number) =>
     new Date(Date.parse(`${date}T${time}Z`) + days * DAY_MS + minutes * 60_000).toISOString().slice(0, 19)
@@ -76,6 +79,7 @@ export default {
       'timesheets',
       shifts
         .filter(({ schedule_type, date }) => schedule_type === 'work' && date < today)
+        .toReversed()
         .flatMap(({ branch_id, user_id, date, start_time, end_time }, index) => {
           const worked = workedAs(index, date, start_time, end_time)
           if (!worked) return []
@@ -87,6 +91,19 @@ export default {
           ]
         }),
     )
+    const [given] = await run<{ id: string; branch_id: string }>(
+      `select id, branch_id from schedules
+       where user_id = $1 and schedule_type = 'work' and date > $2 order by date limit 1 offset 1`,
+      [people.waiter, today],
+    )
+    await insert('shift_replacements', [
+      {
+        organization_id: organization,
+        schedule_id: given!.id,
+        branch_id: given!.branch_id,
+        reason: 'Egzamin na uczelni',
+      },
+    ])
     await insert(
       'employee_schedule_preferences',
       wishes.map(({ who, hours, start, end }) => ({

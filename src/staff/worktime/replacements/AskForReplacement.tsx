@@ -1,10 +1,10 @@
 import { UserRoundSearch } from 'lucide-react'
 import { useState } from 'react'
+import { getPolishToday } from '@/core/dates'
 import { usePermissions } from '@/core/permissions'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
-import { isAnswered } from './isAnswered'
 import { ReplacementRequestDialog } from './ReplacementRequestDialog'
 import type { OfferedShift } from './useCandidates'
 
@@ -14,7 +14,8 @@ export function AskForReplacement({ shift }: { shift: OfferedShift }) {
   const { hasModulePermission } = usePermissions()
   const userId = useSignedIn().user?.id
   const [open, setOpen] = useState(false)
-  if (!isAnswered || (shift.user_id !== userId && !hasModulePermission('schedules', 'edit'))) return null
+  if (shift.date < getPolishToday() || (shift.user_id !== userId && !hasModulePermission('schedules', 'edit')))
+    return null
   return (
     <div>
       <Button icon={UserRoundSearch} onClick={() => setOpen(true)}>

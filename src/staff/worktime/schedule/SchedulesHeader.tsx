@@ -5,7 +5,6 @@ import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Button, DropdownMenuItem, MonthStepper, PageHeader, Select, useIsWide } from '@/core/ui'
 import { exportView } from '../papers/exportSchedule'
-import { isAnswered } from '../replacements/isAnswered'
 import { useBranchEmployees } from './useBranchEmployees'
 import { useClearScheduleMonth } from './useClearScheduleMonth'
 import { type Shown, useShownEntries } from './useShownEntries'
@@ -65,11 +64,9 @@ function Actions({ branch, onAsk, ...chosen }: Pick<HeaderProps, 'shown' | 'onAs
           {t('autoGenerator.open')}
         </DropdownMenuItem>
       )}
-      {isAnswered && (
-        <DropdownMenuItem icon={UserRoundSearch} onClick={() => onAsk('replacement')}>
-          {t('findReplacement.title')}
-        </DropdownMenuItem>
-      )}
+      <DropdownMenuItem icon={UserRoundSearch} onClick={() => onAsk('replacement')}>
+        {t('findReplacement.title')}
+      </DropdownMenuItem>
       {isOffered(documentation) && (
         <DropdownMenuItem icon={BookOpen} onClick={() => window.open(documentation, '_blank', 'noopener,noreferrer')}>
           {t('schedules.documentation')}

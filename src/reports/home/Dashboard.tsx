@@ -1,0 +1,47 @@
+import { useOrganization, usePosTerminal } from '@/core/organisation'
+import { FirstPage } from '@/core/layout/FirstPage'
+import { usePermissions } from '@/core/permissions'
+import { afterPage } from '@/core/routes'
+import { useLanguage } from '@/core/texts'
+import { PageHeader } from '@/core/ui'
+import { WidgetGrid } from './grid/WidgetGrid'
+import { useDashboardWidgetLayout } from './layout/useDashboardWidgetLayout'
+import { HomeBar } from './page/HomeBar'
+import { KsefBanner } from './page/KsefBanner'
+import { useFirstName } from './page/useFirstName'
+import { useDashboardPage } from './page/useDashboardPage'
+import { offeredWidgets } from './widgets'
+
+const WidgetLayoutEditor = afterPage(
+  async () => (await import('./layout/WidgetLayoutEditor')).WidgetLayoutEditor,
+  ({ layout }) => layout.isEditMode,
+)
+
+/** Where everybody comes after the sign-in; whose dashboard was taken away goes on to the first page that he has. */
+export default function Dashboard() {
+  const { loading, hasModulePermission } = usePermissions()
+  const { hasModuleAccess } = useOrganization()
+  const { isTerminal, isTerminalLoading } = usePosTerminal()
+  if (loading || isTerminalLoading || isTerminal) return null
+  return hasModuleAccess('dashboard') && hasModulePermission('dashboard', 'view') ? <Home /> : <FirstPage />
+}
+
+function Home() {
+  const { t } = useLanguage()
+  const { hasModuleAccess } = useOrganization()
+  const { getDashboardVisibility } = usePermissions()
+  const { page, isSettled } = useDashboardPage()
+  const layout = useDashboardWidgetLayout(page)
+  const name = useFirstName(page)
+  const rights = { ...getDashboardVisibility(), hasModuleAccess }
+  const widgets = offeredWidgets.filter(({ isPermitted }) => isPermitted?.(rights) ?? true)
+  return (
+    <>
+      <PageHeader title={`${t('dashboard.welcomeUser')}${name && `, ${name}`}!`} />
+      <HomeBar isEditMode={layout.isEditMode} isReady={isSettled} onCustomise={layout.open} />
+      {isSettled && <KsefBanner credentials={page?.ending_credentials ?? []} />}
+      {(page || isSettled) && <WidgetGrid layout={layout.layout} widgets={widgets} isDrawn={isSettled} />}
+      <WidgetLayoutEditor widgets={widgets} layout={layout} />
+    </>
+  )
+}

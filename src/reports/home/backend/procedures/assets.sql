@@ -1,0 +1,50 @@
+-- What is out of order in the branches that the dashboard shows the caller.
+create function get_equipment_status(p_organization_id uuid) returns table (broken integer, in_repair integer, issues integer)
+language plpgsql stable set search_path = ''
+as $$
+declare
+  branches uuid[] := access.dashboard_branches(p_organization_id);
+begin
+  perform access.require(p_organization_id, 'dashboard', 'dashboard_show_equipment');
+  return query select
+    (select count(*)::integer from public.equipment
+      where organization_id = p_organization_id and status <> 'dobry' and (branches is null or branch_id = any (branches))),
+    (select count(*)::integer from public.equipment_repairs repair join public.equipment on equipment.id = equipment_id
+      where repair.organization_id = p_organization_id and repair.status = 'w_naprawie'
+        and (branches is null or branch_id = any (branches))),
+    (select count(*)::integer from public.facility_issues
+      where organization_id = p_organization_id and status in ('reported', 'in_progress')
+        and (branches is null or branch_id = any (branches)));
+end
+$$;
+
+-- Insurances and technical inspections that end within two weeks or have ended.
+create function get_vehicle_alerts(p_organization_id uuid) returns table (
+  vehicle_id uuid,
+  name text,
+  kind text,
+  day date,
+  days_left integer
+)
+language plpgsql stable set search_path = ''
+as $$
+#variable_conflict use_column
+declare
+  scope text := access.dashboard_scope(p_organization_id, 'dashboard_vehicle_alerts_scope');
+  branches uuid[] := access.dashboard_branches(p_organization_id);
+  today date := now() at time zone 'Europe/Warsaw';
+begin
+  return query
+    select vehicle.id, concat_ws(' ', brand, model, '(' || nullif(license_plate, '') || ')'), kind, day, day - today
+    from public.vehicles vehicle
+    cross join lateral (values
+      ('insurance', insurance_expiry_date, 1), ('inspection', technical_inspection_date, 2)) due (kind, day, place)
+    where organization_id = p_organization_id and is_active and day <= today + 14 and case scope
+      when 'own' then vehicle.id = any ((select access.own_vehicles())::uuid[])
+      when 'assigned' then branches is null or branch_id = any (branches) or branch_id is null and branches <> '{}'
+      else true end
+    order by day, brand, model, vehicle.id, place;
+end
+$$;
+
+grant execute on function get_equipment_status, get_vehicle_alerts to authenticated;

@@ -1,0 +1,73 @@
+-- Shifts that somebody wants to give away. Whoever may take one over is shown it whatever his dashboard holds: he was asked
+-- by letter. The dashboard's own right adds what goes on around him.
+create function get_replacement_requests(p_organization_id uuid) returns table (
+  request_id uuid,
+  requester_name text, -- or null
+  branch_name text, -- or null
+  shift_date date,
+  start_time time, -- or null
+  end_time time, -- or null
+  reason text, -- or null
+  ends_soon boolean,
+  is_own boolean,
+  may_answer boolean,
+  response text -- or null
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+declare
+  me uuid := access.me();
+  is_admin boolean := p_organization_id = any (access.admin_orgs());
+  mine uuid[] := array(select branch_id from public.employee_branches
+    where user_id = me and organization_id = p_organization_id);
+  scope text;
+  shown uuid[];
+begin
+  perform access.require_member(p_organization_id);
+  if p_organization_id = any (access.orgs_with('dashboard', 'dashboard_show_replacement_requests')) then
+    scope := access.dashboard_scope(p_organization_id, 'dashboard_replacement_requests_scope');
+  end if;
+  shown := case
+    when scope = 'all' and (is_admin or mine = '{}') or scope = 'assigned' and access.dashboard_branches(p_organization_id) is null
+      then null
+    when scope in ('all', 'assigned') then mine
+    else '{}' end;
+  return query
+    select request.id, requester.full_name, branch.name, shift_date, start_time, end_time, reason,
+      coalesce(expires_at < now() + interval '1 hour', false), is_own, may_answer, answer.response
+    from public.shift_replacements request
+    join public.branches branch on branch.id = request.branch_id
+    left join staff.employments requester
+      on requester.user_id = requester_id and requester.organization_id = p_organization_id
+    left join public.shift_replacement_responses answer on answer.replacement_request_id = request.id and responder_id = me
+    cross join lateral (select requester_id is not distinct from me as is_own) whose
+    cross join lateral (select (is_admin or request.branch_id = any (mine)) and access.answers(request) as may_answer) right_to
+    where request.organization_id = p_organization_id and request.status = 'pending'
+      and shift_date >= (now() at time zone 'Europe/Warsaw')::date and (expires_at is null or expires_at > now())
+      and (may_answer or is_own and scope is not null or shown is null or request.branch_id = any (shown))
+    order by shift_date, start_time, request.id;
+end
+$$;
+
+-- Says whether the caller takes a shift over. The first who does has it: his answer, the request and the schedule change
+-- together.
+create function answer_replacement_request(p_request_id uuid, p_accepts boolean) returns void
+language plpgsql set search_path = ''
+as $$
+begin
+  if p_accepts then
+    update public.shift_replacements set replacement_id = access.me(), status = 'accepted', accepted_at = now()
+      where id = p_request_id and status = 'pending';
+    if not found then
+      raise exception 'Tej zmiany nie można już przejąć';
+    end if;
+  end if;
+  insert into public.shift_replacement_responses (organization_id, replacement_request_id, responder_id, response)
+    select organization_id, id, access.me(), case when p_accepts then 'accepted' else 'declined' end
+    from public.shift_replacements where id = p_request_id
+    on conflict (replacement_request_id, responder_id) do nothing;
+end
+$$;
+
+grant execute on function get_replacement_requests, answer_replacement_request to authenticated;

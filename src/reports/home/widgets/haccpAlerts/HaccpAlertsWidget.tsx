@@ -1,0 +1,31 @@
+import { Link } from 'react-router'
+import { formatDayAndClock } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { Matter, Matters } from '@/core/ui'
+import { useMayOpen } from '../../useMayOpen'
+import type { UnreadAlerts } from './widget'
+
+const HACCP = '/dashboard/haccp'
+
+export function HaccpAlertsWidget({ data: { alerts, total } }: { data: UnreadAlerts }) {
+  const { t } = useLanguage()
+  const mayOpen = useMayOpen()(HACCP)
+  return (
+    <>
+      <Matters aria-label={t('haccp.alertsWidgetTitle')}>
+        {alerts.map(({ id, title, message, severity, created_at }) => (
+          <Matter key={id} tone={severity === 'critical' ? 'wrong' : 'wait'} title={title}>
+            <span className="k-widget__line">{message}</span>
+            <small>
+              {formatDayAndClock(created_at)} · {t(severity === 'critical' ? 'haccp.isCritical' : 'haccp.isWarning')}
+            </small>
+          </Matter>
+        ))}
+      </Matters>
+      <div className="k-widget__foot">
+        {total > alerts.length && <span>{t('haccp.moreAlerts', { count: total - alerts.length })}</span>}
+        {mayOpen && <Link to={HACCP}>{t('haccp.goToModule')}</Link>}
+      </div>
+    </>
+  )
+}

@@ -1,0 +1,73 @@
+import { Phone } from 'lucide-react'
+import { warsawClock, writeHours } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { Loaded, More, TimeAxis, useNow } from '@/core/ui'
+import { type BranchOnShift, hoursOf, type PersonOnShift, spanOf, usePeopleOnShift } from './shifts'
+
+interface Of {
+  /** 0 is today */
+  daysAhead: number
+}
+
+/** The branches in which somebody works, the first of them open. */
+export function BranchesOnShift({
+  branches,
+  daysAhead,
+  noteOf,
+  empty,
+}: Of & { branches: readonly BranchOnShift[]; noteOf: (branch: BranchOnShift) => string; empty: string }) {
+  if (branches.length === 0) return <p className="k-soft">{empty}</p>
+  return branches.map((branch) => (
+    <More
+      key={branch.branch_id}
+      title={branch.name}
+      note={noteOf(branch)}
+      open={branch.people !== null || undefined}
+      late={branch.people === null}
+    >
+      {branch.address && <p className="k-help">{branch.address}</p>}
+      {branch.people ? (
+        <People people={branch.people} daysAhead={daysAhead} />
+      ) : (
+        <PeopleOf branch={branch} daysAhead={daysAhead} />
+      )}
+    </More>
+  ))
+}
+
+function PeopleOf({ branch, daysAhead }: Of & { branch: BranchOnShift }) {
+  const people = usePeopleOnShift(branch, daysAhead)
+  return <Loaded from={people}>{(found) => <People people={found} daysAhead={daysAhead} />}</Loaded>
+}
+
+function People({ people, daysAhead }: Of & { people: readonly PersonOnShift[] }) {
+  const { t } = useLanguage()
+  const now = useNow(60_000)
+  if (people.length === 0) return null
+  return (
+    <TimeAxis
+      {...hoursOf(people)}
+      now={daysAhead === 0 ? (warsawClock(now) / 3_600_000) % 24 : undefined}
+      spans={people.map((person) => ({
+        id: person.shift_id,
+        title: person.full_name ?? t('nav.employees'),
+        note: person.job,
+        ...spanOf(person),
+        state: person.state === 'done' || person.state === 'coming' ? person.state : undefined,
+        end: (
+          <>
+            {person.phone && person.state !== 'done' && (
+              <a href={`tel:${person.phone}`} aria-label={`${person.full_name ?? ''} ${person.phone}`}>
+                <Phone aria-hidden />
+                <span>{person.phone}</span>
+              </a>
+            )}
+            {person.is_absence && `${t('dashboard.absent')} `}
+            {person.state === 'coming' && `${t('dashboard.soon')} `}
+            {writeHours(person.starts, person.ends)}
+          </>
+        ),
+      }))}
+    />
+  )
+}
