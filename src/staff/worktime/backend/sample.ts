@@ -94,7 +94,7 @@ export default {
     const [given] = await run<{ id: string; branch_id: string }>(
       `select id, branch_id from schedules
        where user_id = $1 and schedule_type = 'work' and date > $2 order by date limit 1 offset 1`,
-      [people.waiter, today],
+      [people.waiter!, today],
     )
     await insert('shift_replacements', [
       {
