@@ -65,7 +65,11 @@ export default {
       'Upload the first picture to use it',
       'Завантажте перше зображення, щоб його використати',
     ],
-    imagesAvailable: ['obrazów dostępnych', 'pictures available', 'зображень доступно'],
+    imagesAvailable: [
+      'obraz dostępny|obrazy dostępne|obrazów dostępnych',
+      'picture available|pictures available',
+      'зображення доступне|зображення доступні|зображень доступно',
+    ],
     selectImage: ['Wybierz obraz', 'Choose picture', 'Вибрати зображення'],
     invalidImageFile: ['Nieprawidłowy plik obrazu', 'This file is no picture', 'Неправильний файл зображення'],
     imageUploaded: ['Obraz został przesłany', 'The picture is uploaded', 'Зображення завантажено'],

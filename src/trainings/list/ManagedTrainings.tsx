@@ -36,7 +36,8 @@ export function ManagedTrainings({ onAdd }: { onAdd: (() => void) | undefined })
       key: 'assignments',
       head: t('trainings.assignedCount'),
       number: true,
-      phone: 'sum',
+      phone: 'meta',
+      before: `${t('trainings.assignedCount')}:`,
       cell: (row) => row.training_assignments,
     },
     {

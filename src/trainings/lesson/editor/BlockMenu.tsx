@@ -16,8 +16,8 @@ export function BlockMenu({ editor }: { editor: Editor }) {
   const nameOf = (level: number | null) =>
     level === null ? t('lessonEditor.paragraph') : t('lessonEditor.heading', { level })
   const choose = (level: (typeof levels)[number] | null) => {
-    if (level === null || level === present) editor.commands.setParagraph()
-    else editor.commands.setHeading({ level })
+    if (level === null || level === present) editor.chain().focus().setParagraph().run()
+    else editor.chain().focus().setHeading({ level }).run()
   }
   return (
     <DropdownMenu>

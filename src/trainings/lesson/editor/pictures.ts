@@ -1,6 +1,7 @@
 import type { Editor } from '@tiptap/react'
 import { youtubeIdOf } from '../films'
 import { holdPlace } from './place'
+import { putBlock } from './putBlock'
 
 export type Upload = (file: File) => Promise<string>
 
@@ -28,7 +29,7 @@ export function takePaste(editor: Editor, { clipboardData }: ClipboardEvent, upl
   }
   const text = clipboardData?.getData('text/plain').trim() ?? ''
   const film = /^https?:\/\/\S+$/.test(text) && editor.state.selection.empty ? youtubeIdOf(text) : undefined
-  return film !== undefined && editor.commands.setYoutubeVideo({ src: watchPage(film) })
+  return film !== undefined && putBlock(editor, 'youtube', watchPage(film))
 }
 
 /** True when the drop brings pictures from outside of the text. */

@@ -9,7 +9,7 @@ export function holdPlace(editor: Editor, start: number) {
   editor.on('transaction', follow)
   return {
     put(content: object) {
-      if (!editor.isDestroyed) editor.commands.insertContentAt(at, content)
+      if (!editor.isDestroyed) editor.commands.insertContentAt(at, content, { updateSelection: false })
     },
     letGo() {
       editor.off('transaction', follow)

@@ -40,7 +40,7 @@ export function TrainingImageLibraryDialog({
   onSelect: (path: string) => void
   onUpload: (file: File) => Promise<string>
 }) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const queryClient = useQueryClient()
   const images = useTrainingImages(open)
   const chooser = useRef<HTMLInputElement>(null)
@@ -104,9 +104,9 @@ export function TrainingImageLibraryDialog({
             )
           }
         </Loaded>
-        <DialogFooter className="items-center">
-          <span className="mr-auto text-sm text-soft">
-            {shown.length} {t('trainings.imagesAvailable')}
+        <DialogFooter>
+          <span className="mr-auto self-center text-sm text-soft">
+            {count(shown.length, 'trainings.imagesAvailable')}
           </span>
           <Button onClick={close}>{t('trainings.cancel')}</Button>
           <Button

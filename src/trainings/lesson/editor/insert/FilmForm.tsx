@@ -4,6 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { youtubeIdOf } from '../../films'
 import { watchPage } from '../pictures'
+import { putBlock } from '../putBlock'
 import { AddressField } from './AddressField'
 
 export function FilmForm({ editor, onDone }: { editor: Editor; onDone: () => void }) {
@@ -14,7 +15,7 @@ export function FilmForm({ editor, onDone }: { editor: Editor; onDone: () => voi
     if (!address.trim()) return
     const film = youtubeIdOf(address)
     if (!film) return setWrong(true)
-    editor.commands.setYoutubeVideo({ src: watchPage(film) })
+    putBlock(editor, 'youtube', watchPage(film))
     onDone()
   }
   return (

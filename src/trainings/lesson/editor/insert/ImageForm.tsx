@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import type { Upload } from '../pictures'
+import { putBlock } from '../putBlock'
 import { AddressField } from './AddressField'
 import { UploadButton } from './UploadButton'
 
@@ -19,7 +20,7 @@ export function ImageForm({
   const [address, setAddress] = useState('')
   const insert = () => {
     if (!address.trim()) return
-    editor.commands.setImage({ src: address.trim() })
+    putBlock(editor, 'image', address.trim())
     onDone()
   }
   return (
