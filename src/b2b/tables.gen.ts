@@ -488,8 +488,10 @@ declare module '@/core/client/schema' {
     find_or_create_b2b_contractor: { args: { p_org_id: string | null; p_linked_org_id: string | null; p_company_name: string | null; p_nip: string | null; p_address?: string | null }; result: string }
     get_b2b_auto_receipt_warnings: { args: { p_org_id: string | null }; rows: Rows<{ branch_id: string; branch_name: string; unmapped_count: number; total_count: number }> }
     get_b2b_delivery_branches: { args: { p_org_id: string | null }; rows: Rows<{ branch_id: string; branch_name: string }> }
+    get_b2b_order_companies: { args: { p_order_id: string | null }; result: Shaped<'get_b2b_order_companies'> }
     get_b2b_order_suggestions: { args: { p_seller_org_id: string | null; p_buyer_org_id: string | null; p_branch_id?: string | null; p_delivery_date?: string | null }; rows: Rows<{ seller_product_id: string; suggested_quantity: number; buyer_current_stock: number; avg_daily_consumption: number | null; stock_lasts_days: number | null; days_to_cover: number | null; avg_stock_after_receipt: number; order_count: number }> }
     get_b2b_unread_messages: { args: { p_org_id: string | null }; rows: Rows<{ order_id: string; unread_count: number; has_seller_changes: boolean }> }
+    mark_b2b_invoice_paid: { args: { p_invoice_id: string | null }; result: null }
     preview_b2b_sales_invoice: { args: { p_order_ids: string[] | null }; result: Shaped<'preview_b2b_sales_invoice'> }
     process_inter_org_receipt: { args: { p_order_id: string | null; p_items: Shaped<'process_inter_org_receipt.p_items'> | null; p_mappings?: Shaped<'process_inter_org_receipt.p_mappings'> | null }; result: null }
     process_inter_org_shipment: { args: { p_order_id: string | null; p_items?: Shaped<'process_inter_org_shipment.p_items'> | null; p_source_branch_id?: string | null }; result: string }

@@ -177,7 +177,11 @@ function partsIn(narrow: string, isWide: boolean) {
   /** A table: its head is repeated on each page, a row is never torn, and the ink line stands above the sums. */
   const rows = (columns: PaperColumn[], lines: PdfContent[][], foot?: PdfContent[]): PdfBlock => {
     const cells = (row: PdfContent[], style: PdfBlock = {}) =>
-      row.map((text, index): PdfBlock => ({ text, ...(columns[index]?.money && { alignment: 'right' }), ...style }))
+      row.map((content, index): PdfBlock =>
+        typeof content === 'object' && 'canvas' in content
+          ? content
+          : { text: content, ...(columns[index]?.money && { alignment: 'right' }), ...style },
+      )
     const last = lines.length + 1
     return {
       table: {

@@ -3,7 +3,7 @@
 -- The company that a branch buys and sells for: a branch without a NIP does so in the name of the whole.
 create function access.company_of(branch uuid, organization uuid)
 returns table (name text, nip text, address text, postal_code text, city text)
-language sql stable set search_path = ''
+language sql stable security definer set search_path = ''
 as $$
   select coalesce(nullif(trim(company_legal_name), ''), own.name), access.digits(company_nip), company_address, company_postal_code,
       company_city
@@ -32,6 +32,24 @@ as $$
   select coalesce(nullif(trim(ordered.delivery_branch_legal_name), ''), ordered.delivery_branch_name, ordered.buyer_name),
       access.digits(ordered.delivery_branch_nip), ordered.delivery_branch_address, null, null
   limit 1
+$$;
+
+-- The two companies of an order, as its papers name them.
+create function get_b2b_order_companies(p_order_id uuid)
+returns jsonb -- {seller: {name, nip or null, address or null}, buyer: the same}
+language sql stable set search_path = ''
+as $$
+  select jsonb_build_object(
+    'seller', (select access.on_paper(to_jsonb(company)) from access.company_of(source_branch_id, seller_org_id) company),
+    'buyer', (select access.on_paper(to_jsonb(company)) from access.company_invoiced(ordered) company))
+  from public.inter_org_orders ordered where id = p_order_id
+$$;
+
+create function access.on_paper(said jsonb) returns jsonb
+language sql immutable set search_path = ''
+as $$
+  select jsonb_build_object('name', said ->> 'name', 'nip', said ->> 'nip', 'address',
+      nullif(concat_ws(', ', nullif(said ->> 'address', ''), nullif(concat_ws(' ', said ->> 'postal_code', said ->> 'city'), '')), ''))
 $$;
 
 -- Goods that only changed the branch within one company wait for no invoice.
@@ -111,9 +129,7 @@ declare
   ordered public.inter_org_orders[] := array(select known from access.orders_to_invoice(p_order_ids) known);
 begin
   return jsonb_build_object(
-    'buyer', (select jsonb_build_object('name', name, 'nip', nip,
-        'address', nullif(concat_ws(', ', nullif(address, ''), nullif(concat_ws(' ', postal_code, city), '')), ''))
-      from access.company_invoiced(ordered[1])),
+    'buyer', (select access.on_paper(to_jsonb(company)) from access.company_invoiced(ordered[1]) company),
     'branch_id', ordered[1].source_branch_id,
     'place', ordered[1].delivery_branch_name,
     'orders', (select jsonb_agg(jsonb_build_object('order_number', order_number, 'created_at', created_at) order by created_at, id)
@@ -230,4 +246,18 @@ begin
 end
 $$;
 
-grant execute on function preview_b2b_sales_invoice, find_or_create_b2b_contractor, create_b2b_sales_invoice to authenticated;
+-- The seller has got the money.
+create function mark_b2b_invoice_paid(p_invoice_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.require(organization_id, 'inventory', 'inventory_b2b_can_sell', branch_id)
+    from public.invoices where id = p_invoice_id and recipient_org_id is not null;
+  if not found then
+    perform access.refuse();
+  end if;
+  perform access.pay_invoice(p_invoice_id, gen_random_uuid(), null, null, null, null);
+end
+$$;
+
+grant execute on function get_b2b_order_companies, mark_b2b_invoice_paid, preview_b2b_sales_invoice, find_or_create_b2b_contractor, create_b2b_sales_invoice to authenticated;
