@@ -62,6 +62,7 @@ declare module '@/core/client/schema' {
     loyalty_customers: {
       row: {
         id: string
+        user_id: string | null
         code: string
         full_name: string | null
         phone: string | null
@@ -128,6 +129,17 @@ declare module '@/core/client/schema' {
       filled: 'id' | 'value' | 'max_redemptions_per_customer' | 'target' | 'is_app_exclusive' | 'is_active' | 'valid_from' | 'display_order' | 'is_rotation_pool' | 'created_at'
       closed: { add: 'created_at'; change: 'created_at' }
       relations: Relations.loyalty_deals
+    }
+    loyalty_former_slugs: {
+      row: {
+        slug: string
+        program_id: string
+        organization_id: string
+      }
+      secret: unknown
+      filled: 'organization_id'
+      closed: { add: string; change: string }
+      relations: Relations.loyalty_former_slugs
     }
     loyalty_memberships: {
       row: {
@@ -218,13 +230,14 @@ declare module '@/core/client/schema' {
         organization_id: string
         membership_id: string | null
         visit: string
+        sold_at: string
         points: number
         redemption_id: string | null
         coupon_id: string | null
         is_counted: boolean
       }
       secret: unknown
-      filled: 'points' | 'is_counted'
+      filled: 'sold_at' | 'points' | 'is_counted'
       closed: { add: string; change: string }
       relations: Relations.loyalty_sales
     }
@@ -309,6 +322,9 @@ declare module '@/core/client/schema' {
       loyalty_sales: Many<'loyalty_sales'>
     }
     interface loyalty_customers {
+      user_id: One<'profiles'>
+      loyalty_customers_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
       loyalty_memberships_customer_id_fkey: Many<'loyalty_memberships'>
       loyalty_memberships: Many<'loyalty_memberships'>
     }
@@ -349,6 +365,14 @@ declare module '@/core/client/schema' {
       variant_id: One<'pos_product_variants'>
       loyalty_deals_variant_id_fkey: One<'pos_product_variants'>
       pos_product_variants: One<'pos_product_variants'>
+    }
+    interface loyalty_former_slugs {
+      organization_id: One<'organizations'>
+      loyalty_former_slugs_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      program_id: One<'loyalty_programs'>
+      loyalty_former_slugs_program_id_fkey: One<'loyalty_programs'>
+      loyalty_programs: One<'loyalty_programs'>
     }
     interface loyalty_memberships {
       loyalty_cards_membership_id_fkey: Many<'loyalty_cards'>
@@ -391,6 +415,8 @@ declare module '@/core/client/schema' {
       loyalty_deal_rotation_config: One<'loyalty_deal_rotation_config'>
       loyalty_deals_program_id_fkey: Many<'loyalty_deals'>
       loyalty_deals: Many<'loyalty_deals'>
+      loyalty_former_slugs_program_id_fkey: Many<'loyalty_former_slugs'>
+      loyalty_former_slugs: Many<'loyalty_former_slugs'>
       loyalty_memberships_program_id_fkey: Many<'loyalty_memberships'>
       loyalty_memberships: Many<'loyalty_memberships'>
       loyalty_program_branches_program_id_fkey: Many<'loyalty_program_branches'>
@@ -473,6 +499,8 @@ declare module '@/core/client/schema' {
       loyalty_deal_rotation_config: Many<'loyalty_deal_rotation_config'>
       loyalty_deals_organization_id_fkey: Many<'loyalty_deals'>
       loyalty_deals: Many<'loyalty_deals'>
+      loyalty_former_slugs_organization_id_fkey: Many<'loyalty_former_slugs'>
+      loyalty_former_slugs: Many<'loyalty_former_slugs'>
       loyalty_memberships_organization_id_fkey: Many<'loyalty_memberships'>
       loyalty_memberships: Many<'loyalty_memberships'>
       loyalty_program_branches_organization_id_fkey: Many<'loyalty_program_branches'>
@@ -511,6 +539,8 @@ declare module '@/core/client/schema' {
     interface profiles {
       loyalty_campaigns_created_by_fkey: Many<'loyalty_campaigns'>
       loyalty_campaigns: Many<'loyalty_campaigns'>
+      loyalty_customers_user_id_fkey: One<'loyalty_customers'>
+      loyalty_customers: One<'loyalty_customers'>
     }
     interface white_label_apps {
       default_branch_id: One<'branches'>
@@ -527,6 +557,14 @@ declare module '@/core/client/schema' {
   interface Procedures {
     loyalty_branch_has_program: { args: { p_branch_id: string | null }; result: boolean }
     loyalty_find_customer: { args: { p_query: string | null; p_organization_id: string | null; p_branch_id?: string | null }; result: Shaped<'loyalty_find_customer'> | null }
+    loyalty_get_admin_stats: { args: { p_program_id: string | null }; result: Shaped<'loyalty_get_admin_stats'> }
+    loyalty_get_deal_stats: { args: { p_program_id: string | null }; result: Shaped<'loyalty_get_deal_stats'> }
+    loyalty_get_my_card: { args: { p_slug: string | null }; result: Shaped<'loyalty_get_my_card'> | null }
+    loyalty_get_program_by_slug: { args: { p_slug: string | null }; result: Shaped<'loyalty_get_program_by_slug'> | null }
+    loyalty_get_rotation_deals: { args: { p_program_id: string | null; p_date: string | null }; rows: Rows<{ deal_id: string; deal_title: string }> }
+    loyalty_join_program: { args: { p_slug: string | null; p_full_name?: string | null; p_phone?: string | null }; result: Shaped<'loyalty_join_program'> }
+    loyalty_set_program_branches: { args: { p_program_id: string | null; p_branch_ids: string[] | null }; result: null }
+    loyalty_take_reward: { args: { p_slug: string | null; p_reward_id: string | null; p_request_id: string | null }; result: Shaped<'loyalty_take_reward'> }
     loyalty_validate_code: { args: { p_code: string | null }; result: Shaped<'loyalty_validate_code'> }
   }
 }

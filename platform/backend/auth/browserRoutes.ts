@@ -78,7 +78,7 @@ export function browserRoutes(backend: Backend): Hono {
     try {
       const identity = await providerOf(backend, note.provider)?.identify(code, note.verifier!)
       if (!identity) return context.redirect(signInPage)
-      const account = await accountOf(backend, note.provider, identity)
+      const account = await accountOf(backend, note.provider, identity, note.target!)
       if (account.banned) return context.redirect(signInPage)
       return context.redirect(withTokens(note.target!, await openSession(backend, account, note.provider, null)))
     } catch (error) {

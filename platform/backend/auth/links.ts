@@ -5,6 +5,7 @@ import { languageOf, writeLetter } from '../mail/letter'
 import { sendMail } from '../mail/mail'
 import { type Account, asService, changeEmail, findAccount, isShared } from './accounts'
 import { letter } from './letters'
+import { markGuest } from './guests'
 import { becomePartner, type PartnerWish } from './partners'
 import { redirectTo } from './redirects'
 import { digest, randomToken } from './secrets'
@@ -102,7 +103,7 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
     )
     const account = used && (await findAccount(run, { id: used.user_id }))
     if (!account || account.banned) return null
-    if (used.purpose !== 'email') await confirmAccount(run, account)
+    if (used.purpose !== 'email') await confirmAccount(run, account, used.redirect_to)
     if (used.partner) await becomePartner(run, account.id, used.partner)
     return { ...used, account }
   })
@@ -118,12 +119,13 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
  * Marks the address as its owner's. Only now does the company that was told with the sign-up get its organisation, and
  * the partner who brought it is credited.
  */
-async function confirmAccount(run: Run, { id, email, user_metadata }: Account): Promise<void> {
+async function confirmAccount(run: Run, { id, email, user_metadata }: Account, target: string): Promise<void> {
   const [first] = await run(
     `update auth.users set email_confirmed_at = now(), updated_at = now()
      where id = $1 and email_confirmed_at is null returning id`,
     [id],
   )
+  if (first && !user_metadata.organization_name?.trim()) await markGuest(run, id, target)
   if (!first || !user_metadata.organization_name?.trim()) return
   await run('select open_organization($1, $2)', [id, user_metadata])
   await run(

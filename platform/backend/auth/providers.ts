@@ -4,6 +4,7 @@ import { service } from '../database/database'
 import { Refusal } from '../refusal'
 import { type Account, addAccount, cleanEmail, findAccount, isShared } from './accounts'
 import { removeUnconfirmed } from './links'
+import { markGuest } from './guests'
 import { isLocal } from './redirects'
 import { readNote } from './tokens'
 
@@ -123,7 +124,12 @@ function standIn(backend: Backend, name: ProviderName): Provider {
 export { standInNote }
 
 /** The account of this person, made when there is none. */
-export async function accountOf(backend: Backend, provider: ProviderName, identity: Identity): Promise<Account> {
+export async function accountOf(
+  backend: Backend,
+  provider: ProviderName,
+  identity: Identity,
+  target: string,
+): Promise<Account> {
   const email = cleanEmail(identity.email)
   return backend.database.transaction(service, async (run) => {
     const [linked] = await run<{ user_id: string }>(
@@ -156,6 +162,7 @@ export async function accountOf(backend: Backend, provider: ProviderName, identi
       identity.subject,
       id,
     ])
+    if (!account) await markGuest(run, id!, target)
     return (await findAccount(run, { id: id! }))!
   })
 }

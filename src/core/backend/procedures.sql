@@ -101,6 +101,8 @@ begin
     where user_id = p_user_id and created_at > now() - interval '1 minute' and cardinality(access.joined_orgs()) = 1;
   if joined is not null then return joined; end if;
   if cardinality(access.joined_orgs()) > 0 then return null; end if;
+  -- a guest of the loyalty application is no company
+  if account.app_metadata ? 'guest' then return null; end if;
   -- the till of a company that is gone opens none of its own, nor does an employee who was dismissed
   if exists (
     select from staff.employments where user_id = p_user_id and (

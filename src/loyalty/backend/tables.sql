@@ -16,6 +16,15 @@ create table loyalty_programs (
 );
 select access.rules('loyalty_programs', see => 'member', add => 'view loyalty', change => 'view loyalty');
 
+-- Printed codes stay on counters for years: an earlier address goes on leading to its programme.
+create table loyalty_former_slugs (
+  slug text primary key,
+  program_id uuid not null references loyalty_programs on delete cascade,
+  organization_id uuid not null references organizations on delete cascade
+);
+select access.inherit('loyalty_former_slugs', 'program_id', 'loyalty_programs');
+select access.rules('loyalty_former_slugs');
+
 -- Stamps and points are given in these branches only. A procedure replaces them all at once.
 create table loyalty_program_branches (
   program_id uuid not null references loyalty_programs on delete cascade,
@@ -47,16 +56,20 @@ select access.rules('loyalty_rewards', see => 'view loyalty', write => 'view loy
 
 -- ── Members ─────────────────────────────────────────────────────────────────────────────────────────────────
 
--- A guest of the loyalty app, who may be a member of several organisations' programmes. The code is what the app shows.
+-- A guest of the loyalty app, who may be a member of several organisations' programmes. The code is what the app shows. The
+-- e-mail address is confirmed, the phone number is only told: it leads nobody to a card.
 create table loyalty_customers (
   id uuid primary key default gen_random_uuid(),
+  -- an account that is gone leaves the card to whoever proves its address
+  user_id uuid unique references staff.people on delete set null,
   code text not null unique default upper(substring(replace(gen_random_uuid()::text, '-', '') for 10)),
   full_name text,
-  phone text unique,
+  phone text,
   email text,
   created_at timestamptz not null default now()
 );
 create unique index on loyalty_customers (lower(email));
+create index on loyalty_customers (phone);
 select access.rules('loyalty_customers',
   see => 'operator or (exists (select from public.loyalty_memberships member where member.customer_id = loyalty_customers.id))');
 
@@ -88,6 +101,7 @@ create table loyalty_cards (
   created_at timestamptz not null default now(),
   check (stamps_collected between 0 and stamps_required)
 );
+create index on loyalty_cards (membership_id, created_at);
 create unique index loyalty_cards_active on loyalty_cards (membership_id) where status = 'active';
 select access.inherit('loyalty_cards', 'membership_id', 'loyalty_memberships');
 select access.rules('loyalty_cards', see => 'view loyalty');
@@ -102,6 +116,7 @@ create table loyalty_stamps (
   stamped_at timestamptz not null default now()
 );
 create index on loyalty_stamps (organization_id, stamped_at);
+create index on loyalty_stamps (membership_id, stamped_at);
 select access.inherit('loyalty_stamps', 'membership_id', 'loyalty_memberships');
 select access.rules('loyalty_stamps', see => 'view loyalty');
 
@@ -115,6 +130,8 @@ create table loyalty_redemptions (
   pos_order_id uuid references pos_orders on delete set null,
   redeemed_at timestamptz not null default now()
 );
+create index on loyalty_redemptions (membership_id, redeemed_at);
+create index on loyalty_redemptions (organization_id, code);
 create unique index loyalty_redemptions_open on loyalty_redemptions (organization_id, code) where status = 'pending';
 select access.inherit('loyalty_redemptions', 'membership_id', 'loyalty_memberships');
 select access.rules('loyalty_redemptions', see => 'view loyalty');
@@ -149,12 +166,14 @@ create table loyalty_sales (
   organization_id uuid not null references organizations on delete cascade,
   membership_id uuid references loyalty_memberships on delete cascade,
   visit uuid not null,
+  sold_at timestamptz not null default now(),
   points numeric(12, 2) not null default 0,
   redemption_id uuid references loyalty_redemptions on delete set null,
   coupon_id uuid references loyalty_coupons on delete set null,
   is_counted boolean not null default false
 );
 create index on loyalty_sales (membership_id, visit);
+create index on loyalty_sales (organization_id, sold_at) where is_counted;
 select access.rules('loyalty_sales');
 
 -- Amounts are grosze, but for the value of a free item and of a bundle.
@@ -191,6 +210,7 @@ create table loyalty_deal_redemptions (
   discount_amount integer not null default 0,
   redeemed_at timestamptz not null default now()
 );
+create index on loyalty_deal_redemptions (deal_id, membership_id);
 select access.inherit('loyalty_deal_redemptions', 'deal_id', 'loyalty_deals');
 select access.rules('loyalty_deal_redemptions');
 

@@ -144,8 +144,7 @@ begin
     return;
   end if;
   update public.loyalty_memberships set total_visits = greatest(total_visits - 1, 0), last_visit_at = (
-      select max(created_at) from public.loyalty_sales join public.pos_orders on id = order_id
-      where membership_id = member.id and is_counted)
+      select max(sold_at) from public.loyalty_sales where membership_id = member.id and is_counted)
     where id = member.id;
   delete from public.loyalty_stamps where pos_order_id = entry.order_id;
   if found then
@@ -171,8 +170,8 @@ begin
     if coalesce(member, redemption, coupon) is null then
       return;
     end if;
-    insert into public.loyalty_sales (order_id, organization_id, visit)
-      values (sold.id, sold.organization_id, coalesce(visit_key, sold.id));
+    insert into public.loyalty_sales (order_id, organization_id, visit, sold_at)
+      values (sold.id, sold.organization_id, coalesce(visit_key, sold.id), sold.created_at);
   end if;
   update public.loyalty_sales set
       membership_id = coalesce(

@@ -14,18 +14,29 @@ create function access.loyalty_code_in(query text) returns text[]
 language sql immutable
 return array(select upper(part) from regexp_split_to_table(query, '[^0-9A-Za-z]+') part where length(part) >= 6);
 
--- The member with this phone number, e-mail address, code or QR code; null when nobody is found.
+-- A phone number in its international form; null for what is none.
+create function access.loyalty_phone(told text) returns text
+language sql immutable
+return case when told ~ '^[+0-9 ()-]{9,25}$' then
+  regexp_replace(regexp_replace(told, '[^+0-9]', '', 'g'), '^([0-9]{9})$', '+48\1') end;
+
+-- The member with this phone number, e-mail address, code or QR code; null when nobody is found, or several have told the same
+-- number.
 create function loyalty_find_customer(p_query text, p_organization_id uuid, p_branch_id uuid default null) returns jsonb -- or null
 language plpgsql stable security definer set search_path = ''
 as $$
 declare
   asked text := trim(coalesce(p_query, ''));
-  typed_phone text := case when asked ~ '^[+0-9 ()-]{9,}$' then regexp_replace(asked, '[^+0-9]', '', 'g') end;
+  typed_phone text := access.loyalty_phone(asked);
+  found uuid[];
 begin
   perform access.require(p_organization_id, 'pos', 'pos_can_access_sales');
-  if typed_phone ~ '^[0-9]{9}$' then
-    typed_phone := '+48' || typed_phone;
-  end if;
+  found := array(
+    select member.id from public.loyalty_customers customer
+    join public.loyalty_memberships member on member.customer_id = customer.id
+    where member.organization_id = p_organization_id and (
+      customer.phone = typed_phone or lower(email) = lower(asked) or code = any (access.loyalty_code_in(asked)))
+    limit 2);
   return (
     select jsonb_build_object(
       'customer_id', customer.id, 'full_name', full_name, 'phone', customer.phone, 'email', email,
@@ -39,10 +50,7 @@ begin
     from public.loyalty_customers customer
     join public.loyalty_memberships member on member.customer_id = customer.id
     join public.loyalty_programs program on program.id = member.program_id
-    where program.organization_id = p_organization_id and program.is_active and (
-      customer.phone = typed_phone or lower(email) = lower(asked)
-      or code = any (access.loyalty_code_in(asked)))
-    limit 1);
+    where member.id = found[1] and cardinality(found) = 1 and program.is_active);
 end
 $$;
 

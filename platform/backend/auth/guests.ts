@@ -1,0 +1,10 @@
+import type { Run } from '../database/database'
+
+/** Where the guests' loyalty application has its sign-ins sent. */
+const handOver = '/loyalty/auth-callback'
+
+/** Somebody whose first sign-in went there is a guest: no company is made for him if he opens the staff's application. */
+export async function markGuest(run: Run, account: string, target: string): Promise<void> {
+  if (new URL(target).pathname.replace(/\/$/, '') !== handOver) return
+  await run(`update auth.users set app_metadata = app_metadata || '{"guest": true}' where id = $1`, [account])
+}
