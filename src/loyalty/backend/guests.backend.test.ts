@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { type Claims, service, type Value } from '#backend/database/database'
+import { type Claims, nobody, service, type Value } from '#backend/database/database'
 import { testDatabase } from '#backend/testing/database'
 import { makeHouse, makePerson } from '#backend/testing/people'
 
@@ -49,7 +49,7 @@ async function makeGuest(): Promise<Claims> {
     `${uid}@guest.example`,
   ])
   await ask(`insert into staff.people (id, email) values ($1, $2)`, [uid, `${uid}@guest.example`])
-  return { role: 'authenticated', uid, sid: randomUUID() } as Claims
+  return { role: 'authenticated', uid, sid: randomUUID() }
 }
 
 it('gives a guest his own card alone: no typed number, address or staff page opens another', async () => {
@@ -132,7 +132,7 @@ it('shows the day’s draw and what is always on, to those whom a deal is meant 
 
 it('leads earlier addresses of the programme on, and lets nobody else have them', async () => {
   const at = async (slug: string) =>
-    (await call<{ slug: string } | null>({ role: 'anon' }, 'loyalty_get_program_by_slug', [slug]))?.slug
+    (await call<{ slug: string } | null>(nobody, 'loyalty_get_program_by_slug', [slug]))?.slug
   await ask(`update loyalty_programs set slug = 'kawa' where id = $1`, [program])
   expect([await at('klub'), await at('kawa'), await at('nikt')]).toEqual(['kawa', 'kawa', undefined])
   const other = await makeHouse(database)
