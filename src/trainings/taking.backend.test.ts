@@ -7,6 +7,7 @@ import { createFiles } from '@/core/client/files'
 
 type Someone = Awaited<ReturnType<typeof as>>
 type Choice = string | string[]
+type Answer = { id: string; answer_text: string; is_correct: boolean }
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 let author: Someone
@@ -79,8 +80,8 @@ async function ask(type: string, texts: string[], points = 1) {
     p_question_type: type,
     p_explanation: 'bo',
   }
-  const save = (given = answers) =>
-    author.call('save_training_question', { ...question, p_points: points, p_answers: given })
+  const save = (given: Answer[] = answers, person = author) =>
+    person.call('save_training_question', { ...question, p_points: points, p_answers: given })
   expect((await save()).error).toBeNull()
   return { id, answers, save, is: (text: string) => answers.find(({ answer_text }) => answer_text === text)!.id }
 }
@@ -159,6 +160,30 @@ it('scores by points, and only the exact set of right answers counts', async () 
     { [one.id]: randomUUID() },
   ])
     expect(await submit(answers)).toMatch(/brakuje w nim odpowiedzi/)
+})
+
+it('saves a question with its answers or not at all, and earlier attempts still say what was chosen', async () => {
+  const question = await ask('single', ['tak*', 'nie', 'może'])
+  const [yes, no, maybe] = question.answers as [Answer, Answer, Answer]
+  await submit({ [question.id]: yes.id })
+  const saved = async () => {
+    const { data } = await author
+      .from('training_answers')
+      .select(['id', 'answer_text', 'is_correct'])
+      .order('order_index')
+    return data
+  }
+  const corrected = [{ ...no, answer_text: 'Nie' }, yes, { ...maybe, answer_text: ' ' }]
+  expect((await question.save(corrected)).error).toBeNull()
+  expect(await saved()).toEqual(corrected.slice(0, 2))
+  const { data } = await author.call('get_participant_attempt', { p_assignment_id: assignment })
+  expect(data).toMatchObject([{ passed: true, answers: { [question.id]: yes.id }, correct: [question.id] }])
+
+  // a single choice has one right answer; a question needs a choice
+  for (const wrong of [[yes, { ...no, is_correct: true }], [yes], [no, maybe]])
+    expect((await question.save(wrong)).error?.message).toMatch(/^(Zaznacz|Dodaj)/)
+  expect((await question.save([yes, no], cook)).error?.code).toBe('42501')
+  expect(await saved()).toEqual(corrected.slice(0, 2))
 })
 
 it('keeps a pass whatever is tried afterwards, and gives more attempts only with a new assignment', async () => {

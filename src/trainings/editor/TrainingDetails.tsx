@@ -2,7 +2,18 @@ import { Eye, GraduationCap } from 'lucide-react'
 import { useParams, useSearchParams } from 'react-router'
 import { useModulePermissions, useOrganizationAccessCheck } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, EmptyState, Loaded, PageHeader, SkeletonLines, type Tab, TabPanel, Tabs } from '@/core/ui'
+import {
+  ButtonLink,
+  EmptyState,
+  IconLink,
+  Loaded,
+  PageHeader,
+  SkeletonLines,
+  type Tab,
+  TabPanel,
+  Tabs,
+  useIsWide,
+} from '@/core/ui'
 import { Participants } from '../participants/Participants'
 import { Content } from './content/Content'
 import { DeleteTraining } from './DeleteTraining'
@@ -46,19 +57,24 @@ function Checked({ id }: { id: string }) {
     redirectPath: TRAININGS,
   })
   const found = useTraining(id)
+  const isWide = useIsWide('48rem')
   if (isChecking) return <SkeletonLines />
   if (!hasAccess || found.data === null) return <Refused title={t('trainings.notFound')} />
   return (
     <>
       <PageHeader title={found.data?.title ?? ''} back={{ to: TRAININGS, label: t('trainings.backToList') }}>
-        <ButtonLink variant="plain" icon={Eye} to={`${TRAININGS}/${id}/view?preview=true`}>
-          {t('trainings.preview')}
-        </ButtonLink>
+        {isWide && (
+          <ButtonLink variant="plain" icon={Eye} to={previewOf(id)}>
+            {t('trainings.preview')}
+          </ButtonLink>
+        )}
       </PageHeader>
       <Loaded from={found}>{(training) => training && <Parts training={training} />}</Loaded>
     </>
   )
 }
+
+const previewOf = (id: string) => `${TRAININGS}/${id}/view?preview=true`
 
 type Part = 'content' | 'quiz' | 'participants' | 'options' | 'delete'
 
@@ -66,6 +82,7 @@ function Parts({ training }: { training: Training }) {
   const { t } = useLanguage()
   const { canEdit, canDelete } = useModulePermissions('trainings')
   const [address, setAddress] = useSearchParams()
+  const isWide = useIsWide('48rem')
   const tabs: (Tab<Part> | false)[] = [
     { value: 'content', label: t('trainings.content') },
     { value: 'quiz', label: t('trainings.quiz'), count: training.training_questions },
@@ -77,7 +94,10 @@ function Parts({ training }: { training: Training }) {
   const open = offered.find(({ value }) => value === address.get('tab')) ?? offered[0]!
   return (
     <>
-      <TrainingSum training={training} />
+      <div className="flex items-start gap-2 pb-3">
+        <TrainingSum training={training} />
+        {!isWide && <IconLink icon={Eye} label={t('trainings.preview')} to={previewOf(training.id)} />}
+      </div>
       <Tabs
         aria-label={training.title}
         tabs={offered}

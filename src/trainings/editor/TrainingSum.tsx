@@ -12,7 +12,7 @@ export function TrainingSum({ training }: { training: Training }) {
     training.is_mandatory && t('trainings.mandatory').toLowerCase(),
   ]
   return (
-    <div className="pb-3 text-sm text-soft">
+    <div className="flex-1 text-sm text-soft">
       {training.description && <p className="max-w-160 text-ink">{training.description}</p>}
       <p>
         <b className="text-ink">{state.filter(Boolean).join(', ')}.</b>{' '}

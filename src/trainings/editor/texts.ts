@@ -70,7 +70,7 @@ export default {
     ],
     deleteForever: ['Usuń na zawsze', 'Delete for good', 'Видалити назавжди'],
     trainingDeleted: ['Szkolenie usunięte', 'The training is deleted', 'Навчання видалено'],
-    confirmDeletion: ['Na pewno usunąć?', 'Delete it?', 'Точно видалити?'],
+    confirmDeletion: ['Usunąć „{{name}}”?', 'Delete “{{name}}”?', 'Видалити «{{name}}»?'],
 
     modulesAndLessons: ['Moduły i lekcje', 'Modules and lessons', 'Модулі та уроки'],
     addModule: ['Dodaj moduł', 'Add module', 'Додати модуль'],

@@ -12,7 +12,6 @@ import {
   DialogTitle,
   Figures,
   Loaded,
-  Section,
   Stat,
   Table,
   useLast,
@@ -55,7 +54,7 @@ function Lessons({ trainingId, assignmentId }: { trainingId: string; assignmentI
   const { t, currentLanguage } = useLanguage()
   const { data: modules = [] } = useModules(trainingId)
   const found = useActivity(assignmentId)
-  const lessons = modules.reduce((sum, module) => sum + module.lessons.length, 0)
+  const lessons = modules.flatMap((module) => module.lessons.map((lesson) => ({ ...lesson, module })))
   return (
     <Loaded from={found}>
       {(activity) => {
@@ -63,7 +62,7 @@ function Lessons({ trainingId, assignmentId }: { trainingId: string; assignmentI
         const openings = all.reduce((sum, lesson) => sum + lesson.openings, 0)
         const seconds = all.reduce((sum, lesson) => sum + lesson.seconds, 0)
         const opened = ({ id }: Lesson) => (activity.get(id)?.openings ? activity.get(id) : undefined)
-        const columns: Column<Lesson>[] = [
+        const columns: Column<(typeof lessons)[number]>[] = [
           { key: 'lesson', head: t('trainings.activity.lesson'), phone: 'title', cell: ({ title }) => title },
           {
             key: 'status',
@@ -99,18 +98,17 @@ function Lessons({ trainingId, assignmentId }: { trainingId: string; assignmentI
             <Figures>
               <Stat
                 label={t('trainings.activity.completed')}
-                value={`${all.filter(({ completed }) => completed).length} / ${lessons}`}
+                value={`${all.filter(({ completed }) => completed).length} / ${lessons.length}`}
               />
               <Stat label={t('trainings.activity.allOpenings')} value={openings} />
               <Stat label={t('trainings.activity.allTime')} value={formatLessonTime(seconds)} />
             </Figures>
-            {modules
-              .filter((module) => module.lessons.length > 0)
-              .map((module) => (
-                <Section key={module.id} title={module.title}>
-                  <Table aria-label={module.title} rows={module.lessons} columns={columns} />
-                </Section>
-              ))}
+            <Table
+              aria-label={t('trainings.lessonProgress')}
+              rows={lessons}
+              columns={columns}
+              groupBy={({ module: { id, title } }) => ({ key: id, title })}
+            />
             {all.length === 0 && <p className="k-soft">{t('trainings.activity.none')}</p>}
           </>
         )

@@ -57,8 +57,10 @@ export function AssignDialog({
           </ActionBar>
         }
       >
-        <Deadline own={training.due_days} value={days} onValueChange={setDays} />
-        <People trainingId={training.id} value={people} onValueChange={choose} />
+        <div className="k-form">
+          <Deadline own={training.due_days} value={days} onValueChange={setDays} />
+          <People trainingId={training.id} value={people} onValueChange={choose} />
+        </div>
       </DrawerContent>
     </Drawer>
   )

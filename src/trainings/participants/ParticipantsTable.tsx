@@ -126,7 +126,7 @@ function RowMenu({
   const remove = useRemove('training_assignments', 'trainings.assignmentRemoved')
   const ask = async () => {
     const isSure = await confirm({
-      title: t('trainings.confirmDeletion'),
+      title: t('trainings.removeAssignmentQuestion', { name }),
       text: t('trainings.confirmDeleteAssignment'),
       action: t('trainings.removeAssignment'),
     })

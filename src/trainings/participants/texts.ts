@@ -41,6 +41,11 @@ export default {
     viewParticipantDetails: ['Szczegóły aktywności', 'Details of the activity', 'Деталі активності'],
     viewQuizResults: ['Wyniki testu', 'Results of the quiz', 'Результати тесту'],
     removeAssignment: ['Odbierz szkolenie', 'Take the training back', 'Забрати навчання'],
+    removeAssignmentQuestion: [
+      'Odebrać szkolenie? {{name}}',
+      'Take the training back? {{name}}',
+      'Забрати навчання? {{name}}',
+    ],
     confirmDeleteAssignment: [
       'Znikną postępy, czas i wyniki tej osoby. Przypisana znowu, zacznie od początku.',
       'Progress, time and results of this person go. Assigned again, she begins anew.',

@@ -33,9 +33,9 @@ export function Content({ trainingId }: { trainingId: string }) {
   const open = (moduleId: string, id: string = NEW) =>
     setAddress(id === NEW ? { lesson: NEW, module: moduleId } : { lesson: id }, { replace: lessonId !== null })
   const close = () => setAddress({}, { replace: true })
-  const remove = async ({ id }: Lesson) => {
+  const remove = async ({ id, title }: Lesson) => {
     const isSure = await confirm({
-      title: t('trainings.confirmDeletion'),
+      title: t('trainings.confirmDeletion', { name: title }),
       text: t('trainings.confirmDeleteLesson'),
       action: t('trainings.deleteLesson'),
     })

@@ -112,7 +112,7 @@ function ModuleMenu({
   const remove = useRemove('training_modules', 'trainings.moduleDeleted')
   const ask = async () => {
     const isSure = await confirm({
-      title: t('trainings.confirmDeletion'),
+      title: t('trainings.confirmDeletion', { name: module.title }),
       text: t('trainings.confirmDeleteModule'),
       action: t('trainings.deleteModule'),
     })

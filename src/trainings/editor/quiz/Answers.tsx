@@ -1,6 +1,6 @@
 import { Plus, X } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Button, Checkbox, IconButton, TextInput } from '@/core/ui'
+import { Button, Checkbox, Field, IconButton, TextInput } from '@/core/ui'
 import type { WrittenAnswer } from '../../records/shapes'
 import { blankAnswer, marked, type QuestionType } from './question'
 
@@ -20,7 +20,9 @@ export function Answers({
   const mark = (id: string) => (isRight: boolean) => onValueChange(marked(type, answers, id, isRight))
   if (type === 'true_false')
     return answers.map(({ id, answer_text, is_correct }) => (
-      <Checkbox key={id} label={answer_text} value={is_correct} onValueChange={mark(id)} />
+      <Field key={id}>
+        <Checkbox label={answer_text} value={is_correct} onValueChange={mark(id)} />
+      </Field>
     ))
   const write = (id: string) => (answer_text: string) =>
     onValueChange(answers.map((answer) => (answer.id === id ? { ...answer, answer_text } : answer)))
@@ -29,16 +31,19 @@ export function Answers({
       <ul className="k-options">
         {answers.map(({ id, answer_text, is_correct }, place) => (
           <li key={id}>
-            <Checkbox
-              aria-label={t('trainings.answerIsRight', { number: place + 1 })}
-              value={is_correct}
-              onValueChange={mark(id)}
-            />
-            <TextInput
-              aria-label={t('trainings.answerNumber', { number: place + 1 })}
-              value={answer_text}
-              onValueChange={write(id)}
-            />
+            {/* the boxes and texts go by names of their own, not by that of the whole */}
+            <Field>
+              <Checkbox
+                aria-label={t('trainings.answerIsRight', { number: place + 1 })}
+                value={is_correct}
+                onValueChange={mark(id)}
+              />
+              <TextInput
+                aria-label={t('trainings.answerNumber', { number: place + 1 })}
+                value={answer_text}
+                onValueChange={write(id)}
+              />
+            </Field>
             {answers.length > FEWEST && (
               <IconButton
                 icon={X}
@@ -49,7 +54,12 @@ export function Answers({
           </li>
         ))}
       </ul>
-      <Button variant="plain" icon={Plus} onClick={() => onValueChange([...answers, blankAnswer()])}>
+      <Button
+        variant="plain"
+        className="justify-self-start"
+        icon={Plus}
+        onClick={() => onValueChange([...answers, blankAnswer()])}
+      >
         {t('trainings.addAnswer')}
       </Button>
     </>

@@ -77,7 +77,7 @@ function QuestionMenu({ question, onEdit }: { question: Question; onEdit: (() =>
   const remove = useRemove('training_questions', 'trainings.questionDeleted')
   const ask = async () => {
     const isSure = await confirm({
-      title: t('trainings.confirmDeletion'),
+      title: t('trainings.confirmDeletion', { name: question.question_text }),
       text: t('trainings.confirmDeleteQuestion'),
       action: t('trainings.deleteQuestion'),
     })

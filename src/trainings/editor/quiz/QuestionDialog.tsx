@@ -47,7 +47,11 @@ function Entries({ trainingId, question, onClose }: Props & { question: Question
   const [newId] = useState(() => crypto.randomUUID())
   const isNew = question === 'new'
   const id = isNew ? newId : question.id
-  const [blank] = useState(() => ({ points: 1, answers: [blankAnswer(), blankAnswer()] }))
+  const [blank] = useState(() => ({
+    question_type: 'single' as const,
+    points: 1,
+    answers: [blankAnswer(), blankAnswer()],
+  }))
   const form = useForm(
     questionEntries,
     isNew ? { defaultValues: blank } : { values: question, newest: () => newestQuestion(id) },
