@@ -56,11 +56,12 @@ async function live(order: number, { world, companies }: Awaited<ReturnType<type
   const chance = (percent: number) => roll(100) < percent
   const as = <Row>(person: Person, sql: string) =>
     world.backend.database.run<Row>({ role: 'authenticated', ...person }, sql)
-  // pressed twice, or sent again because no answer came
+  // pressed twice, or sent again because no answer came; what the calls said that got through
   const press = async (person: Person, sql: string) => {
-    const calls = [as(person, sql), ...(chance(40) ? [as(person, sql)] : [])]
-    await Promise.allSettled(calls)
+    const calls = [as<{ said: string }>(person, sql), ...(chance(40) ? [as<{ said: string }>(person, sql)] : [])]
+    const ends = await Promise.allSettled(calls)
     await Promise.any(calls)
+    return ends.flatMap((end) => (end.status === 'fulfilled' ? end.value.map(({ said }) => said) : []))
   }
 
   const seller = companies[roll(3)]!
@@ -75,8 +76,11 @@ async function live(order: number, { world, companies }: Awaited<ReturnType<type
     const changed = (await linesNow())
       .filter(() => chance(50))
       .map((line) => ({ item_id: line.id, quantity: roll(30) / 8 }))
-    await press(seller.admin, `select change_inter_org_order('${id}', '${JSON.stringify(changed)}')`)
-    return changed
+    const said = await press(
+      seller.admin,
+      `select change_inter_org_order('${id}', '${JSON.stringify(changed)}') as said`,
+    )
+    return { said, quantities: new Map(changed.map(({ item_id, quantity }) => [item_id, quantity])) }
   }
 
   const note = chance(30)
@@ -96,35 +100,59 @@ async function live(order: number, { world, companies }: Awaited<ReturnType<type
     await press(seller.admin, `select process_inter_org_shipment('${id}', p_source_branch_id => '${seller.branch}')`)
     if (!byItself && chance(40)) await change()
   }
-  const lines = (await linesNow()).map((line) => ({ ...line, received: line.quantity }))
+
+  // what each line should have taken from the seller and brought the buyer
+  const lines = (await linesNow()).map((line) => ({
+    ...line,
+    sold: line.quantity,
+    bought: line.quantity,
+    isKnown: true,
+  }))
   const own = (product: string) => buyer.products[seller.products.indexOf(product)]!
+  const decide = async (quantities: ReadonlyMap<string, number>) => {
+    const [correction] = await as<{ id: string }>(
+      buyer.admin,
+      `select id from inter_org_order_corrections where order_id = '${id}' and status = 'pending'`,
+    )
+    if (!correction) return
+    const isAccepted = chance(60)
+    await press(buyer.admin, `select buyer_${isAccepted ? 'accept' : 'reject'}_correction('${correction.id}')`)
+    if (isAccepted)
+      for (const line of lines) {
+        line.sold = quantities.get(line.id) ?? line.sold
+        if (line.isKnown) line.bought = quantities.get(line.id) ?? line.bought
+      }
+  }
+
   if (unshipped || (!byItself && chance(30)))
     await press(buyer.admin, `select buyer_self_receive_order('${id}', current_date)`)
   else if (!byItself) {
-    for (const line of lines) if (chance(20)) line.received = roll(30) / 8
+    for (const line of lines) {
+      line.isKnown = !chance(10)
+      line.bought = line.isKnown ? (chance(20) ? roll(30) / 8 : line.sold) : 0
+    }
     const items = lines.map((line) => ({
       item_id: line.id,
-      received_quantity: line.received,
-      buyer_product_id: own(line.product),
+      received_quantity: line.isKnown ? line.bought : line.sold,
+      buyer_product_id: line.isKnown ? own(line.product) : null,
     }))
-    await press(buyer.admin, `select process_inter_org_receipt('${id}', '${JSON.stringify(items)}')`)
+    const receive = () => press(buyer.admin, `select process_inter_org_receipt('${id}', '${JSON.stringify(items)}')`)
+    if (chance(30)) {
+      // the seller changes the order while the buyer takes it in: whoever comes first
+      const [{ said, quantities }] = await Promise.all([change(), chance(50) ? linesNow().then(receive) : receive()])
+      if (said.includes('changed'))
+        for (const line of lines) {
+          line.sold = quantities.get(line.id) ?? line.sold
+          if (line.sold === 0) line.bought = 0
+        }
+      await decide(quantities)
+    } else await receive()
   }
-
-  const late = chance(50) ? await change() : []
-  const [correction] = await as<{ id: string }>(
-    buyer.admin,
-    `select id from inter_org_order_corrections where order_id = '${id}' and status = 'pending'`,
-  )
-  const accepted = chance(50)
-  if (correction)
-    await press(buyer.admin, `select buyer_${accepted ? 'accept' : 'reject'}_correction('${correction.id}')`)
-  return lines.flatMap((line): [string, number][] => {
-    const corrected = accepted ? late.find(({ item_id }) => item_id === line.id)?.quantity : undefined
-    return [
-      [line.product, -(corrected ?? line.quantity)],
-      [own(line.product), corrected ?? line.received],
-    ]
-  })
+  while (chance(40)) await decide((await change()).quantities)
+  return lines.flatMap(({ product, sold, bought }): [string, number][] => [
+    [product, -sold],
+    [own(product), bought],
+  ])
 }
 
 const programs = findPostgres()
@@ -135,7 +163,7 @@ describe.each([
   it('keeps the sum of all stocks through orders that change on the road, double presses and lost answers', async () => {
     const traders = await threeTraders(open)
     const expected = new Map(traders.companies.flatMap(({ products }) => products.map((id) => [id, START])))
-    for (let order = 0; order < 300; order += atOnce) {
+    for (let order = 0; order < 500; order += atOnce) {
       const changes = await Promise.all(Array.from({ length: atOnce }, (_, n) => live(order + n, traders)))
       for (const [product, change] of changes.flat()) expected.set(product, expected.get(product)! + change)
       const stocks = await traders.world.backend.database.run<{ id: string; stock: number }>(
