@@ -2,6 +2,7 @@ import { Ban, Copy, Pencil, Trash2 } from 'lucide-react'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, confirm, DropdownMenuItem, DropdownMenuLink, DropdownMenuSeparator, notify } from '@/core/ui'
+import { OrderPapers } from '../documents/OrderPapers'
 import { NEW_TRADE_ORDER } from '../shared/pages'
 import { countsOnly, type Reader, stepsOf } from './records/steps'
 import type { useOrderSteps } from './records/useOrderSteps'
@@ -51,6 +52,7 @@ export function OrderMenu({
           {t('b2b.copyOrder')}
         </DropdownMenuLink>
       )}
+      <OrderPapers order={order} reader={reader} />
       {(may.cancel || may.remove) && <DropdownMenuSeparator />}
       {may.cancel && (
         <DropdownMenuItem icon={Ban} onClick={() => steps.setStatus('cancelled')}>

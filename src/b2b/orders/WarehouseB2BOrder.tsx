@@ -26,6 +26,7 @@ import { useLineColumns } from './lines/columns'
 import { OrderLines } from './lines/OrderLines'
 import { usePacking } from './lines/usePacking'
 import { OrderFoot } from './OrderFoot'
+import { OrderInvoice } from './OrderInvoice'
 import { OrderMenu } from './OrderMenu'
 import { OrderRoute } from './OrderRoute'
 import { createReceipt } from './receipt/receipt'
@@ -176,6 +177,7 @@ function Reading({ order, reader, children }: { order: TradeOrder; reader: Reade
       >
         <OrderLines order={order} columns={columns} onPack={pack} />
       </Section>
+      <OrderInvoice order={order} reader={reader} />
       <Besides order={order} />
       {children}
     </>
@@ -195,6 +197,7 @@ function Receiving({ order, reader }: { order: TradeOrder; reader: Reader }) {
       <Section title={t('b2b.receiptVerification')} note={t('b2b.receiptNote')}>
         <OrderLines order={order} columns={columns} taking={taking} onPack={pack} />
       </Section>
+      <OrderInvoice order={order} reader={reader} />
       <Besides order={order} />
       <ReceiptFoot order={order} taking={taking} />
     </>

@@ -195,6 +195,26 @@ export default {
     ],
     backToLines: ['Wróć do pozycji', 'Back to the items', 'Повернутися до позицій'],
 
+    invoiceLinked: ['Faktura', 'Invoice', 'Фактура'],
+    invoiceDates: [
+      'z {{day}}, termin {{due}} · netto {{net}}, VAT {{vat}}',
+      'of {{day}}, due {{due}} · net {{net}}, VAT {{vat}}',
+      'від {{day}}, термін {{due}} · нетто {{net}}, ПДВ {{vat}}',
+    ],
+    paid: ['Opłacona', 'Paid', 'Сплачено'],
+    markAsPaid: ['Oznacz jako opłaconą', 'Mark as paid', 'Позначити як сплачену'],
+    markAsPaidTitle: [
+      'Oznaczyć fakturę {{number}} jako opłaconą?',
+      'Mark invoice {{number}} as paid?',
+      'Позначити фактуру {{number}} як сплачену?',
+    ],
+    markAsPaidText: [
+      'Czy potwierdzasz otrzymanie płatności za tę fakturę? Kwota: {{sum}}.',
+      'Do you confirm that this invoice has been paid to you? Amount: {{sum}}.',
+      'Чи підтверджуєте отримання оплати за цю фактуру? Сума: {{sum}}.',
+    ],
+    invoiceMarkedPaid: ['Faktura opłacona', 'Invoice paid', 'Фактуру сплачено'],
+
     newOrder: ['Nowe zamówienie', 'New order', 'Нове замовлення'],
     mayNotOrder: [
       'Nie masz uprawnień do składania zamówień B2B.',

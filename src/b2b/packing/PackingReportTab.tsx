@@ -1,6 +1,20 @@
+import { Download } from 'lucide-react'
 import { getPolishToday, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, DayStepper, EmptyState, Loaded, More, PageTools, Row, Rows, Section, SkeletonLines } from '@/core/ui'
+import {
+  Badge,
+  Button,
+  DayStepper,
+  EmptyState,
+  Loaded,
+  More,
+  PageTools,
+  Row,
+  Rows,
+  Section,
+  SkeletonLines,
+} from '@/core/ui'
+import { useSavePaper } from '../documents/useOrderPapers'
 import { orderStates } from '../shared/OrderState'
 import { tradeOrderPage } from '../shared/pages'
 import { PackingTable } from './PackingTable'
@@ -9,6 +23,7 @@ import { usePackingReport } from './usePackingReport'
 /** Everything a seller packs for one day. */
 export function PackingReportTab({
   orgId,
+  sellerName,
   selectedDate,
   onDateChange,
 }: {
@@ -20,6 +35,11 @@ export function PackingReportTab({
 }) {
   const { t, count } = useLanguage()
   const { orders, lines, list } = usePackingReport(orgId, selectedDate)
+  const save = useSavePaper()
+  const print = async () => {
+    const { exportDailyPackingReportPdf } = await import('../documents/dailyPackingReport')
+    return exportDailyPackingReportPdf(sellerName, selectedDate, list!.branches, list!.categories)
+  }
   const today = getPolishToday()
   const products = list?.categories.reduce((sum, category) => sum + category.items.length, 0) ?? 0
   const said = [
@@ -35,6 +55,14 @@ export function PackingReportTab({
             <DayStepper value={selectedDate} onValueChange={onDateChange} />
             <p className="k-soft self-center text-sm max-lg:hidden">{said}</p>
           </>
+        }
+        tools={
+          list &&
+          list.categories.length > 0 && (
+            <Button variant="plain" icon={Download} onClick={() => save(print)}>
+              {t('b2bPacking.export')}
+            </Button>
+          )
         }
       />
       <Loaded from={orders}>

@@ -16,6 +16,7 @@ export default {
       'They will appear here when somebody orders a delivery for this day. What has left is off the list.',
       'Вони з’являться тут, коли хтось замовить доставку на цей день. Те, що виїхало, зникає зі списку.',
     ],
+    export: ['Eksport PDF', 'Export as PDF', 'Експорт PDF'],
     product: ['Produkt', 'Product', 'Продукт'],
     unit: ['Jedn.', 'Unit', 'Од.'],
     total: ['RAZEM', 'TOTAL', 'РАЗОМ'],

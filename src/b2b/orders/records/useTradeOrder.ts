@@ -14,6 +14,17 @@ async function fetchTradeOrder(id: string) {
           'address_street',
           'address_city',
         ],
+        'invoice:b2b_invoices': [
+          'id',
+          'invoice_number',
+          'invoice_date',
+          'due_date',
+          'net_amount',
+          'vat_amount',
+          'gross_amount',
+          'remaining_amount',
+          'payment_status',
+        ],
         'lines:inter_org_order_items': [
           '*',
           { 'product:partner_products': ['sku', 'category_name', 'current_quantity'] },

@@ -1,0 +1,57 @@
+import { getPolishToday, shortDay } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, confirm, formatMoney, Row, Rows, Section } from '@/core/ui'
+import { countsOnly, type Reader, sidesOf } from './records/steps'
+import { useMarkPaid } from './records/useMarkPaid'
+import type { TradeOrder } from './records/useTradeOrder'
+
+/** The one invoice of what was delivered, as both companies see it. */
+export function OrderInvoice({ order, reader }: { order: TradeOrder; reader: Reader }) {
+  const { t } = useLanguage()
+  const markPaid = useMarkPaid(order.id)
+  const { invoice } = order
+  if (!invoice || countsOnly(reader)) return null
+  const { isSeller } = sidesOf(order, reader.organizationId)
+  const isPaid = invoice.payment_status === 'paid'
+  const isLate = !isPaid && invoice.due_date !== null && invoice.due_date < getPolishToday()
+  const state = isPaid
+    ? 'b2b.paid'
+    : isLate
+      ? 'b2b.overdue'
+      : invoice.payment_status === 'partially_paid'
+        ? 'b2b.partiallyPaid'
+        : 'b2b.notPaid'
+  const pay = async () => {
+    const isSure = await confirm({
+      title: t('b2b.markAsPaidTitle', { number: invoice.invoice_number }),
+      text: t('b2b.markAsPaidText', { sum: formatMoney(invoice.remaining_amount ?? 0) }),
+      action: t('b2b.markAsPaid'),
+      danger: false,
+    })
+    if (isSure) await markPaid(invoice.id)
+  }
+  return (
+    <Section title={t('b2b.invoiceLinked')}>
+      <Rows>
+        <Row
+          title={invoice.invoice_number}
+          note={t('b2b.invoiceDates', {
+            day: shortDay(invoice.invoice_date),
+            due: invoice.due_date ? shortDay(invoice.due_date) : '—',
+            net: formatMoney(invoice.net_amount ?? 0),
+            vat: formatMoney(invoice.vat_amount ?? 0),
+          })}
+          value={
+            <>
+              <Badge tone={isLate ? 'wrong' : undefined}>{t(state)}</Badge>{' '}
+              <b>{formatMoney(invoice.gross_amount ?? 0)}</b>
+            </>
+          }
+          to={isSeller ? `/dashboard/invoices/${invoice.id}` : undefined}
+        >
+          {isSeller && reader.canSell && !isPaid && <Button onClick={pay}>{t('b2b.markAsPaid')}</Button>}
+        </Row>
+      </Rows>
+    </Section>
+  )
+}
