@@ -190,6 +190,47 @@ it('lets whoever sees a piece report its fault, and no more', async () => {
   expect(await stateOf(thing)).toBe('w_serwisie A')
 })
 
+it('keeps the notes of all who write at once, each once', async () => {
+  const [thing, fault] = [await makeThing(), randomUUID()]
+  await repair(thing, fault, sent())
+  const note = (id: string, text: string) =>
+    rows('select add_equipment_repair_note($1, $2, $3)', [fault, id, text], owner)
+  const [first, second] = [randomUUID(), randomUUID()]
+  await Promise.all([note(first, ' Część zamówiona\n'), note(second, 'Dzwonili'), note(first, 'Część zamówiona')])
+  const texts = async () => {
+    const [row] = await rows<{ notes: { text: string }[] }>(
+      'select notes_history as notes from equipment_repairs where id = $1',
+      [fault],
+    )
+    return row!.notes.map(({ text }) => text).toSorted()
+  }
+  expect(await texts()).toEqual(['Część zamówiona', 'Dzwonili'])
+  await rows('select delete_equipment_repair_note($1, $2)', [fault, second], owner)
+  expect(await texts()).toEqual(['Część zamówiona'])
+})
+
+it('deletes a piece with all that belongs to it, or nothing', async () => {
+  const [thing, fault] = [await makeThing(), randomUUID()]
+  await repair(thing, fault, sent())
+  await rows(
+    `insert into files."equipment-documents" (bucket, path, content, size, type, cache_seconds)
+     values ('equipment-documents', $1, gen_random_uuid(), 1, 'text/plain', 1)`,
+    [`${house.organization}/${thing}/1-karta.pdf`],
+  )
+  const left = async () =>
+    (
+      await rows(
+        `select from equipment_repairs where id = $1
+         union all select from files.objects where bucket = 'equipment-documents' and subject = $2`,
+        [fault, thing],
+      )
+    ).length
+  const remove = (person: Claims) => rows('delete from equipment where id = $1', [thing], person)
+  expect([await remove(cook), await left()]).toEqual([[], 2])
+  await remove(owner)
+  expect(await left()).toBe(0)
+})
+
 it('has one answer to who has a piece today', async () => {
   const thing = await makeThing()
   const [iga, kuba, ola] = people as [string, string, string]

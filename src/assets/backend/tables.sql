@@ -45,13 +45,17 @@ create trigger date_status before update on equipment for each row
 create function access.own_equipment() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(equipment_id), '{}') from public.equipment_assignments, access.warsaw_today() today
-  where user_id = access.me() and assigned_date <= today and coalesce(return_date > today, true)
+  select coalesce(array_agg(equipment_id), '{}') from public.equipment_assignments
+  where user_id = access.me() and access.is_held(assigned_date, return_date)
 $$;
 
 create function access.warsaw_today() returns date
 language sql stable
 return (now() at time zone 'Europe/Warsaw')::date;
+
+create function access.is_held(since date, returned date) returns boolean
+language sql stable
+return since <= access.warsaw_today() and coalesce(returned > access.warsaw_today(), true);
 
 -- The same of all whose profiles the caller may open, as these show it.
 create function access.employees_equipment() returns uuid[]
@@ -215,8 +219,8 @@ alter table vehicles
 create function access.own_vehicles() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles, access.warsaw_today() today
-  where user_id = access.me() and assigned_date <= today and coalesce(return_date > today, true)
+  select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles
+  where user_id = access.me() and access.is_held(assigned_date, return_date)
 $$;
 create function access.vehicles_once_driven() returns uuid[]
 language sql stable security definer set search_path = ''

@@ -38,7 +38,8 @@ as $$
   ),
   found as materialized (
     select issue.id, issue.created_at, issue.status in ('reported', 'in_progress') as is_open,
-      array_position('{critical,high,normal,low}', issue.priority) as urgency
+      case when issue.status in ('reported', 'in_progress')
+        then array_position('{critical,high,normal,low}', issue.priority) end as urgency
     from reach join public.facility_issues issue on issue.organization_id = p_organization_id
       and issue.branch_id = any (branches) and (others or issue.reported_by = me)
     where (p_branch_id is null or issue.branch_id = p_branch_id)
@@ -51,9 +52,8 @@ as $$
         or access.searchable(concat_ws(' ', issue.title, issue.description, issue.contractor_name)) like all (words))
   ),
   page as (
-    select id, row_number() over (
-      order by is_open desc, case when is_open then urgency end, created_at desc, id) as place
-    from found order by place limit p_limit offset p_offset
+    select id, is_open, urgency, created_at from found
+    order by is_open desc, urgency, created_at desc, id limit p_limit offset p_offset
   )
   select issue.id, issue.title, issue.category, issue.priority, issue.status, issue.branch_id, branch.name, issue.description,
     issue.contractor_name, issue.contractor_phone, issue.estimated_cost, issue.actual_cost, issue.reported_by,
@@ -63,7 +63,7 @@ as $$
   join public.branches branch on branch.id = issue.branch_id
   left join staff.people person on person.id = issue.reported_by
   left join staff.employments said on said.user_id = issue.reported_by and said.organization_id = p_organization_id
-  order by page.place
+  order by page.is_open desc, page.urgency, page.created_at desc, page.id
 $$;
 
 -- Whoever sees an issue may add to its notes; they are deleted by their author and by whoever may edit the issue.

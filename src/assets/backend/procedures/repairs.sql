@@ -151,7 +151,7 @@ create function access.new_repair(id uuid, thing public.equipment) returns publi
 language sql stable set search_path = ''
 as $$
   select jsonb_populate_record(null::public.equipment_repairs, jsonb_build_object('id', id, 'equipment_id', thing.id,
-    'organization_id', thing.organization_id, 'status', 'w_naprawie', 'repair_date', access.warsaw_today(), 'notes_history', '[]',
+    'organization_id', thing.organization_id, 'status', 'w_naprawie', 'repair_date', access.warsaw_today(), 'notes_history', '[]'::jsonb,
     'created_by', access.uid(), 'created_at', access.instant()))
 $$;
 

@@ -27,7 +27,10 @@ create function get_organization_vehicles_paginated(
 language sql stable security definer set search_path = ''
 as $$
   with reach as materialized (
-    select branches, others, me, access.own_vehicles() as own, access.each_word(p_search_query) as words
+    select branches, others, me, access.own_vehicles() as own, access.each_word(p_search_query) as words,
+      array(
+        select driven.vehicle_id from public.employee_vehicles driven
+        where driven.user_id = p_assigned_to_user_id and access.is_held(driven.assigned_date, driven.return_date)) as assigned
     from access.reach('vehicles', p_organization_id)
   ),
   found as materialized (
@@ -39,29 +42,20 @@ as $$
           and (others or vehicle.created_by = me))
       and (p_branch_id is null or vehicle.branch_id = p_branch_id)
       and (coalesce(p_status, 'all') = 'all' or (p_status = 'active') = vehicle.is_active)
-      and (p_assigned_to_user_id is null or vehicle.id in (
-        select driven.vehicle_id from access.drivers(p_organization_id) driven where user_id = p_assigned_to_user_id))
+      and (p_assigned_to_user_id is null or vehicle.id = any (assigned))
       and vehicle.search_text like all (words)
   ),
   page as (select * from found order by search_text, id limit p_limit offset p_offset)
   select vehicle.id, vehicle.brand, vehicle.model, vehicle.license_plate, vehicle.vehicle_type, vehicle.year, branch.name,
     vehicle.insurance_expiry_date, vehicle.technical_inspection_date, vehicle.is_active, vehicle.status, (
-      select said.full_name from access.drivers(p_organization_id) driven
+      select said.full_name from public.employee_vehicles driven
       join staff.employments said on said.user_id = driven.user_id and said.organization_id = p_organization_id
-      where driven.vehicle_id = vehicle.id order by is_primary desc, assigned_date desc, driven.id limit 1),
+      where driven.vehicle_id = vehicle.id and access.is_held(driven.assigned_date, driven.return_date)
+      order by is_primary desc, assigned_date desc, driven.id limit 1),
     (select count(*) from found)::integer
   from page join public.vehicles vehicle using (id)
   left join public.branches branch on branch.id = vehicle.branch_id
   order by page.search_text, page.id
-$$;
-
--- Who drives what today.
-create function access.drivers(organization uuid) returns setof public.employee_vehicles
-language sql stable set search_path = ''
-as $$
-  select * from public.employee_vehicles
-  where organization_id = organization and assigned_date <= access.warsaw_today()
-    and coalesce(return_date > access.warsaw_today(), true)
 $$;
 
 grant execute on function get_organization_vehicles_paginated to authenticated;

@@ -133,7 +133,13 @@ const columnsIn = (t: (key: string) => string): Column<ListedEquipment>[] => [
     className: 'lg:max-w-40 lg:truncate',
     cell: ({ equipment_type }) => equipment_type,
   },
-  { key: 'name', head: t('equipment.brandModel'), phone: 'title', cell: (thing) => <b>{nameOf(thing)}</b> },
+  {
+    key: 'name',
+    head: t('equipment.brandModel'),
+    phone: 'title',
+    className: 'lg:max-w-44 lg:truncate',
+    cell: (thing) => <b>{nameOf(thing)}</b>,
+  },
   { key: 'number', head: t('equipment.serialNumber'), wide: true, cell: ({ serial_number }) => serial_number },
   {
     key: 'status',

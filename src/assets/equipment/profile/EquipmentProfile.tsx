@@ -59,6 +59,7 @@ function Actions({ thing }: { thing: EquipmentRecord }) {
     <>
       <Button
         variant="plain"
+        className="shrink-0"
         icon={QrCode}
         title={t('equipmentProfile.downloadQrCode')}
         onClick={() => openLabel(true)}
@@ -68,6 +69,7 @@ function Actions({ thing }: { thing: EquipmentRecord }) {
       {canEdit && (
         <ButtonLink
           variant="plain"
+          className="shrink-0"
           icon={Pencil}
           title={t('equipmentProfile.editEquipment')}
           to={`${EQUIPMENT}/form?edit=${thing.id}`}
@@ -100,7 +102,7 @@ function Parts({ thing }: { thing: EquipmentRecord }) {
   const { canEdit, canCreate, canDelete } = useModulePermissions('equipment')
   const [isReporting, setReporting] = useState(false)
   return (
-    <div className="grid grid-cols-1 items-start gap-x-16 lg:grid-cols-[minmax(0,1fr)_21rem]">
+    <div className="grid grid-cols-1 items-start gap-x-16 gap-y-9 lg:grid-cols-[minmax(0,1fr)_21rem]">
       <div>
         {!isGone(thing.status) && (
           <Button icon={TriangleAlert} className="mt-2 mb-4 max-md:w-full" onClick={() => setReporting(true)}>

@@ -2,7 +2,8 @@ import { Pencil, StickyNote, Trash } from 'lucide-react'
 import { shortDay, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Badge, Button, cx, DropdownMenuItem, formatMoney } from '@/core/ui'
-import { isOnlyReported, isOpen, notesOf, type Repair, REPAIR_STATUSES } from './repair'
+import { isOnlyReported, isOpen, notesOf, REPAIR_STATUSES } from './repair'
+import type { ListedRepair } from './useRepairs'
 
 /** One repair. One that goes on has a ground of its own and its next step. */
 export function RepairItem({
@@ -13,7 +14,7 @@ export function RepairItem({
   onNotes,
   onDelete,
 }: {
-  repair: Repair
+  repair: ListedRepair
   canEdit: boolean
   onEdit: () => void
   onNextStep: () => void
@@ -66,8 +67,12 @@ export function RepairItem({
         )}
       </div>
       <div className="flex justify-between gap-3">
-        <p>{[writeDay(repair.repair_date, locale), repair.sent_to].filter(Boolean).join(', ')}</p>
-        {Boolean(repair.cost) && <strong>{formatMoney(repair.cost!)}</strong>}
+        <p>
+          {[writeDay(repair.repair_date, locale), repair.sent_to || repair.profiles?.full_name]
+            .filter(Boolean)
+            .join(', ')}
+        </p>
+        {Boolean(repair.cost) && <strong className="whitespace-nowrap">{formatMoney(repair.cost!)}</strong>}
       </div>
       {days.length > 0 && <p className="k-soft">{days.join(', ')}</p>}
       {repair.replacement_serial_number && (

@@ -3,19 +3,22 @@ import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
 import type { RepairEntries } from './repair'
 
-/** All repairs of a piece, the newest first. */
+const readRepairs = (equipmentId: string) =>
+  fetchRows(
+    backendClient
+      .from('equipment_repairs')
+      .select(['*', { profiles: ['full_name'] }])
+      .eq('equipment_id', equipmentId)
+      .order('repair_date', 'desc')
+      .order('created_at', 'desc'),
+  )
+export type ListedRepair = Awaited<ReturnType<typeof readRepairs>>[number]
+
+/** All repairs of a piece, the newest first, each with whoever wrote it down. */
 export const useRepairs = (equipmentId: string) =>
   useQuery({
     queryKey: ['equipment-repairs', equipmentId],
-    queryFn: () =>
-      fetchRows(
-        backendClient
-          .from('equipment_repairs')
-          .select()
-          .eq('equipment_id', equipmentId)
-          .order('repair_date', 'desc')
-          .order('created_at', 'desc'),
-      ),
+    queryFn: () => readRepairs(equipmentId),
     staleTime: 60_000,
   })
 

@@ -35,8 +35,8 @@ export function ChooseEquipment({
               {things.map((thing) => (
                 <Row
                   key={thing.equipment_id}
-                  title={nameOf(thing)}
-                  note={[thing.equipment_type, thing.unique_code, thing.branch_name].filter(Boolean).join(' • ')}
+                  title={`${thing.equipment_type} ${nameOf(thing)}`}
+                  note={[thing.unique_code, thing.serial_number, thing.branch_name].filter(Boolean).join(' • ')}
                   value={<EquipmentStatusBadge status={thing.status} />}
                   onOpen={() => onChoose({ id: thing.equipment_id, brand: thing.brand, model: thing.model })}
                 />
