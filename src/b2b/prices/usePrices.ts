@@ -74,3 +74,13 @@ export function useDiscounts({ partnerId, listId }: PriceScope) {
     enabled: Boolean(organizationId),
   })
 }
+
+/** What a partner asks of this company. */
+export function usePartnerPrices(partnerId: string) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['partner-price-list-for-me', partnerId, organizationId],
+    queryFn: () => fetchPrices(partnerId, organizationId!),
+    enabled: Boolean(organizationId),
+  })
+}

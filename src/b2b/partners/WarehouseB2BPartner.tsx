@@ -1,0 +1,81 @@
+import { Plus } from 'lucide-react'
+import { useState } from 'react'
+import { useParams, useSearchParams } from 'react-router'
+import { isOffered } from '@/core/routes/rooms'
+import { useLanguage } from '@/core/texts'
+import { ButtonLink, PageHeader, RefusedState, TabPanel, Tabs } from '@/core/ui'
+import { usePartnerPrices, usePrices } from '../prices/usePrices'
+import { TRADE } from '../shared/pages'
+import { usePartners } from '../shared/usePartners'
+import { useTradeRights } from '../shared/useTradeRights'
+import { OwnPrices } from './OwnPrices'
+import { PartnerOrders } from './PartnerOrders'
+import { TheirPrices } from './TheirPrices'
+import { usePartnerOrders } from './usePartnerOrders'
+
+/** One partner: what it pays, what it asks, and what was ordered in both directions. */
+export default function WarehouseB2BPartner() {
+  const { t } = useLanguage()
+  const { partnerId } = useParams()
+  const { canAccess, loading } = useTradeRights()
+  if (loading) return <p className="grid h-64 place-items-center text-soft">{t('access.loading')}</p>
+  // another partner is another page
+  if (canAccess && partnerId) return <Partner key={partnerId} partnerId={partnerId} />
+  return <RefusedState title={t('b2b.noAccess')}>{t('b2b.noPartnerAccess')}</RefusedState>
+}
+
+const tabs = ['my-pricelist', 'partner-pricelist', 'orders'] as const
+type Tab = (typeof tabs)[number]
+
+function Partner({ partnerId }: { partnerId: string }) {
+  const { t } = useLanguage()
+  const { canOrder } = useTradeRights()
+  const [address] = useSearchParams()
+  const [tab, openTab] = useState<Tab>(tabs.find((one) => one === address.get('tab')) ?? 'my-pricelist')
+  const partner = usePartners().data?.find(
+    ({ organizationId, isAccepted }) => isAccepted && organizationId === partnerId,
+  )
+  const scope = { partnerId, listId: null }
+  const ours = usePrices(scope)
+  const theirs = usePartnerPrices(partnerId)
+  const orders = usePartnerOrders(partnerId)
+  const order = `${TRADE}/order/new?partner=${partnerId}&type=purchase_order`
+  return (
+    <>
+      <PageHeader
+        title={partner?.name ?? t('b2b.partner')}
+        note={t('b2b.partnerProfile')}
+        back={{ to: TRADE, label: t('b2b.backToOrders') }}
+        second={
+          partner &&
+          canOrder &&
+          isOffered(order) && (
+            <ButtonLink icon={Plus} to={order}>
+              {t('b2b.placeOrder')}
+            </ButtonLink>
+          )
+        }
+      />
+      <Tabs<Tab>
+        aria-label={t('b2b.partnerProfile')}
+        value={tab}
+        onValueChange={openTab}
+        tabs={[
+          { value: 'my-pricelist', label: t('b2b.myPriceList'), count: ours.data?.length },
+          { value: 'partner-pricelist', label: t('b2b.partnerPriceList'), count: theirs.data?.length },
+          { value: 'orders', label: t('b2b.orders'), count: orders.found.data?.length },
+        ]}
+      >
+        <TabPanel value="my-pricelist">
+          <OwnPrices scope={scope} prices={ours} />
+        </TabPanel>
+        <TabPanel value="partner-pricelist">
+          <TheirPrices prices={theirs} />
+        </TabPanel>
+        <TabPanel value="orders">
+          <PartnerOrders orders={orders} />
+        </TabPanel>
+      </Tabs>
+    </>
+  )
+}
