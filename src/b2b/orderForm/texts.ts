@@ -15,7 +15,6 @@ export default {
     stepProducts: ['Produkty', 'Products', 'Продукти'],
     orderSummary: ['Podsumowanie', 'Summary', 'Підсумок'],
 
-    noAcceptedPartners: ['Nie masz jeszcze partnerów', 'You have no partners yet', 'У вас ще немає партнерів'],
     noAcceptedPartnersDesc: [
       'Zaproś dostawcę do współpracy. Gdy przyjmie zaproszenie, zamówisz u niego tutaj.',
       'Invite a supplier. Once it accepts, you can order from it here.',
@@ -68,8 +67,6 @@ export default {
       'Постачальник ще не додав продуктів для цієї філії.',
     ],
     searchProducts: ['Szukaj produktu', 'Search for a product', 'Шукати продукт'],
-    noProductsFound: ['Nie ma takiego produktu.', 'There is no such product.', 'Такого продукту немає.'],
-    unknownCategory: ['Nieznana kategoria', 'Unknown category', 'Невідома категорія'],
     withVat: ['z VAT {{rate}}%', 'with {{rate}}% VAT', 'з ПДВ {{rate}}%'],
     stock: ['Stan', 'Stock', 'Залишок'],
     amount: ['Ilość', 'Amount', 'Кількість'],

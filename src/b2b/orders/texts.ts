@@ -3,7 +3,6 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   b2b: {
     backToB2B: ['Wróć do zamówień B2B', 'Back to B2B orders', 'Повернутися до замовлень B2B'],
-    noNumber: ['Bez numeru', 'No number', 'Без номера'],
     purchaseOrder: ['Zamówienie zakupu', 'Purchase order', 'Замовлення на закупівлю'],
     deliveryNote: ['Dokument wydania', 'Delivery note', 'Накладна'],
     internal: ['Wewnętrzne', 'Internal', 'Внутрішнє'],
@@ -27,11 +26,6 @@ export default {
       'Ktoś je usunął albo należy do innej firmy.',
       'Somebody has deleted it, or it belongs to another company.',
       'Хтось його видалив, або воно належить іншій компанії.',
-    ],
-    searchError: [
-      'Nie udało się. Spróbuj jeszcze raz.',
-      'That did not work. Try again.',
-      'Не вдалося. Спробуйте ще раз.',
     ],
 
     seller: ['Sprzedawca', 'Seller', 'Продавець'],
@@ -75,17 +69,13 @@ export default {
     toPriceLists: ['Otwórz cenniki', 'Open the price lists', 'Відкрити прайс-листи'],
 
     orderItems: ['Pozycje', 'Items', 'Позиції'],
-    noCategory: ['Bez kategorii', 'No category', 'Без категорії'],
-    productName: ['Produkt', 'Product', 'Продукт'],
     productAndStock: ['Produkt i Twój magazyn', 'Product and your stock', 'Продукт і ваш склад'],
     colStock: ['Stan', 'In stock', 'Залишок'],
     colUnits: ['Ilość', 'Quantity', 'Кількість'],
     colPacks: ['Opak.', 'Packs', 'Упак.'],
-    priceNet: ['Cena netto', 'Net price', 'Ціна нетто'],
     colTotals: ['Wartość netto, brutto', 'Net and gross value', 'Вартість нетто, брутто'],
     colTotalGross: ['Wartość brutto', 'Gross value', 'Вартість брутто'],
     colReceived: ['Przyjęto', 'Received', 'Прийнято'],
-    colActions: ['Czynności', 'Actions', 'Дії'],
     shipped: ['Wysłano', 'Shipped', 'Відправлено'],
     shippedBefore: ['wysłano', 'shipped', 'відправлено'],
     shippedQuantity: ['wysłano {{quantity}}', 'shipped {{quantity}}', 'відправлено {{quantity}}'],
@@ -234,7 +224,6 @@ export default {
     ],
     deliverTo: ['Dokąd jedzie towar', 'Where the goods go', 'Куди їде товар'],
     availableProducts: ['Dostępne produkty', 'Available products', 'Доступні продукти'],
-    searchProduct: ['Szukaj produktu', 'Search for a product', 'Шукати продукт'],
     moreProducts: [
       'I jeszcze {{n}}. Wpisz nazwę, żeby je znaleźć.',
       'And {{n}} more. Type a name to find them.',
@@ -250,7 +239,7 @@ export default {
       'They will appear here when the seller adds them to the price list of this branch.',
       'Вони з’являться тут, коли продавець додасть їх до прайс-листа цієї філії.',
     ],
-    addProduct: ['Dodaj: {{name}}', 'Add: {{name}}', 'Додати: {{name}}'],
+    addNamedProduct: ['Dodaj: {{name}}', 'Add: {{name}}', 'Додати: {{name}}'],
     addProducts: ['Dodaj produkty', 'Add products', 'Додайте продукти'],
     createOrder: ['Utwórz zamówienie', 'Create the order', 'Створити замовлення'],
     orderCreated: ['Zamówienie utworzone', 'Order created', 'Замовлення створено'],

@@ -86,7 +86,7 @@ export function PartnerPrices({
       key: 'gross',
       head: t('b2b.priceGross'),
       phone: 'meta',
-      before: t('b2b.gross'),
+      before: t('b2b.gross').toLowerCase(),
       money: true,
       cell: ({ unit_price: net, partner_products: product }) =>
         net !== null && formatAmount(netToGross(net, product?.vat_rate ?? USUAL_RATE)),

@@ -46,16 +46,13 @@ function Partner({ partnerId }: { partnerId: string }) {
         title={partner?.name ?? t('b2b.partner')}
         note={t('b2b.partnerProfile')}
         back={{ to: TRADE, label: t('b2b.backToOrders') }}
-        second={
-          partner &&
-          canOrder &&
-          isOffered(order) && (
-            <ButtonLink icon={Plus} to={order}>
-              {t('b2b.placeOrder')}
-            </ButtonLink>
-          )
-        }
-      />
+      >
+        {partner && canOrder && isOffered(order) && (
+          <ButtonLink icon={Plus} to={order}>
+            {t('b2b.placeOrder')}
+          </ButtonLink>
+        )}
+      </PageHeader>
       <Tabs<Tab>
         aria-label={t('b2b.partnerProfile')}
         value={tab}

@@ -31,7 +31,6 @@ export default {
     basePrice: ['Cena bazowa', 'Base price', 'Базова ціна'],
     afterDiscount: ['Cena po rabacie', 'Price after discount', 'Ціна зі знижкою'],
     priceGross: ['Cena brutto', 'Gross price', 'Ціна брутто'],
-    gross: ['brutto', 'gross', 'брутто'],
     saleOrPurchase: ['Rodzaj', 'Kind', 'Вид'],
     sale: ['Sprzedaż', 'Sale', 'Продаж'],
     purchase: ['Zakup', 'Purchase', 'Закупівля'],

@@ -23,7 +23,7 @@ export function B2BPriceListManager({ header, partners }: { header: ReactNode; p
           title={t('b2b.noAcceptedPartners')}
           action={<ButtonLink to={`${TRADE}?partners=open`}>{t('b2b.findCustomer')}</ButtonLink>}
         >
-          {t('b2b.noAcceptedPartnersDesc')}
+          {t('b2b.noBuyersDesc')}
         </EmptyState>
       </>
     )

@@ -8,8 +8,7 @@ export default {
       'You have no right to the price lists of B2B sales.',
       'У вас немає прав на керування прайс-листами продажу B2B.',
     ],
-    noAcceptedPartners: ['Nie masz jeszcze partnerów', 'You have no partners yet', 'У вас ще немає партнерів'],
-    noAcceptedPartnersDesc: [
+    noBuyersDesc: [
       'Zaproś firmę albo włącz zamówienia wewnętrzne. Gdy zaproszenie zostanie przyjęte, przygotujesz tu ceny.',
       'Invite a company or switch on internal orders. Once the invitation is accepted, you write the prices here.',
       'Запросіть компанію або увімкніть внутрішні замовлення. Коли запрошення приймуть, тут ви підготуєте ціни.',
@@ -18,7 +17,6 @@ export default {
     partner: ['Partner', 'Partner', 'Партнер'],
     allPartners: ['Wszyscy partnerzy', 'All partners', 'Усі партнери'],
     priceList: ['Cennik', 'Price list', 'Прайс-лист'],
-    branches: ['Lokale', 'Branches', 'Філії'],
     created: ['Utworzony', 'Created', 'Створено'],
 
     priceListHowTo: ['Jak działają cenniki', 'How price lists work', 'Як працюють прайс-листи'],
@@ -42,7 +40,6 @@ export default {
     priceListName: ['Nazwa cennika', 'Name of the price list', 'Назва прайс-листа'],
     priceListNameExample: ['np. Ceny dla kawiarni', 'e.g. Prices for cafés', 'напр. Ціни для кав’ярень'],
     create: ['Utwórz cennik', 'Create the price list', 'Створити прайс-лист'],
-    branchCount: ['lokal|lokale|lokali', 'branch|branches', 'філія|філії|філій'],
     renamePriceList: ['Zmień nazwę', 'Rename', 'Перейменувати'],
     deletePriceList: ['Usuń cennik', 'Delete the price list', 'Видалити прайс-лист'],
     confirmDeletePriceList: [
@@ -93,9 +90,7 @@ export default {
     noPartnerBranches: ['Partner nie ma lokali', 'The partner has no branches', 'Партнер не має філій'],
 
     addProduct: ['Dodaj produkt', 'Add a product', 'Додати продукт'],
-    product: ['Produkt', 'Product', 'Продукт'],
     selectProduct: ['Wybierz produkt', 'Choose a product', 'Виберіть продукт'],
-    searchProduct: ['Szukaj produktu', 'Find a product', 'Знайти продукт'],
     packageHelp: [
       'Ile jednostek jest w opakowaniu. Puste: sprzedajesz na sztuki lub wagę.',
       'How many units a package holds. Empty: sold by single units.',

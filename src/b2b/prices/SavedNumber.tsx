@@ -29,18 +29,20 @@ export function SavedNumber({
   }
   const Input = isMoney ? MoneyInput : NumberInput
   return (
-    <Input
-      aria-label={label}
-      className="my-1.5 w-28 text-right"
-      {...(unit && { unit })}
-      placeholder={mayBeEmpty ? '—' : undefined}
-      value={typed === undefined ? value : typed}
-      onValueChange={setTyped}
-      onBlur={leave}
-      onKeyDown={({ key, currentTarget }) => {
-        if (key === 'Escape') setTyped(undefined)
-        if (key === 'Enter') currentTarget.blur()
-      }}
-    />
+    <span className="inline-block py-1.5">
+      <Input
+        aria-label={label}
+        className="w-28 text-right"
+        {...(unit && { unit })}
+        placeholder={mayBeEmpty ? '—' : undefined}
+        value={typed === undefined ? value : typed}
+        onValueChange={setTyped}
+        onBlur={leave}
+        onKeyDown={({ key, currentTarget }) => {
+          if (key === 'Escape') setTyped(undefined)
+          if (key === 'Enter') currentTarget.blur()
+        }}
+      />
+    </span>
   )
 }

@@ -2,16 +2,11 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   b2b: {
-    productName: ['Nazwa produktu', 'Product', 'Назва продукту'],
-    unit: ['Jedn.', 'Unit', 'Од.'],
     price: ['Cena netto', 'Net price', 'Ціна нетто'],
-    priceNet: ['Cena netto', 'Net price', 'Ціна нетто'],
     packageSizeShort: ['Opak.', 'Pack', 'Упак.'],
     discounts: ['Rabat', 'Discount', 'Знижка'],
     actions: ['Czynności', 'Actions', 'Дії'],
     custom: ['Własna cena', 'Own price', 'Власна ціна'],
-    noCategory: ['Bez kategorii', 'No category', 'Без категорії'],
-    unknownCategory: ['Inna kategoria', 'Another category', 'Інша категорія'],
     resetToStandard: ['Przywróć cenę z cennika', 'Back to the list price', 'Повернути ціну з прайс-листа'],
     removeFromPriceList: ['Usuń z cennika', 'Remove from the price list', 'Видалити з прайс-листа'],
 
@@ -51,7 +46,6 @@ export default {
       'No product of this branch has a selling price. Enter it in the warehouse, or add products with a price by hand.',
       'Жоден продукт цієї філії не має ціни продажу. Введіть її на складі або додайте продукти з ціною вручну.',
     ],
-    noProductsFound: ['Nie znaleziono produktów', 'No products found', 'Продуктів не знайдено'],
     noPriceListItems: ['Cennik jest pusty', 'The price list is empty', 'Прайс-лист порожній'],
     noPriceListItemsDesc: [
       'Wczytaj produkty w cenach sprzedaży albo dodaj je po jednym.',

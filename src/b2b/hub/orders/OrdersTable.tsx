@@ -42,7 +42,9 @@ export function OrdersTable({
       second: (order) => {
         const other = side === 'sales' ? order.buyer_name : order.seller_name
         const isSaid = order.seller_org_id === order.buyer_org_id || other === order.delivery_branch_name
-        return [!isSaid && other, order.delivery_branch_address].filter(Boolean).join(' · ')
+        if (isSaid) return order.delivery_branch_address
+        // everybody knows where his own branches are
+        return side === 'purchases' ? other : [other, order.delivery_branch_address].filter(Boolean).join(' · ')
       },
     },
     {
@@ -53,7 +55,7 @@ export function OrdersTable({
         <>
           {order.order_number || t('b2b.noNumber')}
           {order.seller_org_id === order.buyer_org_id && (
-            <span className="ml-2 text-sm text-soft">{t('b2b.internal')}</span>
+            <span className="ml-2 text-sm text-soft">{t('b2b.internalShort')}</span>
           )}
         </>
       ),
@@ -63,7 +65,7 @@ export function OrdersTable({
       head: t('b2b.colDeliveryDate'),
       phone: 'meta',
       before: t('b2b.colDeliveryDate'),
-      cell: ({ expected_delivery_date }) => expected_delivery_date && shortDay(expected_delivery_date),
+      cell: ({ expected_delivery_date }) => expected_delivery_date && shortDay(expected_delivery_date, { year: false }),
     },
     {
       key: 'value',
@@ -79,7 +81,7 @@ export function OrdersTable({
       cell: (order) => {
         const news = unread?.get(order.id)
         return (
-          <span className="flex flex-wrap gap-2">
+          <span className="flex flex-wrap gap-2 xl:flex-nowrap">
             <OrderState
               status={order.status}
               waits={nextStepOf(order, side, rights) !== null && order.status !== 'draft'}

@@ -19,7 +19,6 @@ export default {
       'You trade with this company already, or an invitation is waiting',
       'Ви вже співпрацюєте з цією компанією або запрошення очікує',
     ],
-    searchError: ['Nie udało się. Spróbuj jeszcze raz.', 'That failed. Try again.', 'Не вдалося. Спробуйте ще раз.'],
     invitedOn: ['Zaproszenie wysłane {{day}}', 'Invited on {{day}}', 'Запрошено {{day}}'],
     actionsFor: ['Czynności: {{name}}', 'Actions: {{name}}', 'Дії: {{name}}'],
 

@@ -169,7 +169,7 @@ function Products({
           <Row key={product.id} title={product.name} value={`${formatMoney(product.price ?? 0)}/${product.unit}`}>
             <IconButton
               icon={Plus}
-              label={t('b2b.addProduct', { name: product.name })}
+              label={t('b2b.addNamedProduct', { name: product.name })}
               disabled={taken.has(product.id)}
               onClick={() => onAdd(product)}
             />
