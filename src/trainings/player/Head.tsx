@@ -8,11 +8,14 @@ import type { Frame } from './Player'
 export function Head({
   frame: { title, back, lessons, doneCount, onContents },
   answered,
+  isQuiet = false,
   children,
 }: {
   frame: Frame
   /** in the quiz its questions count */
   answered?: { done: number; of: number }
+  /** another figure is the largest of the view */
+  isQuiet?: boolean
   /** Where one is. */
   children: ReactNode
 }) {
@@ -27,9 +30,11 @@ export function Head({
         <b>{title}</b>
         <span>{children}</span>
       </button>
-      <strong aria-hidden>
-        {done}/{of}
-      </strong>
+      {!isQuiet && (
+        <strong aria-hidden>
+          {done}/{of}
+        </strong>
+      )}
       <Pieces of={answered ? of : lessons} done={done} label={t(label, { completed: done, total: of })} />
     </header>
   )

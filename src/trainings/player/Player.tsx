@@ -110,7 +110,7 @@ export function Player({ course, questions }: { course: Course; questions: QuizQ
           <Badge icon={Eye}>{t('trainings.preview')}</Badge>
         )}
       </PageHeader>
-      <div className="k-learn" ref={view}>
+      <div className="k-learn k-rest" ref={view}>
         {isWide ? (
           <nav className="k-toc" aria-label={t('trainings.tableOfContents')}>
             {training.description && <p className="k-toc__about">{training.description}</p>}

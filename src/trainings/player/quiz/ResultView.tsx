@@ -28,7 +28,9 @@ export function ResultView({
   const required = passMark(training)
   return (
     <article aria-labelledby="result">
-      <Head frame={frame}>{t('trainings.finalQuiz')}</Head>
+      <Head frame={frame} isQuiet>
+        {t('trainings.finalQuiz')}
+      </Head>
       <Loaded from={useQuizResult(assignmentId)}>
         {(result) => {
           const { passed, correct, total, attempts_left } = result ?? NONE
