@@ -1,5 +1,7 @@
 export { formatClock, formatDayAndClock, formatMoment, inPoland, momentsOf } from './clock'
 export { formatElapsedShort, formatMinutesAgo } from './elapsed'
+export { lastDayOf, monthAfter } from './months'
+export { type Period, PERIODS, periodOf, type PeriodPreset } from './periods'
 export {
   dayAfter,
   formatLocalDate,

@@ -59,6 +59,7 @@ export { useLeaving } from './forms/useLeaving'
 
 export { RecordHead, RecordPage, type RecordPart } from './records/RecordPage'
 export { Facts } from './records/Facts'
+export { Pairs } from './records/Pairs'
 export { useAddressPart } from './records/useAddressPart'
 export { Row, Rows, type RowProps } from './lists/Rows'
 export { Rule, Rules } from './lists/Rules'

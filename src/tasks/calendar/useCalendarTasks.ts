@@ -1,15 +1,10 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { lastDayOf } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 
 type Shown = { branchId: string | null; calendarId: string; includeCompleted: boolean }
-
-/** The last day of a month, both as "2027-01" and "2027-01-31". */
-const lastDayOf = (month: string): string => {
-  const [year, number] = month.split('-').map(Number)
-  return new Date(Date.UTC(year!, number!, 0)).toISOString().slice(0, 10)
-}
 
 /** The tasks that are due in a month, of one branch or calendar or of all. */
 export function useCalendarTasks(month: string, { branchId, calendarId, includeCompleted }: Shown) {

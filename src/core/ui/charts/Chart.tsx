@@ -12,6 +12,8 @@ export type Series = {
   behind?: boolean
   /** One of the look's colours; without it they are given out in turn. */
   colour?: string
+  /** Among `lines`, what matters is thick and what only helps to compare is dotted. */
+  line?: 'thick' | 'dotted'
 }
 
 export type ChartProps = {
@@ -25,7 +27,11 @@ export type ChartProps = {
   height?: number
   /** The scale of `lines` begins near the lowest value, and each point is marked: prices, measurements. */
   near?: boolean
+  /** Bends `lines` softly through their points: what runs over months. */
+  smooth?: boolean
   format?: (value: number) => string
+  /** Writes the scale, where that takes fewer words than `format`. */
+  formatScale?: (value: number) => string
   /** Leaves the heading to the section around it. */
   hideTitle?: boolean
   /** Beside the heading. */
@@ -59,6 +65,8 @@ export function Chart({
   format = formatNumber,
   kind = 'bars',
   near = false,
+  smooth = false,
+  formatScale = format,
   ...rest
 }: ChartProps) {
   const { data, x, series } = rest
@@ -73,7 +81,7 @@ export function Chart({
       </figcaption>
       <div className="k-plot" style={{ height }} aria-hidden>
         <Suspense>
-          <View kind={kind} near={near} format={format} {...rest} fills={legend.map((entry) => entry.fill)} />
+          <View {...{ kind, near, smooth, format, formatScale }} {...rest} fills={legend.map((entry) => entry.fill)} />
         </Suspense>
       </div>
       {(legend.length > 1 || kind === 'shares') && (

@@ -13,11 +13,13 @@ import {
 } from 'recharts'
 import type { ChartProps } from './Chart'
 
-type ViewProps = Required<Pick<ChartProps, 'kind' | 'near' | 'data' | 'x' | 'series' | 'format'>> & { fills: string[] }
+type ViewProps = Required<
+  Pick<ChartProps, 'kind' | 'near' | 'smooth' | 'data' | 'x' | 'series' | 'format' | 'formatScale'>
+> & { fills: string[] }
 
 const tick = { fill: 'var(--color-soft)', fontSize: 13 }
 
-export default function ChartView({ kind, near, data, x, series, format, fills }: ViewProps) {
+export default function ChartView({ kind, near, smooth, data, x, series, format, formatScale, fills }: ViewProps) {
   const tooltip = (
     <Tooltip
       isAnimationActive={false}
@@ -55,7 +57,8 @@ export default function ChartView({ kind, near, data, x, series, format, fills }
       <ComposedChart
         accessibilityLayer={false}
         data={data}
-        margin={{ top: 8, right: 0, bottom: 0, left: 0 }}
+        // half of the last point's mark and name
+        margin={{ top: 8, right: kind === 'lines' && !near ? 16 : 0, bottom: 0, left: 0 }}
         barCategoryGap="8%"
       >
         <CartesianGrid vertical={false} stroke="var(--color-line)" />
@@ -74,20 +77,24 @@ export default function ChartView({ kind, near, data, x, series, format, fills }
           tickLine={false}
           axisLine={false}
           width="auto"
-          tickFormatter={format}
+          tickFormatter={formatScale}
         />
         {tooltip}
         {[...behind, ...inFront].map((one) => {
           const shared = { dataKey: one.key, name: one.name, isAnimationActive: false }
           const colour = fills[series.indexOf(one)]
+          // a single point draws no line
+          const isAlone = data.filter((point) => typeof point[one.key] === 'number').length === 1
           return kind === 'lines' ? (
             <Line
               key={one.key}
               {...shared}
-              type="linear"
+              type={smooth ? 'monotone' : 'linear'}
               stroke={one.behind ? 'var(--color-edge)' : colour}
-              strokeWidth={2.5}
-              dot={near && { r: 4, fill: colour, strokeWidth: 0 }}
+              strokeWidth={one.line === 'thick' ? 4 : 2.5}
+              strokeDasharray={one.line === 'dotted' ? '2 6' : undefined}
+              strokeLinecap="round"
+              dot={(near || isAlone) && { r: isAlone ? 5 : 4, fill: colour, strokeWidth: 0, strokeDasharray: 'none' }}
             />
           ) : (
             <Bar

@@ -7,14 +7,20 @@ const percent = (share: number) => `${Math.min(100, Math.max(0, share * 100)).to
 
 export type BarRow = {
   label: string
+  /** Where two may have the same label. */
+  key?: string
   value: number
   /** In place of the amount: "38 osób". */
   text?: ReactNode
   /** Today or this year: green; what was before is grey. */
   now?: boolean
+  /** In bold; as `now` when not given. */
+  top?: boolean
   tone?: 'wrong'
   /** Where the figure opens. */
   to?: string
+  /** Or what opens it. */
+  onOpen?: () => void
 }
 
 /** Amounts on one scale that begins at zero, each with its figure beside it. */
@@ -28,25 +34,34 @@ export function Bars({
   mark?: { value: number; label: string }
   'aria-label': string
 }) {
-  const top = Math.max(mark?.value ?? 0, ...rows.map((row) => row.value)) || 1
-  const style = { '--mark': mark && percent(mark.value / top) } as CSSProperties
+  const largest = Math.max(mark?.value ?? 0, ...rows.map((row) => row.value)) || 1
+  const style = { '--mark': mark && percent(mark.value / largest) } as CSSProperties
   return (
     <ul className="k-bars" aria-label={label} style={style}>
-      {rows.map(({ label: name, value, text, now, tone, to }) => (
-        <li key={name} data-top={now ? '' : undefined}>
-          {to ? <Link to={to}>{name}</Link> : <span>{name}</span>}
+      {rows.map(({ label: name, key = name, value, text, now, top = now, tone, to, onOpen }) => (
+        <li key={key} data-top={top ? '' : undefined}>
+          {to ? (
+            <Link to={to}>{name}</Link>
+          ) : onOpen ? (
+            <button type="button" onClick={onOpen}>
+              {name}
+            </button>
+          ) : (
+            <span>{name}</span>
+          )}
           <i
             className="k-bar"
             data-now={now ? '' : undefined}
             data-tone={tone}
             data-mark={mark ? '' : undefined}
-            style={{ '--share': percent(value / top) } as CSSProperties}
+            style={{ '--share': percent(value / largest) } as CSSProperties}
           />
           <span>{text ?? formatAmount(value)}</span>
         </li>
       ))}
       {mark && (
-        <li className="k-bars__mark">
+        // beyond the middle, its words have room on the other side
+        <li className="k-bars__mark" data-late={mark.value > largest / 2 ? '' : undefined}>
           <span>
             {mark.label} {formatAmount(mark.value)}
           </span>

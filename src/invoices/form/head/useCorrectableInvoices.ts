@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { monthAfter } from '@/core/dates'
 import { fetchRows } from '@/core/queries'
 
 /** The contractor's invoices that can be corrected, of one month or the newest of all. */
@@ -14,11 +15,6 @@ const fetchCorrectableInvoices = (organizationId: string, contractorId: string, 
     ? invoices.gte('invoice_date', `${month}-01`).lt('invoice_date', `${monthAfter(month)}-01`)
     : invoices
   return fetchRows(within.order('invoice_date', 'desc').order('created_at', 'desc').limit(100))
-}
-
-function monthAfter(month: string): string {
-  const [year, number] = month.split('-').map(Number) as [number, number]
-  return number === 12 ? `${year + 1}-01` : `${year}-${String(number + 1).padStart(2, '0')}`
 }
 
 export const useCorrectableInvoices = (organizationId: string, contractorId: string | null, month: string | null) =>

@@ -1,7 +1,7 @@
 import { Ban, CircleCheck, TriangleAlert } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { DateInput, SearchInput, Select, Strip } from '@/core/ui'
-import { PERIODS } from './period'
+import { PERIODS } from '@/core/dates'
 import { EVERYBODY, type HistoryCounts, type StatusFilter } from './readOrders'
 import type { Filters } from './useFilters'
 import type { HistoryOrders } from './useHistoryOrders'

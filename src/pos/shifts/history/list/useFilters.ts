@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { momentsOf } from '@/core/dates'
+import { momentsOf, periodOf, type PeriodPreset } from '@/core/dates'
 import type { Day } from '@/core/ui'
-import { periodOf, type PeriodPreset } from './period'
 import type { StatusFilter } from './readOrders'
 
 /** What the cashier looks for. It stays while the sheet is closed. */

@@ -1,7 +1,7 @@
 import { useLanguage } from '@/core/texts'
 import { Badge, formatAmount, formatMoney, formatNumber, Section, Stat } from '@/core/ui'
 import { paymentMethodIcon } from '@/pos/catalog'
-import { buildHourlyRows, HourlyBarChart } from '@/reports'
+import { buildHourlyRows, HourlyBarChart } from '@/core/hourlySales'
 import type { BranchPaymentMethod } from '../list/useHistoryOrders'
 import { type HistorySummary, paymentRows } from './summary'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { periodOf, type PeriodPreset } from './period'
+import { periodOf, type PeriodPreset } from './periods'
 
 it.each<[PeriodPreset, string, string | null, string | null, string, string]>([
   ['today', '2026-03-31', null, null, '2026-03-31', '2026-03-31'],

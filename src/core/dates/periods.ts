@@ -1,28 +1,31 @@
-import { dayAfter, getPolishToday } from '@/core/dates'
-import type { Day, Days } from '@/core/ui'
+import { lastDayOf, monthAfter } from './months'
+import { dayAfter, getPolishToday } from './polishDate'
 
+/** Spans of days that people choose by their names. */
 export const PERIODS = ['today', 'yesterday', 'this_week', 'last_week', 'this_month', 'last_month', 'custom'] as const
 
 export type PeriodPreset = (typeof PERIODS)[number]
 
+/** From one day to another, both included. */
+export interface Period {
+  from: string
+  to: string
+}
+
 /** The week from Monday to Sunday that a day lies in. */
-function weekOf(day: Day): Days {
+function weekOf(day: string): Period {
   const monday = dayAfter(day, -((new Date(day).getUTCDay() + 6) % 7))
   return { from: monday, to: dayAfter(monday, 6) }
 }
 
-function monthOf(day: Day): Days {
-  const from = `${day.slice(0, 7)}-01`
-  // 31 days after the first of a month, the next one has begun
-  return { from, to: dayAfter(`${dayAfter(from, 31).slice(0, 7)}-01`, -1) }
-}
+const monthOf = (month: string): Period => ({ from: `${month}-01`, to: lastDayOf(month) })
 
 export function periodOf(
   preset: PeriodPreset,
-  customFrom: Day | null,
-  customTo: Day | null,
+  customFrom: string | null,
+  customTo: string | null,
   today = getPolishToday(),
-): Days {
+): Period {
   switch (preset) {
     case 'today':
       return { from: today, to: today }
@@ -33,9 +36,9 @@ export function periodOf(
     case 'last_week':
       return weekOf(dayAfter(today, -7))
     case 'this_month':
-      return monthOf(today)
+      return monthOf(today.slice(0, 7))
     case 'last_month':
-      return monthOf(dayAfter(monthOf(today).from, -1))
+      return monthOf(monthAfter(today.slice(0, 7), -1))
     case 'custom':
       return { from: customFrom ?? today, to: customTo ?? today }
   }

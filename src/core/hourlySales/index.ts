@@ -1,0 +1,2 @@
+export { HourlyBarChart } from './HourlyBarChart'
+export { buildHourlyRows } from './hourlyRows'

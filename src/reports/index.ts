@@ -1,2 +1,0 @@
-export { HourlyBarChart } from './hourly/HourlyBarChart'
-export { buildHourlyRows } from './hourly/hourlyRows'
