@@ -270,7 +270,11 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
     ['can_edit', 'select from respond_to_franchise_invitation($row, true)'],
     ['can_delete', 'select from delete_franchise_network($row)'],
   ],
-  reports: [look('pos_monthly_sales_cache', 'has_access')],
+  reports: [
+    look('pos_monthly_sales_cache', 'reports_can_access_trends'),
+    // the other pages show sums alone
+    look('pos_orders', ['reports_can_access_cashiers', 'reports_can_access_discounts', 'reports_can_access_upselling']),
+  ],
   google_reviews: [
     look('google_reviews'),
     add('review_collection_forms', 'google_reviews_can_access_settings'),

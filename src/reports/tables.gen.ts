@@ -18,6 +18,20 @@ declare module '@/core/client/schema' {
       closed: { add: never; change: string }
       relations: Relations.dashboard_layout_templates
     }
+    pos_daily_sales: {
+      row: {
+        branch_id: string
+        day: string
+        total_amount: number
+        total_amount_net: number
+        order_count: number
+        night_amount: number
+      }
+      secret: unknown
+      filled: 'total_amount' | 'total_amount_net' | 'order_count' | 'night_amount'
+      closed: { add: string; change: string }
+      relations: Relations.pos_daily_sales
+    }
     pos_monthly_sales_cache: {
       row: {
         id: string
@@ -83,6 +97,8 @@ declare module '@/core/client/schema' {
   }
   namespace Relations {
     interface branches {
+      pos_daily_sales_branch_id_fkey: Many<'pos_daily_sales'>
+      pos_daily_sales: Many<'pos_daily_sales'>
       pos_monthly_sales_cache_branch_id_fkey: Many<'pos_monthly_sales_cache'>
       pos_monthly_sales_cache: Many<'pos_monthly_sales_cache'>
       pos_upsell_dashboard_cache_branch_id_fkey: Many<'pos_upsell_dashboard_cache'>
@@ -107,6 +123,11 @@ declare module '@/core/client/schema' {
       pos_upsell_dashboard_cache: Many<'pos_upsell_dashboard_cache'>
       schedule_timesheet_dismissals_organization_id_fkey: Many<'schedule_timesheet_dismissals'>
       schedule_timesheet_dismissals: Many<'schedule_timesheet_dismissals'>
+    }
+    interface pos_daily_sales {
+      branch_id: One<'branches'>
+      pos_daily_sales_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
     }
     interface pos_monthly_sales_cache {
       branch_id: One<'branches'>
@@ -160,5 +181,18 @@ declare module '@/core/client/schema' {
       schedule_timesheet_dismissals_schedule_id_fkey: Many<'schedule_timesheet_dismissals'>
       schedule_timesheet_dismissals: Many<'schedule_timesheet_dismissals'>
     }
+  }
+  interface Procedures {
+    get_branch_expense_details: { args: { p_org_id: string | null; p_branch_id: string | null; p_category_id: string | null; p_date_start: string | null; p_date_end: string | null }; rows: Rows<{ id: string; expense_date: string; contractor_name: string | null; invoice_number: string | null; notes: string | null; amount_gross: number }> }
+    get_branch_revenue_summary: { args: { p_org_id: string | null; p_month_start: string | null; p_month_end: string | null }; rows: Rows<{ branch_id: string; daily_reports_revenue: number; reported_pos_revenue: number; invoices_revenue: number; pos_revenue: number; salaries: number; expenses_by_category: Shaped<'get_branch_revenue_summary.expenses_by_category'> }> }
+    get_branch_salary_details: { args: { p_org_id: string | null; p_branch_id: string | null; p_date_start: string | null; p_date_end: string | null }; rows: Rows<{ user_id: string; employee_name: string | null; total_hours: number; total_cost: number; entries: number }> }
+    get_daily_costs: { args: { p_organization_id: string | null; p_day: string | null }; rows: Rows<{ branch_id: string; cost: number; revenue: number }> }
+    get_daily_sales: { args: { p_organization_id: string | null; p_days: string[] | null }; rows: Rows<{ branch_id: string; day: string; total_amount: number; order_count: number }> }
+    get_hourly_sales: { args: { p_branch_id: string | null; p_day: string | null }; rows: Rows<{ hour: number; total_amount: number }> }
+    get_monthly_sales_by_branch: { args: { p_organization_id: string | null; p_start_date: string | null }; rows: Rows<{ month: string; branch_id: string; total_amount: number; total_amount_net: number; order_count: number }> }
+    get_partial_month_sales: { args: { p_organization_id: string | null; p_start_date: string | null; p_end_date: string | null }; rows: Rows<{ branch_id: string; total_amount: number; total_amount_net: number; order_count: number }> }
+    get_top_products_for_month: { args: { p_organization_id: string | null; p_month_start: string | null; p_month_end: string | null; p_branch_id: string | null; p_limit: number | null }; rows: Rows<{ product_name: string; quantity: number; revenue: number; revenue_net: number }> }
+    sum_discounts: { args: { p_organization_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ branch_id: string; user_id: string | null; user_name: string | null; discount_amount: number; order_count: number }> }
+    sum_packaging_charges: { args: { p_branch_id: string | null; p_charge: string | null; p_from: string | null; p_before: string | null }; rows: Rows<{ order_count: number; sums: Shaped<'sum_packaging_charges.sums'>; read_from: string }> }
   }
 }

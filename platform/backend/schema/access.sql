@@ -152,10 +152,13 @@ as $$
       else coalesce(record.cash_registers_can_manage, false) end
     when 'fill' then coalesce(record.can_edit, false)
       or (record.module_name = 'shopping_lists' and coalesce(record.can_create and record.can_delete, false))
-    -- sells, serves or checks the sales; the kitchen learns what to cook without what it costs
-    when 'bills' then record.pos_can_access_sales or record.pos_can_access_tables or record.pos_can_manage_tables
+    -- sells, serves or checks the sales; the kitchen learns what to cook without what it costs. Of the reports, these pages
+    -- open single bills, the others show sums alone
+    when 'bills' then case when record.module_name = 'reports'
+      then record.reports_can_access_cashiers or record.reports_can_access_discounts or record.reports_can_access_upselling
+      else record.pos_can_access_sales or record.pos_can_access_tables or record.pos_can_manage_tables
       or record.pos_can_access_reports or record.pos_can_access_cashier_shifts or record.pos_can_access_cashier_reports
-      or record.pos_can_reprint or record.pos_can_approve_reprint
+      or record.pos_can_reprint or record.pos_can_approve_reprint end
     when 'edit_fully' then coalesce(record.can_edit and coalesce(record.edit_scope, 'full') <> 'basic', false)
     -- any other flag of the record by its own name, such as pos_can_access_config, or a scope and its value, such as
     -- pos_cash_scope:all or settings_tabs:ksef

@@ -358,7 +358,7 @@ create table pos_fiscal_report_confirmations (
   unique (cash_register_id, report_date)
 );
 create index on pos_fiscal_report_confirmations (branch_id, report_date);
-select access.rules('pos_fiscal_report_confirmations', see => 'access pos,reports in branch');
+select access.rules('pos_fiscal_report_confirmations', see => 'access pos in branch or reports_can_access_cashiers reports in branch');
 
 -- One field of a closed shift that was corrected afterwards.
 create table pos_shift_edit_logs (

@@ -11,7 +11,21 @@ create table dashboard_layout_templates (
 );
 select access.rules('dashboard_layout_templates', see => 'member', add => 'admin', remove => 'admin');
 
--- A branch's sales of one month, in Warsaw time. Without a row, the branch is missing from the trends.
+-- What a branch sold on each day and in each month, in Warsaw time, so that no report reads years of orders. A sale changes both
+-- rows when it is stored, see procedures/takings.sql.
+create table pos_daily_sales (
+  branch_id uuid not null references branches on delete cascade,
+  day date not null,
+  total_amount numeric(14, 2) not null default 0,
+  total_amount_net numeric(14, 2) not null default 0,
+  order_count integer not null default 0,
+  -- of total_amount, before 5 in the morning: close-of-day reports count it with the day before
+  night_amount numeric(14, 2) not null default 0,
+  primary key (branch_id, day)
+);
+select access.rules('pos_daily_sales');
+
+-- Without a row, the branch is missing from the trends.
 create table pos_monthly_sales_cache (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -23,7 +37,7 @@ create table pos_monthly_sales_cache (
   updated_at timestamptz not null default now(),
   unique (branch_id, month)
 );
-select access.rules('pos_monthly_sales_cache', see => 'access reports in branch');
+select access.rules('pos_monthly_sales_cache', see => 'reports_can_access_trends reports in branch');
 
 create table pos_upsell_configs (
   id uuid primary key default gen_random_uuid(),

@@ -51,7 +51,7 @@ alter table inventory_products add column search_text text not null
 create index on inventory_products (organization_id, name);
 create index on inventory_products (branch_id, name);
 select access.rules('inventory_products',
-  see => 'access inventory,pos,haccp,expenses,invoices,tasks,shopping_lists,reports in branch '
+  see => 'access inventory,pos,haccp,expenses,invoices,tasks,shopping_lists in branch '
     'or dashboard_inventory_alerts_scope:all dashboard or dashboard_inventory_alerts_scope:assigned dashboard in branch',
   add => 'create inventory in branch or pos_can_access_config pos in branch',
   change => 'edit inventory in branch',
@@ -121,7 +121,7 @@ create index on inventory_movements (reference_id) where reference_id is not nul
 create index on inventory_movements (batch_id) where batch_id is not null;
 create index on inventory_movements (product_id, created_at) include (quantity, total_value, revenue)
   where reference_type = 'pos_order';
-select access.rules('inventory_movements', see => 'access inventory,reports in branch');
+select access.rules('inventory_movements', see => 'access inventory in branch');
 select access.columns('inventory_movements', '{unit_price}', see => 'inventory_can_see_purchase_prices inventory');
 -- The day's report sets the sales against what the goods cost.
 select access.columns('inventory_movements', '{total_value}',

@@ -30,7 +30,7 @@ $$;
 select files.bucket('cashier-report-attachments',
   see => '(' || concat_ws(' or ', access.photos_of('pos_cashier_shifts', 2, '(true)'),
     access.photos_of('pos_orders', 3, '(true)'),
-    access.photos_of('cash_registers', 3, 'access pos,reports in branch')) || ')',
+    access.photos_of('cash_registers', 3, 'access pos in branch or reports_can_access_cashiers reports in branch')) || ')',
   write => '(' || concat_ws(' or ',
     access.photos_of('pos_cashier_shifts', 2,
       'pos_cash_scope:all pos in branch or (user_id = (select access.cashier()) and status <> ''verified'')'),

@@ -30,7 +30,7 @@ create table pos_order_item_deposits (
   total_amount numeric(12, 2) not null default 0
 );
 select access.inherit('pos_order_item_deposits', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
-select access.rules('pos_order_item_deposits', see => 'access pos,reports,daily_reports in branch');
+select access.rules('pos_order_item_deposits', see => 'access pos,daily_reports in branch or bills reports in branch');
 
 -- Tills write here without waiting. order_id has no reference: an order taken offline is not stored yet.
 create table printer_logs (

@@ -1,6 +1,9 @@
 import type { SampleRoom } from '#backend/sample/sample'
 
-/** Four weeks of a branch's guests: when they came, how many sat at the table, who served them and how they paid. */
+/**
+ * Four weeks of a branch's guests: when they came, how many sat at the table, who served them and how they paid. So many bills
+ * were sold before.
+ */
 const visits = `
   create temp table visits on commit drop as
   with evenings as (
@@ -16,7 +19,7 @@ const visits = `
     -- these are cooking when somebody looks at the sample first, whatever the hour
     select now() at time zone 'Europe/Warsaw' - minutes * interval '1 minute' from unnest($3::integer[]) minutes
   )
-  select gen_random_uuid() as id, row_number() over (order by came) as number, came at time zone 'Europe/Warsaw' as came,
+  select gen_random_uuid() as id, $4 + row_number() over (order by came) as number, came at time zone 'Europe/Warsaw' as came,
     1 + floor(4 * random() * random())::integer as guests, random() as luck, random() as pays,
     ($2::uuid[])[1 + (extract(hour from came) >= 17)::integer] as seller
   from came where came at time zone 'Europe/Warsaw' < now()`
@@ -98,11 +101,17 @@ export default {
   after: ['pos/catalog'],
   async fill({ run, branches, people }) {
     const places = [
-      { branch: branches[0], perDay: 62, sellers: [people.cashier!, people.waiter!], cooking: [1, 4, 6, 11, 17] },
-      { branch: branches[1], perDay: 34, sellers: [people.waiter!, people.manager!], cooking: [3, 9] },
+      {
+        branch: branches[0],
+        perDay: 62,
+        sellers: [people.cashier!, people.waiter!],
+        cooking: [1, 4, 6, 11, 17],
+        sold: 22_000,
+      },
+      { branch: branches[1], perDay: 34, sellers: [people.waiter!, people.manager!], cooking: [3, 9], sold: 6_000 },
     ]
-    for (const { branch, perDay, sellers, cooking } of places) {
-      await run(visits, [perDay, sellers, cooking])
+    for (const { branch, perDay, sellers, cooking, sold } of places) {
+      await run(visits, [perDay, sellers, cooking, sold])
       await run(menu, [branch])
       await run(orderedLines)
       await run(orders, [branch])

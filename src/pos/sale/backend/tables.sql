@@ -75,6 +75,8 @@ create index on pos_orders (branch_id, created_at);
 create index on pos_orders (organization_id, created_at);
 create index pos_orders_open on pos_orders (branch_id, created_at) where status = 'open';
 create index pos_orders_voided on pos_orders (branch_id, voided_at) where is_voided;
+create index pos_orders_discounted on pos_orders (branch_id, created_at) include (created_by, discount_amount)
+  where discount_amount > 0 and status in ('completed', 'paid') and not is_voided;
 create index pos_orders_free on pos_orders (shift_id) where total_amount = 0;
 create index pos_orders_cooking on pos_orders (branch_id, created_at)
   where kitchen_status in ('pending', 'preparing', 'in_progress');
@@ -90,7 +92,7 @@ create index on pos_orders using gin (string_to_array(lower(customer_name), ' ')
   where customer_name is not null;
 create index on pos_orders using gin (string_to_array(lower(contractor_name), ' ')) with (fastupdate = off)
   where contractor_name is not null;
-select access.rules('pos_orders', see => 'bills pos in branch or access reports,daily_reports in branch',
+select access.rules('pos_orders', see => 'bills pos,reports in branch or access daily_reports in branch',
   change => 'pos_can_access_sales pos in branch or pos_can_access_cashier_reports pos in branch',
   mark => 'pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',
   marks => '{status, kitchen_status, ready_sections}',
@@ -277,7 +279,7 @@ create table pos_order_items (
 );
 create index on pos_order_items (branch_id, product_name);
 select access.inherit('pos_order_items', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
-select access.rules('pos_order_items', see => 'bills pos in branch or access reports,daily_reports in branch');
+select access.rules('pos_order_items', see => 'bills pos,reports in branch or access daily_reports in branch');
 
 -- Quantity and total_price count for one unit of the line.
 create table pos_order_item_addons (
@@ -293,7 +295,7 @@ create table pos_order_item_addons (
   vat_rate integer check (vat_rate in (23, 8, 5, 0, -1, -2))
 );
 select access.inherit('pos_order_item_addons', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
-select access.rules('pos_order_item_addons', see => 'bills pos in branch or access reports,daily_reports in branch');
+select access.rules('pos_order_item_addons', see => 'bills pos,reports in branch or access daily_reports in branch');
 
 create table pos_order_item_sup_fees (
   id uuid primary key default access.ordered_id(),
@@ -309,7 +311,7 @@ create table pos_order_item_sup_fees (
   include_in_price boolean not null default false
 );
 select access.inherit('pos_order_item_sup_fees', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
-select access.rules('pos_order_item_sup_fees', see => 'bills pos in branch or access reports,daily_reports in branch');
+select access.rules('pos_order_item_sup_fees', see => 'bills pos,reports in branch or access daily_reports in branch');
 
 -- When what a product, a variant or an add-on costs was last changed: a till may still sell it at the price that it read.
 create table pos_price_changes (
@@ -355,7 +357,7 @@ select access.inherit('pos_order_payments', 'order_id', 'pos_orders', 'organizat
 select access.rules('pos_order_payments', see => 'pos_can_access_sales pos in branch or pos_can_access_tables pos in branch
     or pos_can_access_reports pos in branch
     or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch
-    or access reports,daily_reports in branch');
+    or bills reports in branch or access daily_reports in branch');
 
 -- Each payment has a fiscal receipt of its own. The till that took it last may print it or take the sale back; what it says
 -- of it is the answer for all tills.
@@ -381,4 +383,4 @@ create index on pos_order_receipts (order_id);
 create index pos_order_receipts_missing on pos_order_receipts (branch_id, created_at) where receipt_number is null;
 create index on pos_order_receipts (branch_id, lower(receipt_number)) where receipt_number is not null;
 select access.inherit('pos_order_receipts', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
-select access.rules('pos_order_receipts', see => 'bills pos in branch or access reports,daily_reports in branch');
+select access.rules('pos_order_receipts', see => 'bills pos,reports in branch or access daily_reports in branch');

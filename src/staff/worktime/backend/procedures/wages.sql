@@ -1,7 +1,7 @@
 -- What an entry earns, to the grosz.
 create function access.wage(minutes integer, hourly_rate numeric, bonus numeric) returns numeric
-language sql immutable set search_path = ''
-as $$ select round(coalesce(minutes * hourly_rate / 60, 0), 2) + coalesce(bonus, 0) $$;
+language sql immutable
+return round(coalesce(minutes * hourly_rate / 60, 0), 2) + coalesce(bonus, 0);
 
 -- A wage paid in cash leaves the register on the day when it is entered, and follows its entry from then on. It goes with
 -- the entry when that is deleted.

@@ -1,0 +1,142 @@
+-- ── Revenue, wages and expenses ─────────────────────────────────────────────────────────────────────────────────────
+
+-- What a branch has spent, each expense or the part of a divided one that falls on it, in its month.
+create function access.branch_costs(branches uuid[], date_from date, date_to date)
+returns table (id uuid, branch_id uuid, category_id uuid, amount_gross numeric)
+language sql stable set search_path = ''
+as $$
+  select id, branch_id, category_id, amount_gross from public.expenses
+  where branch_id = any (branches) and expense_date between date_from and date_to and not is_split
+  union all
+  select expense.id, part.branch_id, part.category_id, part.amount_gross
+  from public.expense_branch_splits part join public.expenses expense on expense.id = part.expense_id
+  where part.branch_id = any (branches) and expense.is_split
+    and coalesce(part.attributed_month, expense.expense_date) between date_from and date_to
+$$;
+
+-- What came into each branch and what it cost, on these days, both included. A close-of-day report counts what the fiscal
+-- printer says; reported_pos_revenue is how much of that the tills have sold, and pos_revenue contains it as well. Invoices
+-- for sales of the tills are left out.
+create function get_branch_revenue_summary(p_org_id uuid, p_month_start date, p_month_end date) returns table (
+  branch_id uuid,
+  daily_reports_revenue numeric,
+  reported_pos_revenue numeric,
+  invoices_revenue numeric,
+  pos_revenue numeric,
+  salaries numeric,
+  expenses_by_category jsonb
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+declare
+  branches uuid[] := access.report_branches(p_org_id, 'reports_can_access_finance');
+begin
+  return query
+    with reported as (
+      select days.branch_id, sum(amount) as total, sum(least(amount,
+          coalesce(own.total_amount - own.night_amount, 0) + coalesce(next.night_amount, 0))) as sold
+      from (
+        select branch_id, report_date, sum(fiscal_report_amount - cancelled_receipts_amount) as amount
+        from public.daily_reports
+        where branch_id = any (branches) and report_date between p_month_start and p_month_end
+          and status in ('submitted', 'approved')
+        group by branch_id, report_date
+      ) days
+      left join public.pos_daily_sales own on own.branch_id = days.branch_id and own.day = report_date
+      left join public.pos_daily_sales next on next.branch_id = days.branch_id and next.day = report_date + 1
+      group by days.branch_id
+    ), invoiced as (
+      select branch_id, round(sum(amount_gross * case currency_code when 'PLN' then 1 else exchange_rate end), 2) as total
+      from public.invoices
+      where branch_id = any (branches) and invoice_date between p_month_start and p_month_end
+        and invoice_type <> 'PRO' and pos_order_id is null
+      group by branch_id
+    ), sold as (
+      select branch_id, sum(total_amount) as total from public.pos_daily_sales
+      where branch_id = any (branches) and day between p_month_start and p_month_end group by branch_id
+    ), earned as (
+      select branch_id, sum(access.wage(worked_minutes, hourly_rate, bonus_amount)) as total from public.timesheets
+      where branch_id = any (branches) and clock_in >= p_month_start and clock_in < p_month_end + 1 group by branch_id
+    ), spent as (
+      select branch_id, jsonb_object_agg(coalesce(category_id::text, 'none'), jsonb_build_object('name', name, 'total', total))
+        as categories
+      from (
+        select branch_id, category_id, sum(amount_gross) as total
+        from access.branch_costs(branches, p_month_start, p_month_end) group by branch_id, category_id
+      ) costs
+      left join (select id, name from public.expense_categories) category on category.id = category_id
+      group by branch_id
+    )
+    select branch.id, coalesce(reported.total, 0), coalesce(reported.sold, 0), coalesce(invoiced.total, 0),
+      coalesce(sold.total, 0), coalesce(earned.total, 0), coalesce(spent.categories, '{}')
+    from public.branches branch
+    left join reported on reported.branch_id = branch.id
+    left join invoiced on invoiced.branch_id = branch.id
+    left join sold on sold.branch_id = branch.id
+    left join earned on earned.branch_id = branch.id
+    left join spent on spent.branch_id = branch.id
+    where branch.id = any (branches)
+    order by branch.name, branch.id;
+end
+$$;
+
+-- The expenses behind the total of a category; its key is the summary's.
+create function get_branch_expense_details(
+  p_org_id uuid,
+  p_branch_id uuid,
+  p_category_id text,
+  p_date_start date,
+  p_date_end date
+) returns table (
+  id uuid,
+  expense_date date,
+  contractor_name text, -- or null
+  invoice_number text, -- or null
+  notes text, -- or null
+  amount_gross numeric
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+begin
+  perform access.require(p_org_id, 'reports', 'reports_can_access_finance', p_branch_id);
+  return query
+    select cost.id, expense.expense_date, contractor.company_name, nullif(expense.invoice_number, ''), nullif(expense.notes, ''),
+      cost.amount_gross
+    from access.branch_costs(array[p_branch_id], p_date_start, p_date_end) cost
+    join public.expenses expense on expense.id = cost.id
+    left join public.contractors contractor on contractor.id = expense.contractor_id
+    where coalesce(cost.category_id::text, 'none') = p_category_id
+    order by expense.expense_date desc, expense.created_at desc, cost.id;
+end
+$$;
+
+create function get_branch_salary_details(p_org_id uuid, p_branch_id uuid, p_date_start date, p_date_end date)
+returns table (
+  user_id uuid,
+  employee_name text, -- or null
+  total_hours numeric,
+  total_cost numeric,
+  entries integer
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+begin
+  perform access.require(p_org_id, 'reports', 'reports_can_access_finance', p_branch_id);
+  return query
+    select worked.user_id, coalesce(nullif(said.full_name, ''), person.full_name), worked.hours, worked.cost, worked.entries
+    from (
+      select user_id, coalesce(sum(total_hours), 0) as hours,
+        sum(access.wage(worked_minutes, hourly_rate, bonus_amount)) as cost, count(*)::integer as entries
+      from public.timesheets
+      where branch_id = p_branch_id and clock_in >= p_date_start and clock_in < p_date_end + 1 group by user_id
+    ) worked
+    left join staff.employments said on said.user_id = worked.user_id and said.organization_id = p_org_id
+    left join staff.people person on person.id = worked.user_id
+    order by worked.cost desc, 2;
+end
+$$;
+
+grant execute on function get_branch_revenue_summary, get_branch_expense_details, get_branch_salary_details to authenticated;

@@ -1,0 +1,92 @@
+import type { SampleRoom } from '#backend/sample/sample'
+
+/**
+ * The year before the last four weeks, so that there is something to compare with: the same guests had come before, fewer of
+ * them. Their bills have the numbers that the later ones leave free.
+ */
+const bills = `
+  create temp table earlier on commit drop as
+  select gen_random_uuid() as id, sale.id as later, moment, row_number() over (order by moment) as number
+  from pos_orders sale
+  cross join generate_series(1, $2::integer) weeks
+  cross join lateral (
+    select (created_at at time zone 'Europe/Warsaw' - weeks * interval '28 days') at time zone 'Europe/Warsaw' as moment) back
+  where branch_id = $1 and not is_voided and kitchen_status = 'delivered'
+    and (created_at at time zone 'Europe/Warsaw')::date < (now() at time zone 'Europe/Warsaw')::date
+    and random() < 0.9 - 0.012 * weeks`
+
+const orders = `
+  insert into pos_orders (id, organization_id, branch_id, order_number, status, source, created_by, created_at, updated_at,
+      subtotal, total_amount, total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value,
+      discount_amount, payment_method, receipt_number, kitchen_status)
+  select earlier.id, organization_id, branch_id, number, status, source, created_by, moment, moment, subtotal, total_amount,
+    total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value, discount_amount, payment_method,
+    number::text, kitchen_status
+  from earlier join pos_orders sale on sale.id = later`
+
+const lines = `
+  insert into pos_order_items (order_id, pos_product_id, variant_id, product_name, variant_name, quantity, unit_price,
+      total_price, deposit_total, vat_rate, is_prepared, paid_at, created_at)
+  select earlier.id, pos_product_id, variant_id, product_name, variant_name, quantity, unit_price, total_price, deposit_total,
+    vat_rate, true, moment, moment
+  from earlier join pos_order_items item on item.order_id = later`
+
+/** What each earlier month has cost: goods and packaging by what was sold, all else as every month. */
+const expenses = `
+  with months as (
+    select sold.branch_id, sold.organization_id, month, total_amount_net as sold
+    from pos_monthly_sales_cache sold
+    where branch_id = any ($1) and month < date_trunc('month', now() at time zone 'Europe/Warsaw')
+  ), bought as (
+    select months.*, name, description, supplier, day, net, rate, gen_random_uuid() as id,
+      round(case when net < 1 then sold * net else net end, 2) as amount
+    from months, (values
+      ('Czynsz', 'Czynsz za lokal', null, 2, 14500, 23), ('Media', 'Prąd i gaz', null, 17, 0.045, 23),
+      ('Spożywcze', 'Sery i wędliny', 'Latteria%', 10, 0.13, 5), ('Spożywcze', 'Mąka, warzywa, napoje', 'Gazela%', 24, 0.12, 5),
+      ('Opakowania', 'Kartony do pizzy', null, 12, 0.012, 23), ('Reklama', 'Ogłoszenia w internecie', null, 20, 900, 23)
+    ) usual (name, description, supplier, day, net, rate)
+  ), stored as (
+    insert into expenses (id, organization_id, branch_id, contractor_id, category_id, invoice_number, expense_date, amount_net,
+        amount_vat, amount_gross, payment_status, payment_method, payment_date, is_verified, created_by)
+    select id, organization_id, branch_id,
+      (select id from contractors where organization_id = bought.organization_id and company_name like supplier limit 1),
+      (select id from expense_categories where branch_id = bought.branch_id and expense_categories.name = bought.name),
+      to_char(month + day, 'DD/MM/YYYY'), month + day, amount, round(amount * rate / 100, 2), amount + round(amount * rate / 100, 2),
+      'tak_przelew', 'przelew', month + day, true, $2
+    from bought
+  )
+  insert into expense_items (expense_id, organization_id, description, amount_net, vat_rate, amount_vat, amount_gross)
+  select id, organization_id, description, amount, rate, round(amount * rate / 100, 2), amount + round(amount * rate / 100, 2)
+  from bought`
+
+/** What the guests paid for returnable bottles, and what the boxes cost in which their pizza was delivered. */
+const charges = [
+  `insert into pos_order_item_deposits (order_item_id, deposit_type_id, deposit_name, quantity, unit_amount, total_amount)
+   select item.id, type.id, type.name, item.quantity, type.amount, item.quantity * type.amount
+   from pos_order_items item join pos_product_deposit_links link on link.product_id = item.pos_product_id
+   join pos_deposit_types type on type.id = deposit_type_id
+   where item.branch_id = any ($1) and item.deposit_total > 0`,
+  `insert into pos_order_item_sup_fees (order_item_id, sup_packaging_id, packaging_name, quantity, unit_price, total_price,
+       include_in_price)
+   select item.id, box.id, box.name, item.quantity, box.sell_price_gross, item.quantity * box.sell_price_gross, true
+   from pos_orders sale join pos_order_items item on item.order_id = sale.id and item.variant_id is not null
+   join lateral (
+     select * from pos_sup_packaging_types where organization_id = sale.organization_id order by name limit 1) box on true
+   where sale.branch_id = any ($1) and sale.source is not null`,
+]
+
+export default {
+  after: ['pos/shifts', 'warehouse', 'purchases'],
+  async fill({ run, branches, people }) {
+    for (const [place, fourWeeks] of [14, 6].entries()) {
+      await run(bills, [branches[place]!, fourWeeks])
+      await run(orders)
+      await run(lines)
+      await run('drop table earlier')
+    }
+    for (const charge of charges) await run(charge, [branches])
+    // the sums of the months
+    await run('set constraints all immediate')
+    await run(expenses, [branches, people.owner!])
+  },
+} satisfies SampleRoom
