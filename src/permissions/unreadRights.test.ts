@@ -14,12 +14,14 @@ const rooms: Record<string, string[]> = {
   settings: ['organisation'],
 }
 
-/** What a till offers to somebody. They open and guard nothing that the backend keeps. */
+/** They open and guard nothing that the backend keeps. */
 const offers = [
   // the guests' second screen opens by its link, without anybody's rights
   'pos_can_access_customer',
   // a sale is taken with a shift or without one: the guest has paid
   'pos_can_skip_shift_open',
+  // what platforms brought stands where their orders are answered, and not among the reports
+  'reports_can_access_delivery',
 ]
 
 const read = (path: string) => readFileSync(path, 'utf8')

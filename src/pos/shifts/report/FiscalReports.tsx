@@ -8,7 +8,7 @@ import { Button, EmptyState } from '@/core/ui'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { type FiscalPrinter, FiscalReportConfirmationDialog, usePrinterTerminal } from '@/pos/fiscal'
 import { PrinterDialog } from './fiscal/PrinterDialog'
-import { useManualReport } from './fiscal/useManualReport'
+import { readUnconfirmed, useManualReport } from './fiscal/useManualReport'
 import type { ReportScope } from './reportScope'
 
 /** The branch's confirmed daily fiscal reports, the entry of another one, and the printer that prints them. */
@@ -19,7 +19,7 @@ export function FiscalReports({ printer, ...scope }: ReportScope & { printer: Fi
   const { isTerminal, activeCashier } = usePosTerminal()
   const { settings } = usePOSBranchSettings(branchId)
   const terminal = usePrinterTerminal(branchId)
-  const entry = useManualReport(branchId)
+  const entry = useManualReport((day) => readUnconfirmed(branchId, day))
   const [isPrinterOpen, setPrinterOpen] = useState(false)
   return (
     <>
@@ -29,7 +29,7 @@ export function FiscalReports({ printer, ...scope }: ReportScope & { printer: Fi
             {t('fiscalReports.printer')}
           </Button>
         )}
-        <Button icon={Plus} variant="primary" onClick={entry.begin}>
+        <Button icon={Plus} variant="primary" onClick={() => void entry.begin()}>
           {t('fiscalReports.add')}
         </Button>
       </div>

@@ -47,18 +47,18 @@ async function readOwnShifts(branchId: string, userId: string, from: string, to:
   }))
 }
 
-type OpenShift = ActiveShiftRow & { organization_id: string }
+type OpenShift = ActiveShiftRow & { organization_id: string; branch_id: string }
 
 const nameIn = (rows: readonly { id: string; name: string }[], id: string | null) =>
   rows.find((row) => row.id === id)?.name ?? null
 
 /** What everybody sells right now. */
-async function readOpenShifts(branchId: string): Promise<OpenShift[]> {
+export async function readOpenShifts(branchIds: readonly string[]): Promise<OpenShift[]> {
   const shifts = await fetchRows(
     backendClient
       .from('pos_cashier_shifts')
-      .select(['id', 'user_id', 'opened_at', 'opening_cash', 'cash_register_id', 'organization_id'])
-      .eq('branch_id', branchId)
+      .select(['id', 'user_id', 'branch_id', 'opened_at', 'opening_cash', 'cash_register_id', 'organization_id'])
+      .in('branch_id', branchIds)
       .eq('status', 'open')
       .order('opened_at', 'desc'),
   )
@@ -110,7 +110,7 @@ export function useBranchShifts(
   const openKey = ['all-active-shifts', branchId]
   const open = useQuery({
     queryKey: openKey,
-    queryFn: () => readOpenShifts(branchId),
+    queryFn: () => readOpenShifts([branchId]),
     enabled: Boolean(isManager && branchId),
     staleTime: FRESH_MS,
     refetchInterval: AGAIN_AFTER_MS,

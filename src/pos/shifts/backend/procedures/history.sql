@@ -148,7 +148,7 @@ begin
     from public.pos_orders sold
     where branch_id = p_branch_id and created_at >= coalesce(read_from, p_from) and created_at < p_before
       and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
-      and (p_status = 'voided' or not is_voided)
+      and status in ('completed', 'paid') and (p_status = 'voided' or not is_voided)
   ), groups (part, name, orders, revenue, quantity) as (
     select case when payment is not null then 'payment' when seller is not null then 'seller' when hour is not null then 'hour'
         else 'printed' end, coalesce(payment, seller, hour, printed), count(*), sum(value), 0

@@ -9,16 +9,22 @@ import { useLanguage } from '@/core/texts'
 import { toast } from '@/core/ui'
 import { type FiscalConfirmationInput, type RegisterToConfirm, storeReportPhoto } from '@/pos/fiscal'
 
-const NONE: readonly RegisterToConfirm[] = []
+/** The registers of a branch whose fiscal report of a day somebody still has to confirm. */
+export const readUnconfirmed = (branchId: string, day: string) =>
+  fetchRows(
+    backendClient.call('get_registers_needing_fiscal_confirmation', { p_branch_id: branchId, p_report_date: day }),
+  )
 
-/** The entry of a printed fiscal report for any day; each opening confirms one register. */
-export function useManualReport(branchId: string) {
+/** The entry of a printed fiscal report for any day; each opening confirms the first of the registers that are read for it. */
+export function useManualReport<Register extends RegisterToConfirm>(
+  readRegisters: (day: string) => Promise<readonly Register[]>,
+) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
   const { user } = useAuth()
   const organizationId = useOrganization().currentOrganization?.id
   // the day and its registers change together, once they have been read
-  const [entry, setEntry] = useState({ turn: 0, isOpen: false, day: '', registers: NONE })
+  const [entry, setEntry] = useState({ turn: 0, isOpen: false, day: '', registers: [] as readonly Register[] })
   const close = () => setEntry((now) => ({ ...now, isOpen: false }))
   const tellFailure = (error: unknown, otherwise: string) =>
     void toast({
@@ -29,12 +35,7 @@ export function useManualReport(branchId: string) {
 
   const load = async (day: string, isOpening: boolean) => {
     try {
-      const registers = await fetchRows(
-        backendClient.call('get_registers_needing_fiscal_confirmation', {
-          p_branch_id: branchId,
-          p_report_date: day,
-        }),
-      )
+      const registers = await readRegisters(day)
       if (registers.length === 0)
         return void toast({ title: t('fiscalReports.noRegisters'), description: t('fiscalReports.noneOfDay') })
       setEntry((now) => ({ turn: now.turn + (isOpening ? 1 : 0), isOpen: isOpening || now.isOpen, day, registers }))
@@ -88,7 +89,7 @@ export function useManualReport(branchId: string) {
   return {
     ...entry,
     close,
-    begin: () => load(getBusinessDate(), true),
+    begin: (day = getBusinessDate()) => load(day, true),
     changeDay: (day: string) => void load(day, false),
     submit,
     isSubmitting: submission.isPending,

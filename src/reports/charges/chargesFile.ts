@@ -1,0 +1,68 @@
+import { type Period, writeDay } from '@/core/dates'
+import type { Charge, ChargeReport } from './readCharges'
+
+/** The words of the file; it is Polish in every language. */
+const words = {
+  deposits: {
+    title: 'Raport kaucji ustawowych',
+    quantity: 'Laczna ilosc kaucji',
+    value: 'Laczna wartosc kaucji',
+    orders: 'Liczba zamowien z kaucja',
+    average: 'Srednia kaucja/zamowienie',
+    types: 'Podzial wg typu kaucji',
+    typeColumns: ['Typ kaucji', 'Ilosc', 'Wartosc'],
+    top: 'Top produkty z kaucjami',
+    topColumns: ['Produkt', 'Ilosc kaucji', 'Wartosc kaucji'],
+    name: 'raport_kaucje',
+  },
+  sup: {
+    title: 'Raport SUP',
+    quantity: 'Laczna ilosc opakowan',
+    value: 'Laczna wartosc SUP',
+    orders: 'Liczba zamowien z SUP',
+    average: 'Srednia oplata/zamowienie',
+    types: 'Podzial wg typu opakowania',
+    typeColumns: ['Typ opakowania', 'Ilosc', 'Wartosc'],
+    top: 'Top produkty z oplatami SUP',
+    topColumns: ['Produkt', 'Ilosc opakowan', 'Wartosc SUP'],
+    name: 'raport_sup',
+  },
+}
+
+/** A name that would break the line stands in quotes, and none becomes a formula. */
+const cell = (content: string | number): string => {
+  if (typeof content === 'number') return String(content)
+  const text = content.replace(/^[=+\-@\t\r]/, "'$&")
+  return /[;"\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text
+}
+
+/** The report as a file for spreadsheets. */
+export function chargesFile(charge: Charge, report: ChargeReport, { from, to }: Period) {
+  const said = words[charge]
+  const day = (wanted: string) => writeDay(wanted, 'pl', { brief: true })
+  const rows = (entries: ChargeReport['byType']) =>
+    entries.map(({ name, quantity, amount }) => [name, quantity, amount.toFixed(2)])
+  const lines: (string | number)[][] = [
+    [said.title],
+    [`Okres: ${day(from)} - ${day(to)}`],
+    [],
+    ['Podsumowanie'],
+    [said.quantity, report.totalQuantity],
+    [said.value, report.totalValue.toFixed(2)],
+    [said.orders, report.orderCount],
+    [said.average, report.avgPerOrder.toFixed(2)],
+    [],
+    [said.types],
+    said.typeColumns,
+    ...rows(report.byType),
+    [],
+    [said.top],
+    said.topColumns,
+    ...rows(report.byProduct),
+  ]
+  return {
+    name: `${said.name}_${from}_${to}.csv`,
+    // the mark tells spreadsheets that the letters are Polish
+    text: `\ufeff${lines.map((line) => line.map(cell).join(';')).join('\n')}`,
+  }
+}

@@ -1,0 +1,30 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  reports: {
+    title: ['Raporty', 'Reports', 'Звіти'],
+    noAccess: ['Brak dostepu', 'No access', 'Немає доступу'],
+    noAccessText: [
+      'Nie masz uprawnien do przegladania raportow. Skontaktuj sie z administratorem.',
+      'You may not see the reports. Ask your administrator.',
+      'У вас немає прав на перегляд звітів. Зверніться до адміністратора.',
+    ],
+    tabs: {
+      today: ['Dziś', 'Today', 'Сьогодні'],
+      cashiers: ['Kasjerzy', 'Cashiers', 'Касири'],
+      discounts: ['Zniżki', 'Discounts', 'Знижки'],
+      trends: ['Trendy', 'Trends', 'Тренди'],
+      finance: ['Finanse', 'Finance', 'Фінанси'],
+      deposits: ['Kaucje', 'Deposits', 'Застави'],
+      sup: ['SUP', 'SUP', 'SUP'],
+    },
+    noData: ['Brak danych do wyświetlenia', 'Nothing to show', 'Немає даних для показу'],
+    refreshed: [
+      'Dane odświeżane automatycznie co minutę',
+      'Figures are renewed every minute',
+      'Дані оновлюються щохвилини',
+    ],
+    unread: ['Nie udało się odczytać', 'Could not be read', 'Не вдалося прочитати'],
+    netGross: ['brutto: {{amount}}', 'gross: {{amount}}', 'брутто: {{amount}}'],
+  },
+} satisfies RoomTexts
