@@ -188,6 +188,9 @@ it('lets whoever sees a piece report its fault, and no more', async () => {
 
   await repair(thing, fault, { sent_to: 'Serwis' })
   expect(await stateOf(thing)).toBe('w_serwisie A')
+  // it was only the plug after all
+  await repair(thing, fault, { sent_to: null, status: 'naprawiony' })
+  expect(await stateOf(thing)).toBe('dobry A')
 })
 
 it('keeps the notes of all who write at once, each once', async () => {

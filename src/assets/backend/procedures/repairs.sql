@@ -2,9 +2,12 @@ create function access.is_open(repair public.equipment_repairs) returns boolean
 language sql immutable set search_path = ''
 as $$ select coalesce(repair.status in ('w_naprawie', 'w_trakcie_diagnozy'), false) $$;
 
+-- Repaired and there again. What was never sent away need not come back.
 create function access.is_back(repair public.equipment_repairs) returns boolean
 language sql immutable set search_path = ''
-as $$ select coalesce(repair.status = 'naprawiony' and repair.return_date is not null, false) $$;
+as $$
+  select coalesce(repair.status = 'naprawiony' and (repair.return_date is not null or repair.sent_to is null), false)
+$$;
 
 -- What a piece's status becomes when one of its repairs changes. Before or after is empty where there was or is none. Only what changes a
 -- repair's own state moves it, so that a cost corrected years later does not, and nothing brings back what was sold or destroyed.

@@ -99,7 +99,7 @@ function KnownRepair({
   onClose: () => void
 }) {
   const save = useSave(repair.equipment_id, onClose)
-  const form = useForm(repair.sent_to ? repairSchema : reportedSchema, {
+  const form = useForm(repair.sent_to || begun.sent_date ? repairSchema : reportedSchema, {
     values: repair,
     newest: () => newestRow('equipment_repairs', repair.id),
   }) as UseFormReturn<RepairEntries, unknown, RepairEntries>
