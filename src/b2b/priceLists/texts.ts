@@ -75,6 +75,11 @@ export default {
       'Choose the branch that the goods leave from. Then you can add its products.',
       'Виберіть філію, з якої виїжджає товар. Потім ви додасте її продукти.',
     ],
+    nobodyOrdersByIt: [
+      'Nikt jeszcze nie widzi tego cennika. Wybierz lokale, które zamawiają po tych cenach.',
+      'Nobody sees this price list yet. Choose the branches that order at these prices.',
+      'Цей прайс-лист ще ніхто не бачить. Виберіть філії, які замовляють за цими цінами.',
+    ],
     defaultBranchSaved: ['Lokal zapisany', 'Branch saved', 'Філію збережено'],
     assignedBranches: ['Kto zamawia po tych cenach', 'Who orders at these prices', 'Хто замовляє за цими цінами'],
     assignedBranchesDesc: [

@@ -23,22 +23,31 @@ export function CompanySearch() {
       />
       {wanted.length > 1 && (
         <Loaded from={found}>
-          {(companies) => {
-            const others = companies.filter(({ org_id }) => !known.has(org_id))
-            return others.length === 0 ? (
+          {(companies) =>
+            companies.length === 0 ? (
               <p className="k-soft py-3">{t('b2b.noOrganizationsFound')}</p>
             ) : (
               <Rows aria-label={t('b2b.foundCompanies')}>
-                {others.map((company) => (
-                  <Row key={company.org_id} title={company.org_name} note={company.org_city}>
-                    <Button disabled={invite.isPending} onClick={() => invite.mutate(company)}>
-                      {t('b2b.invite')}
-                    </Button>
-                  </Row>
-                ))}
+                {companies.map((company) => {
+                  const isKnown = known.has(company.org_id)
+                  return (
+                    <Row
+                      key={company.org_id}
+                      title={company.org_name}
+                      note={company.org_city}
+                      value={isKnown ? t('b2b.isOnYourList') : undefined}
+                    >
+                      {!isKnown && (
+                        <Button disabled={invite.isPending} onClick={() => invite.mutate(company)}>
+                          {t('b2b.invite')}
+                        </Button>
+                      )}
+                    </Row>
+                  )
+                })}
               </Rows>
             )
-          }}
+          }
         </Loaded>
       )}
     </div>

@@ -12,6 +12,7 @@ export default {
       'There is no other company of this name. Check the spelling or enter its NIP.',
       'Немає іншої компанії з такою назвою. Перевірте написання або введіть NIP.',
     ],
+    isOnYourList: ['Już na Twojej liście', 'On your list already', 'Вже у вашому списку'],
     invite: ['Zaproś', 'Invite', 'Запросити'],
     invitationSent: ['Zaproszenie wysłane', 'Invitation sent', 'Запрошення надіслано'],
     invitationAlreadySent: [
