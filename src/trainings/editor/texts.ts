@@ -105,6 +105,11 @@ export default {
       'У цьому модулі ще немає уроків.',
     ],
     noLessonOpen: ['Wybierz lekcję, aby ją pisać.', 'Choose a lesson to write it.', 'Виберіть урок, щоб його писати.'],
+    lessonDescription: [
+      'Krótką lekcję ze zdjęciem albo filmem przeczyta się do końca, nawet w tramwaju.',
+      'A short lesson with a picture or a film is read to its end, even on the tram.',
+      'Короткий урок із фото чи відео дочитають до кінця навіть у трамваї.',
+    ],
     lessonGone: ['Tej lekcji już nie ma.', 'This lesson is gone.', 'Цього уроку вже немає.'],
     unsaved: ['niezapisana', 'not saved', 'не збережено'],
     addFirstLesson: ['Dodaj pierwszą lekcję', 'Add the first lesson', 'Додати перший урок'],

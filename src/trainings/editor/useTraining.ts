@@ -88,7 +88,10 @@ export function useWriting() {
 export function useSaveSettings(id: string) {
   const write = useWriting()
   return (changes: Partial<z.output<typeof trainingSettings>>) =>
-    write(fetchData(backendClient.from('trainings').update(changes).eq('id', id)), 'trainings.trainingUpdated')
+    write(
+      fetchData(backendClient.from('trainings').update(changes).eq('id', id).select(['id']).single()),
+      'trainings.trainingUpdated',
+    )
 }
 
 /** Deletes a row with all that hangs on it. */

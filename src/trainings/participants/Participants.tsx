@@ -9,12 +9,12 @@ import type { Training } from '../editor/useTraining'
 import { ParticipantsTable } from './ParticipantsTable'
 import { PAGE_SIZE, type Participant, type ParticipantFilters, useParticipants } from './useParticipants'
 
-const AssignDialog = afterPage(
-  async () => (await import('./AssignDialog')).AssignDialog,
+const AssignEmployeesDialog = afterPage(
+  async () => (await import('./AssignEmployeesDialog')).AssignEmployeesDialog,
   ({ open }) => open,
 )
-const ActivityDialog = afterPage(
-  async () => (await import('./ActivityDialog')).ActivityDialog,
+const ParticipantActivityDialog = afterPage(
+  async () => (await import('./ParticipantActivityDialog')).ParticipantActivityDialog,
   ({ participant }) => participant !== null,
 )
 const QuizResultsDialog = afterPage(
@@ -93,8 +93,8 @@ export function Participants({ training }: { training: Training }) {
           <Pages page={page} pageSize={PAGE_SIZE} total={found.data?.[0]?.total_count ?? 0} onPageChange={openPage} />
         </>
       )}
-      <AssignDialog training={training} open={isAssigning} onOpenChange={setAssigning} />
-      <ActivityDialog trainingId={training.id} participant={active} onClose={() => showActivity(null)} />
+      <AssignEmployeesDialog training={training} open={isAssigning} onOpenChange={setAssigning} />
+      <ParticipantActivityDialog trainingId={training.id} participant={active} onClose={() => showActivity(null)} />
       <QuizResultsDialog trainingId={training.id} participant={tested} onClose={() => showResults(null)} />
     </>
   )

@@ -3,7 +3,7 @@ import { X } from 'lucide-react'
 import { createContext, Fragment, use, useRef, type ReactNode, type RefObject } from 'react'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
-import { useLeaving } from '../forms/useLeaving'
+import { UNSAVED, useLeaving } from '../forms/useLeaving'
 import { useSaidAtRoot } from '../layout/useSaidAtRoot'
 import { useKitTexts } from '../texts/KitTexts'
 import { Opening, useOpening, wayBack } from './opening'
@@ -47,7 +47,7 @@ export function Drawer({
       {...rest}
       disablePointerDismissal={!closeOnOutsideClick}
       onOpenChange={(open, details) => {
-        if (open || !popup.current?.querySelector('[data-unsaved]')) return onOpenChange?.(open)
+        if (open || !popup.current?.querySelector(UNSAVED)) return onOpenChange?.(open)
         details.cancel()
         if (details.reason !== 'outside-press') void mayLeave(popup.current).then((may) => may && onOpenChange?.(false))
       }}

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect } from 'react'
 import { useInRouterContext, useLocation } from 'react-router'
 import { beforeRouter } from './beforeRouter'
-import { useLeaving } from './useLeaving'
+import { UNSAVED, useLeaving } from './useLeaving'
 
 type MayLeave = ReturnType<typeof useLeaving>
 
@@ -77,7 +77,7 @@ function onTravel(event: PopStateEvent): void {
     return
   }
   const steps = placeNow() - here.place
-  if (steps === 0 || window.location.pathname === here.path || !document.querySelector('[data-unsaved]')) return
+  if (steps === 0 || window.location.pathname === here.path || !document.querySelector(UNSAVED)) return
   event.stopImmediatePropagation()
   const isAsked = travel === 'asked'
   travel = 'back'

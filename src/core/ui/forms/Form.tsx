@@ -39,6 +39,8 @@ export type FormProps<Values extends FieldValues, Output> = {
   saveBar?: boolean
   /** Its green button's own words: "Zaktualizuj". */
   saveLabel?: string
+  /** The screen keeps on this device what is typed, so that nobody is asked before he leaves. */
+  kept?: boolean
   /** Changes that the screen keeps itself and saves with the entries. */
   beside?: { changes: number; onDiscard: () => void }
   /** For a new entry: an ActionBar with the way out and a SubmitButton, which stays in sight. */
@@ -54,6 +56,7 @@ export function Form<Values extends FieldValues, Output>({
   onSubmit,
   saveBar = false,
   saveLabel,
+  kept,
   beside,
   foot,
   wide = false,
@@ -103,7 +106,7 @@ export function Form<Values extends FieldValues, Output>({
         ref={element}
         className={wide ? undefined : 'k-formed'}
         noValidate
-        data-unsaved={isUnsaved || undefined}
+        data-unsaved={isUnsaved ? (kept ? 'kept' : true) : undefined}
         onSubmit={(event) => {
           // a form in a dialog is still inside the page's own form as far as React is concerned
           event.stopPropagation()
@@ -130,6 +133,7 @@ export function Form<Values extends FieldValues, Output>({
             }}
             busy={isSubmitting}
             label={saveLabel}
+            kept={kept}
           />
         )}
         {foot}

@@ -15,6 +15,7 @@ export function SaveBar({
   busy,
   label,
   says,
+  kept,
 }: {
   changes: number
   errors?: number
@@ -27,6 +28,8 @@ export function SaveBar({
   label?: ReactNode
   /** In place of the number of changes: what becomes true. */
   says?: ReactNode
+  /** What was changed waits on this device, whoever leaves. */
+  kept?: boolean
 }) {
   const texts = useKitTexts()
   useSaidAtRoot('bar')
@@ -42,7 +45,7 @@ export function SaveBar({
     }
   }, [])
   return (
-    <div ref={bar} className="k-save" data-unsaved>
+    <div ref={bar} className="k-save" data-unsaved={kept ? 'kept' : true}>
       <AsksToLeave />
       <output>
         {says ?? texts.count(texts.unsaved, changes)}

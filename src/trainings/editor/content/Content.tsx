@@ -6,7 +6,7 @@ import { useLanguage } from '@/core/texts'
 import { useUnsentIsRead } from '@/core/unsent'
 import { Button, confirm, EmptyState, IconButton, Loaded, SkeletonLines, Split } from '@/core/ui'
 import { type Lesson, type Module, useModules, useRemove } from '../useTraining'
-import { ModuleDialog } from './ModuleDialog'
+import { TrainingModuleDialog } from './TrainingModuleDialog'
 import { NewLesson, OpenLesson } from './OpenLesson'
 import { Outline } from './Outline'
 import './content.css'
@@ -26,8 +26,9 @@ export function Content({ trainingId }: { trainingId: string }) {
 
   const lessonId = address.get('lesson')
   const modules = found.data ?? []
+  const isNew = lessonId === NEW
   const module = modules.find(({ id, lessons }) =>
-    lessonId === NEW ? id === address.get('module') : lessons.some((one) => one.id === lessonId),
+    isNew ? id === address.get('module') : lessons.some((one) => one.id === lessonId),
   )
   const lesson = module?.lessons.find(({ id }) => id === lessonId)
   const open = (moduleId: string, id: string = NEW) =>
@@ -72,7 +73,7 @@ export function Content({ trainingId }: { trainingId: string }) {
                     />
                   </>
                 }
-                title={module && t(lesson ? 'trainings.editLesson' : 'trainings.newLesson')}
+                title={isNew ? module && t('trainings.newLesson') : lessonId && t('trainings.editLesson')}
                 tools={
                   lesson &&
                   canDelete && (
@@ -80,12 +81,16 @@ export function Content({ trainingId }: { trainingId: string }) {
                   )
                 }
                 onClose={close}
-                empty={<EmptyState icon={BookOpen} title={t('trainings.noLessonOpen')} />}
+                empty={
+                  <EmptyState icon={BookOpen} title={t('trainings.noLessonOpen')}>
+                    {t('trainings.lessonDescription')}
+                  </EmptyState>
+                }
               >
                 {!isRead ? (
                   <SkeletonLines />
-                ) : lesson ? (
-                  <OpenLesson key={lesson.id} trainingId={trainingId} id={lesson.id} canEdit={canEdit} />
+                ) : !isNew ? (
+                  lessonId && <OpenLesson key={lessonId} trainingId={trainingId} id={lessonId} canEdit={canEdit} />
                 ) : (
                   module && (
                     <NewLesson
@@ -100,7 +105,7 @@ export function Content({ trainingId }: { trainingId: string }) {
               </Split>
             </div>
           )}
-          <ModuleDialog trainingId={trainingId} module={edited} onClose={() => edit(null)} />
+          <TrainingModuleDialog trainingId={trainingId} module={edited} onClose={() => edit(null)} />
         </>
       )}
     </Loaded>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Button, EmptyState, Form, Loaded, SubmitButton, useForm } from '@/core/ui'
+import { ActionBar, Button, EmptyState, Form, Loaded, SubmitButton, useForm, useLast } from '@/core/ui'
 import { BUCKET } from '../../lesson/files/references'
 import { SignedHtmlContent } from '../../lesson/SignedHtmlContent'
 import { lessonEntries, type LessonEntries, newLesson, subjectOf } from './lesson'
@@ -11,17 +11,19 @@ import { newestLesson, useLesson, useLessonWrites } from './useLesson'
 export function OpenLesson({ trainingId, id, canEdit }: { trainingId: string; id: string; canEdit: boolean }) {
   const { t } = useLanguage()
   const found = useLesson(id)
+  // somebody may delete it while another one writes
+  const known = useLast(found.data ?? null)
   return (
     <Loaded from={found}>
-      {(lesson) =>
-        !lesson ? (
+      {() =>
+        !known ? (
           <EmptyState title={t('trainings.lessonGone')} />
         ) : canEdit ? (
-          <SavedLesson trainingId={trainingId} id={id} lesson={lesson} />
+          <SavedLesson trainingId={trainingId} id={id} lesson={known} />
         ) : (
           <>
-            <h3 className="py-3">{lesson.title}</h3>
-            <SignedHtmlContent html={lesson.content_text ?? ''} bucket={BUCKET} />
+            <h3 className="py-3">{known.title}</h3>
+            <SignedHtmlContent html={known.content_text ?? ''} bucket={BUCKET} />
           </>
         )
       }
@@ -31,7 +33,7 @@ export function OpenLesson({ trainingId, id, canEdit }: { trainingId: string; id
 
 function SavedLesson({ trainingId, id, lesson }: { trainingId: string; id: string; lesson: LessonEntries }) {
   const { t } = useLanguage()
-  const { update } = useLessonWrites()
+  const { updateLesson } = useLessonWrites()
   const values = useStart(lesson, subjectOf(id))
   const form = useForm(lessonEntries, { values, newest: () => newestLesson(id) })
   useKeptEntries(form, subjectOf(id))
@@ -39,9 +41,10 @@ function SavedLesson({ trainingId, id, lesson }: { trainingId: string; id: strin
     <Form
       form={form}
       className="k-compose"
+      kept
       saveBar
       saveLabel={t('trainings.saveChanges')}
-      onSubmit={async (_, changes) => ((await update(id, changes)) ? undefined : false)}
+      onSubmit={async (_, changes) => ((await updateLesson(id, changes)) ? undefined : false)}
     >
       <LessonFields form={form} trainingId={trainingId} />
     </Form>
@@ -60,7 +63,7 @@ export function NewLesson({
   onAdded: (id: string) => void
 }) {
   const { t } = useLanguage()
-  const { create } = useLessonWrites()
+  const { createLesson } = useLessonWrites()
   const [id] = useState(() => crypto.randomUUID())
   const form = useForm(lessonEntries, { defaultValues: newLesson })
   useKeptEntries(form, subjectOf(`new ${moduleId}`))
@@ -68,8 +71,9 @@ export function NewLesson({
     <Form
       form={form}
       className="k-compose"
+      kept
       onSubmit={async (lesson) => {
-        if (!(await create({ ...lesson, id, module_id: moduleId }))) return false
+        if (!(await createLesson({ ...lesson, id, module_id: moduleId }))) return false
         // what was kept of it is saved now
         form.reset()
         onAdded(id)

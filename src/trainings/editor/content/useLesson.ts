@@ -17,7 +17,7 @@ export const newestLesson = (id: string) => newestRow('training_lessons', id)
 export function useLessonWrites() {
   const write = useWriting()
   return {
-    create: (lesson: SavedLesson & { id: string; module_id: string }) =>
+    createLesson: (lesson: SavedLesson & { id: string; module_id: string }) =>
       write(
         addOnce(
           backendClient.from('training_lessons').insert(lesson),
@@ -26,7 +26,10 @@ export function useLessonWrites() {
         ),
         'trainings.lessonAdded',
       ),
-    update: (id: string, changes: Partial<SavedLesson>) =>
-      write(fetchData(backendClient.from('training_lessons').update(changes).eq('id', id)), 'trainings.lessonUpdated'),
+    updateLesson: (id: string, changes: Partial<SavedLesson>) =>
+      write(
+        fetchData(backendClient.from('training_lessons').update(changes).eq('id', id).select(['id']).single()),
+        'trainings.lessonUpdated',
+      ),
   }
 }

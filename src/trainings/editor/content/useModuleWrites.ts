@@ -18,6 +18,9 @@ export function useModuleWrites() {
         'trainings.moduleAdded',
       ),
     update: (id: string, changes: Partial<ModuleWords>) =>
-      write(fetchData(backendClient.from('training_modules').update(changes).eq('id', id)), 'trainings.moduleUpdated'),
+      write(
+        fetchData(backendClient.from('training_modules').update(changes).eq('id', id).select(['id']).single()),
+        'trainings.moduleUpdated',
+      ),
   }
 }

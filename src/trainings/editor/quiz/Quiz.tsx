@@ -5,7 +5,7 @@ import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Loaded, Section } from '@/core/ui'
 import type { Training } from '../useTraining'
 import { QuestionCard } from './QuestionCard'
-import { QuestionDialog } from './QuestionDialog'
+import { TrainingQuestionDialog } from './TrainingQuestionDialog'
 import { type Question, useQuestions, useQuestionStats } from './useQuestions'
 import './quiz.css'
 
@@ -50,7 +50,7 @@ export function Quiz({ training: { id, passing_score } }: { training: Training }
               </ol>
             </Section>
           )}
-          <QuestionDialog trainingId={id} question={edited} onClose={() => edit(null)} />
+          <TrainingQuestionDialog trainingId={id} question={edited} onClose={() => edit(null)} />
         </>
       )}
     </Loaded>

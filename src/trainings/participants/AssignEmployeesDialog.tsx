@@ -20,7 +20,7 @@ import { useAssign, useCandidates } from './useParticipants'
 const deadlines = [7, 14, 30, 60, 90]
 
 /** Gives the training to people who do not have it yet. Whom one has ticked is forgotten when it closes. */
-export function AssignDialog({
+export function AssignEmployeesDialog({
   training,
   open,
   onOpenChange,

@@ -29,7 +29,7 @@ interface Props {
   onClose: () => void
 }
 
-export function ModuleDialog({ module, ...rest }: Props) {
+export function TrainingModuleDialog({ module, ...rest }: Props) {
   const { t } = useLanguage()
   const shown = useLast(module)
   return (

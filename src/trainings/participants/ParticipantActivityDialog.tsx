@@ -30,7 +30,7 @@ interface Props {
 }
 
 /** What somebody did with each lesson. */
-export function ActivityDialog({ trainingId, participant, onClose }: Props) {
+export function ParticipantActivityDialog({ trainingId, participant, onClose }: Props) {
   const { t } = useLanguage()
   const nameOf = useNameOf()
   const shown = useLast(participant)

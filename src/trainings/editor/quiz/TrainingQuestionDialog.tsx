@@ -26,7 +26,7 @@ interface Props {
   onClose: () => void
 }
 
-export function QuestionDialog({ question, ...rest }: Props) {
+export function TrainingQuestionDialog({ question, ...rest }: Props) {
   const { t } = useLanguage()
   const shown = useLast(question)
   return (
