@@ -6,6 +6,8 @@ import { useOrganization } from '@/core/organisation'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, type Tab, TabPanel, Tabs } from '@/core/ui'
+import { B2BInvoicingTab } from '../invoices/B2BInvoicingTab'
+import { useInvoiceableCount } from '../invoices/useInvoicing'
 import { PackingReportTab } from '../packing/PackingReportTab'
 import { PRICE_LISTS } from '../shared/pages'
 import { useTradeRights } from '../shared/useTradeRights'
@@ -17,7 +19,7 @@ interface Props {
   onPartners: () => void
 }
 
-type Part = 'orders' | 'packing'
+type Part = 'orders' | 'invoicing' | 'packing'
 
 /** What others order from the company, and its branches from each other. */
 export function Sales(props: Props) {
@@ -26,8 +28,10 @@ export function Sales(props: Props) {
   const organization = useOrganization().currentOrganization
   const [address, setAddress] = useSearchParams()
   const [day, setDay] = useState(getPolishToday)
+  const toInvoice = useInvoiceableCount(canSell)
   const tabs: Tab<Part>[] = [
     { value: 'orders', label: t('b2b.salesOrders') },
+    { value: 'invoicing', label: t('b2b.invoicing'), count: toInvoice, waiting: true },
     { value: 'packing', label: t('b2b.packingReport') },
   ]
   if (!canSell || !organization) return <SalesOrders {...props} />
@@ -40,6 +44,9 @@ export function Sales(props: Props) {
     >
       <TabPanel value="orders" className="pt-3">
         <SalesOrders {...props} />
+      </TabPanel>
+      <TabPanel value="invoicing" className="pt-3">
+        <B2BInvoicingTab />
       </TabPanel>
       <TabPanel value="packing" className="pt-3">
         <PackingReportTab

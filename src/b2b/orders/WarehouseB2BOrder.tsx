@@ -16,6 +16,7 @@ import {
   Section,
   SkeletonLines,
 } from '@/core/ui'
+import { OrderInvoice } from '../invoices/OrderInvoice'
 import { OrderState } from '../shared/OrderState'
 import { TRADE } from '../shared/pages'
 import { PendingCorrectionsPanel } from './corrections/PendingCorrectionsPanel'

@@ -122,7 +122,7 @@ $$;
 
 -- What the invoice of these orders will say.
 create function preview_b2b_sales_invoice(p_order_ids uuid[])
-returns jsonb -- {buyer: {name, nip or null, address or null}, branch_id: that ships, or null, place: the delivery branch's name, line_count: of the orders, orders: [{order_number, created_at}], lines: [{name, unit, quantity, price_net, vat_rate, amount_net, amount_vat, category or null}]}
+returns jsonb -- {buyer: {name, nip or null, address or null}, seller_org_id, buyer_org_id, branch_id: that ships, or null, place: the delivery branch's name, line_count: of the orders, orders: [{order_number, created_at}], lines: [{name, unit, quantity, price_net, vat_rate, amount_net, amount_vat, category or null}]}
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -130,7 +130,7 @@ declare
 begin
   return jsonb_build_object(
     'buyer', (select access.on_paper(to_jsonb(company)) from access.company_invoiced(ordered[1]) company),
-    'branch_id', ordered[1].source_branch_id,
+    'seller_org_id', ordered[1].seller_org_id, 'buyer_org_id', ordered[1].buyer_org_id, 'branch_id', ordered[1].source_branch_id,
     'place', ordered[1].delivery_branch_name,
     'orders', (select jsonb_agg(jsonb_build_object('order_number', order_number, 'created_at', created_at) order by created_at, id)
       from unnest(ordered)),
@@ -238,6 +238,8 @@ begin
       'invoice_number', nullif(trim(p_invoice_number), ''), 'invoice_date', coalesce(p_invoice_date, today),
       'sale_date', coalesce(p_sale_date, today), 'due_date', p_due_date, 'notes', nullif(trim(p_notes), ''),
       'payment_method', case p_payment_method when '1' then 'gotowka' when '2' then 'karta' else 'przelew' end,
+      -- the papers that went with the goods bear the orders' numbers
+      'dokumenty_wz', (select jsonb_agg(order_number order by created_at, id) from public.inter_org_orders where id = any (p_order_ids)),
       'created_by', access.uid(), 'updated_by', access.uid()),
     case when coalesce(trim(p_invoice_number), '') = '' then p_pattern_id end, items);
   update public.invoices set recipient_org_id = ordered.buyer_org_id where id = invoice.id;
