@@ -71,38 +71,10 @@ export default {
     notes: ['Uwagi', 'Notes', 'Примітки'],
     invoiceNotes: ['Uwagi na fakturze', 'Notes on the invoice', 'Примітки у фактурі'],
 
-    invoice: ['Faktura', 'Invoice', 'Фактура'],
     awaitingInvoiceDesc: [
       'To zamówienie czeka na fakturę.',
       'This order waits for its invoice.',
       'Це замовлення чекає на фактуру.',
     ],
-    invoiceLinked: ['Faktura do zamówienia', 'Invoice of this order', 'Фактура до замовлення'],
-    viewInvoice: ['Zobacz fakturę', 'See the invoice', 'Переглянути фактуру'],
-    grossAmount: ['Kwota brutto', 'Gross amount', 'Сума брутто'],
-    paid: ['Opłacona', 'Paid', 'Оплачено'],
-    dueToday: ['dzisiaj', 'today', 'сьогодні'],
-    daysOverdue: [
-      'dzień po terminie|dni po terminie|dni po terminie',
-      'day overdue|days overdue',
-      'день після терміну|дні після терміну|днів після терміну',
-    ],
-    daysUntilDue: [
-      'dzień do terminu|dni do terminu|dni do terminu',
-      'day left|days left',
-      'день до терміну|дні до терміну|днів до терміну',
-    ],
-    markAsPaid: ['Oznacz jako opłaconą', 'Mark as paid', 'Позначити як оплачену'],
-    markPaidTitle: [
-      '{{amount}} za fakturę {{number}}',
-      '{{amount}} for invoice {{number}}',
-      '{{amount}} за фактуру {{number}}',
-    ],
-    markPaidText: [
-      'Czy potwierdzasz otrzymanie płatności za tę fakturę?',
-      'Do you confirm that this invoice has been paid?',
-      'Чи підтверджуєте отримання оплати за цю фактуру?',
-    ],
-    invoiceMarkedPaid: ['Faktura opłacona', 'Invoice paid', 'Фактуру оплачено'],
   },
 } satisfies RoomTexts

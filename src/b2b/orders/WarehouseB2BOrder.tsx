@@ -16,7 +16,7 @@ import {
   Section,
   SkeletonLines,
 } from '@/core/ui'
-import { OrderInvoice } from '../invoices/OrderInvoice'
+import { IssueInvoice } from '../invoices/IssueInvoice'
 import { OrderState } from '../shared/OrderState'
 import { TRADE } from '../shared/pages'
 import { PendingCorrectionsPanel } from './corrections/PendingCorrectionsPanel'
@@ -179,6 +179,7 @@ function Reading({ order, reader, children }: { order: TradeOrder; reader: Reade
         <OrderLines order={order} columns={columns} onPack={pack} />
       </Section>
       <OrderInvoice order={order} reader={reader} />
+      <IssueInvoice order={order} reader={reader} />
       <Besides order={order} />
       {children}
     </>
