@@ -195,12 +195,21 @@ $$;
 
 -- ── Notes ───────────────────────────────────────────────────────────────────────────────────────────────────
 
+-- A history of notes: a list, or from former times the text of one.
+create function access.notes_in(stored jsonb) returns jsonb
+language sql immutable set search_path = ''
+as $$
+  select case when jsonb_typeof(notes) = 'array' then notes else '[]' end
+  from (select case when jsonb_typeof(stored) <> 'string' then stored
+    when pg_input_is_valid(stored #>> '{}', 'jsonb') then (stored #>> '{}')::jsonb end) read (notes)
+$$;
+
 -- Adds a note to a history, signed by the caller, unless it is there already.
 create function access.with_note(notes jsonb, id uuid, organization uuid, words text) returns jsonb
 language sql stable set search_path = ''
 as $$
   select case when notes @> jsonb_build_array(jsonb_build_object('id', with_note.id)) then notes
-    else notes || jsonb_build_array(jsonb_build_object('id', with_note.id, 'text', btrim(words, E' \t\n\r'),
+    else access.notes_in(notes) || jsonb_build_array(jsonb_build_object('id', with_note.id, 'text', btrim(words, E' \t\n\r'),
     'created_at', to_char(now() at time zone 'UTC', 'YYYY-MM-DD"T"HH24:MI:SS.MS"Z"'), 'created_by', person.id,
     'created_by_name', coalesce(nullif(said.full_name, ''), person.email, person.id::text))) end
   from staff.people person
@@ -212,7 +221,7 @@ create function access.without_note(notes jsonb, id uuid) returns jsonb
 language sql immutable set search_path = ''
 as $$
   select coalesce(jsonb_agg(note order by place), '[]')
-  from jsonb_array_elements(notes) with ordinality listed (note, place)
+  from jsonb_array_elements(access.notes_in(notes)) with ordinality listed (note, place)
   where note ->> 'id' <> without_note.id::text
 $$;
 

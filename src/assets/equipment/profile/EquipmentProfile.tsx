@@ -11,6 +11,7 @@ import { Button, ButtonLink, EmptyState, Facts, Loaded, PageHeader, Section } fr
 import { AssetFiles } from '../../files/AssetFiles'
 import { Holder } from '../assignments/Holder'
 import { drawEquipmentLabel, equipmentAddress } from '../label/label'
+import { Life } from '../life/Life'
 import { EQUIPMENT, nameOf } from '../record/equipment'
 import { EquipmentStatusBadge, isGone } from '../record/status'
 import { Repairs } from '../repairs/Repairs'
@@ -104,6 +105,7 @@ function Parts({ thing }: { thing: EquipmentRecord }) {
   return (
     <div className="grid grid-cols-1 items-start gap-x-16 gap-y-9 lg:grid-cols-[minmax(0,1fr)_21rem]">
       <div>
+        <Life thing={thing} />
         {!isGone(thing.status) && (
           <Button icon={TriangleAlert} className="mt-2 mb-4 max-md:w-full" onClick={() => setReporting(true)}>
             {t('equipment.reportIssue')}

@@ -2,7 +2,8 @@ import { Pencil, StickyNote, Trash } from 'lucide-react'
 import { shortDay, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Badge, Button, cx, DropdownMenuItem, formatMoney } from '@/core/ui'
-import { isOnlyReported, isOpen, notesOf, REPAIR_STATUSES } from './repair'
+import { notesOf } from '../../notes/notes'
+import { isOnlyReported, isOpen, REPAIR_STATUSES } from './repair'
 import type { ListedRepair } from './useRepairs'
 
 /** One repair. One that goes on has a ground of its own and its next step. */
@@ -25,7 +26,7 @@ export function RepairItem({
   const goesOn = isOpen(repair)
   const { label, tone, icon } = { tone: undefined, ...REPAIR_STATUSES[repair.status] }
   const fault = repair.description || t('equipmentProfile.noDescription')
-  const notes = notesOf(repair)
+  const notes = notesOf(repair.notes_history)
   const lastNote = notes.at(-1)
   const days = [
     repair.sent_date && `${t('equipmentRepairs.sentDate')} ${shortDay(repair.sent_date)}`,

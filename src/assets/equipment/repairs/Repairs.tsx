@@ -4,12 +4,13 @@ import { getPolishToday } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Button, confirm, Loaded, notify, Section, useLast } from '@/core/ui'
+import { notesOf } from '../../notes/notes'
+import { NotesDrawer } from '../../notes/NotesDrawer'
 import { useRenewEquipment } from '../record/equipment'
 import { isOnlyReported, type Repair, type RepairEntries } from './repair'
 import { RepairDrawer } from './RepairDrawer'
 import { RepairItem } from './RepairItem'
-import { RepairNotes } from './RepairNotes'
-import { deleteRepair, useRepairs } from './useRepairs'
+import { addNote, deleteNote, deleteRepair, useRepairs } from './useRepairs'
 
 const SHOWN_FIRST = 5
 
@@ -86,7 +87,16 @@ export function Repairs({ equipmentId, canEdit }: { equipmentId: string; canEdit
       {canEdit && (
         <>
           <RepairDrawer equipmentId={equipmentId} edited={edited} onClose={() => edit(null)} />
-          {noted && <RepairNotes repair={noted} open={notedId !== null} onClose={() => openNotes(null)} />}
+          {noted && (
+            <NotesDrawer
+              about={noted.description}
+              notes={notesOf(noted.notes_history)}
+              open={notedId !== null}
+              onClose={() => openNotes(null)}
+              onAdd={(id, text) => addNote(noted.id, id, text).then(renew)}
+              onDelete={(id) => deleteNote(noted.id, id).then(renew)}
+            />
+          )}
         </>
       )}
     </Section>

@@ -5,13 +5,6 @@ import { optionalText, requiredText, type Tone } from '@/core/ui'
 
 export type Repair = Row<'equipment_repairs'>
 
-export interface RepairNote {
-  id: string
-  text: string
-  created_at: string
-  created_by_name: string
-}
-
 interface Look {
   label: string
   icon: LucideIcon
@@ -28,8 +21,6 @@ export const REPAIR_STATUSES = {
 export const isOpen = ({ status }: Repair) => status === 'w_naprawie' || status === 'w_trakcie_diagnozy'
 /** A fault that somebody has noticed and nobody has taken to be repaired yet. */
 export const isOnlyReported = (repair: Repair) => isOpen(repair) && !repair.sent_to
-
-export const notesOf = ({ notes_history }: Repair) => notes_history as unknown as RepairNote[]
 
 const entries = {
   repair_date: z.iso.date(),
