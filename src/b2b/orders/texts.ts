@@ -179,9 +179,9 @@ export default {
       'Прийняти доставку без # продукту?|Прийняти доставку без # продуктів?|Прийняти доставку без # продуктів?',
     ],
     unmappedText: [
-      'Nie wiadomo, czym są w Twoim magazynie, więc stan się o nie nie zwiększy. Później nie da się tego uzupełnić.',
-      'It is not known what they are in your stock, so it will not grow by them. This cannot be made up for later.',
-      'Невідомо, чим вони є на вашому складі, тож залишок на них не збільшиться. Пізніше цього не можна доповнити.',
+      'Dopóki nie wskażesz produktu w swoim magazynie, jego stan się nie zwiększy. Po przyjęciu dostawy nie da się tego uzupełnić.',
+      'Your stock does not grow until you say which product of yours it is. This cannot be made up for after the receipt.',
+      'Поки ви не вкажете продукт на своєму складі, його залишок не збільшиться. Після прийняття доставки цього не можна доповнити.',
     ],
     backToLines: ['Wróć do pozycji', 'Back to the items', 'Повернутися до позицій'],
 

@@ -52,7 +52,7 @@ export function Composer({
   const [lines, setLines] = useState<NewLine[]>([])
   const change = (id: string, next: Partial<NewLine>) =>
     setLines((known) => known.map((line) => (line.id === id ? { ...line, ...next } : line)))
-  const { create, isCreating } = useCreateOrder({ type, seller, buyer, branchId })
+  const create = useCreateOrder({ type, seller, buyer, branchId })
 
   const columns: Column<NewLine>[] = [
     { key: 'name', head: t('b2b.productName'), phone: 'title', cell: ({ name }) => <b>{name}</b> },
@@ -61,14 +61,15 @@ export function Composer({
       head: t('b2b.colUnits'),
       phone: 'meta',
       cell: ({ id, name, unit, quantity }) => (
-        <NumberInput
-          className="w-32"
-          aria-label={`${t('b2b.colUnits')}: ${name}`}
-          placeholder={t('b2b.colUnits')}
-          unit={unit}
-          value={quantity}
-          onValueChange={(typed) => change(id, { quantity: typed })}
-        />
+        <span className="block w-32">
+          <NumberInput
+            aria-label={`${t('b2b.colUnits')}: ${name}`}
+            placeholder={t('b2b.colUnits')}
+            unit={unit}
+            value={quantity}
+            onValueChange={(typed) => change(id, { quantity: typed })}
+          />
+        </span>
       ),
     },
     {
@@ -137,7 +138,7 @@ export function Composer({
       </Section>
       <ActionBar label={t('b2b.totalNet')} sum={lines.reduce((sum, line) => sum + valueOf(line), 0)}>
         <Button onClick={() => navigate(TRADE)}>{t('b2b.cancel')}</Button>
-        <Button variant="primary" disabled={!isComplete} busy={isCreating} onClick={() => create(lines)}>
+        <Button variant="primary" disabled={!isComplete} onClick={() => create(lines)}>
           {t('b2b.createOrder')}
         </Button>
       </ActionBar>

@@ -29,7 +29,7 @@ export function useCreateOrder(order: {
   const cache = useQueryClient()
   // sent again after a lost answer, it is the same order
   const [id] = useState(() => crypto.randomUUID())
-  const { mutate, isPending } = useMutation({
+  const { mutateAsync } = useMutation({
     mutationFn: (lines: readonly NewLine[]) =>
       fetchData(
         backendClient.call('save_inter_org_order', {
@@ -56,5 +56,9 @@ export function useCreateOrder(order: {
     },
     onError: (error) => notify.error(failureText(error) || t('b2b.searchError')),
   })
-  return { create: mutate, isCreating: isPending }
+  return (lines: readonly NewLine[]) =>
+    mutateAsync(lines).then(
+      () => {},
+      () => {},
+    )
 }
