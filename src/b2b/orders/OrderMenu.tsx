@@ -3,10 +3,13 @@ import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, confirm, DropdownMenuItem, DropdownMenuLink, DropdownMenuSeparator, notify } from '@/core/ui'
 import { OrderPapers } from '../documents/OrderPapers'
-import { NEW_TRADE_ORDER } from '../shared/pages'
+import { NEW_TRADE_ORDER, tradeOrderPage } from '../shared/pages'
 import { countsOnly, type Reader, stepsOf } from './records/steps'
 import type { useOrderSteps } from './records/useOrderSteps'
 import type { TradeOrder } from './records/useTradeOrder'
+
+const draftForm = ({ id, order_type }: TradeOrder) =>
+  order_type === 'delivery_note' ? `${tradeOrderPage('new')}?draft=${id}` : `${NEW_TRADE_ORDER}?editDraft=${id}`
 
 /** What one does with an order besides its next step. */
 export function OrderMenu({
@@ -33,8 +36,8 @@ export function OrderMenu({
   }
   return (
     <ActionMenu label={t('b2b.orderActions')}>
-      {may.editDraft && hasForm && (
-        <DropdownMenuLink icon={Pencil} to={`${NEW_TRADE_ORDER}?editDraft=${order.id}`}>
+      {may.editDraft && (
+        <DropdownMenuLink icon={Pencil} to={draftForm(order)}>
           {t('b2b.edit')}
         </DropdownMenuLink>
       )}

@@ -22,8 +22,9 @@ import {
   Select,
   Table,
 } from '@/core/ui'
-import { TRADE } from '../../shared/pages'
-import { type NewLine, useCreateOrder, valueOf } from './useCreateOrder'
+import { TRADE, tradeOrderPage } from '../../shared/pages'
+import type { TradeOrder } from '../records/useTradeOrder'
+import { lineOf, type NewLine, useCreateOrder, valueOf } from './useCreateOrder'
 import { type Offered, useDeliveryBranches, useOffer } from './useOffer'
 
 const SHOWN_AT_ONCE = 30
@@ -32,10 +33,13 @@ export function Composer({
   type,
   seller,
   buyer,
+  draft,
 }: {
   type: 'purchase_order' | 'delivery_note'
   seller: string
   buyer: string
+  /** One that is written further. */
+  draft?: TradeOrder
 }) {
   const { t } = useLanguage()
   const navigate = useNavigate()
@@ -46,13 +50,13 @@ export function Composer({
   const places = (branches.data ?? []).filter(
     ({ id }) => isDelivery || accessibleBranches.some((branch) => branch.id === id),
   )
-  const [chosen, choose] = useState<string | null>(null)
+  const [chosen, choose] = useState<string | null>(draft?.delivery_branch_id ?? null)
   const branchId = chosen ?? places[0]?.id ?? null
   const offer = useOffer(seller, buyer, branchId, !branches.isLoading)
-  const [lines, setLines] = useState<NewLine[]>([])
+  const [lines, setLines] = useState<NewLine[]>(() => draft?.lines.flatMap(lineOf) ?? [])
   const change = (id: string, next: Partial<NewLine>) =>
     setLines((known) => known.map((line) => (line.id === id ? { ...line, ...next } : line)))
-  const create = useCreateOrder({ type, seller, buyer, branchId })
+  const create = useCreateOrder({ draft, type, seller, buyer, branchId })
 
   const columns: Column<NewLine>[] = [
     { key: 'name', head: t('b2b.productName'), phone: 'title', cell: ({ name }) => <b>{name}</b> },
@@ -137,9 +141,9 @@ export function Composer({
         </Loaded>
       </Section>
       <ActionBar label={t('b2b.totalNet')} sum={lines.reduce((sum, line) => sum + valueOf(line), 0)}>
-        <Button onClick={() => navigate(TRADE)}>{t('b2b.cancel')}</Button>
+        <Button onClick={() => navigate(draft ? tradeOrderPage(draft.id) : TRADE)}>{t('b2b.cancel')}</Button>
         <Button variant="primary" disabled={!isComplete} onClick={() => create(lines)}>
-          {t('b2b.createOrder')}
+          {t(draft ? 'b2b.saveChanges' : 'b2b.createOrder')}
         </Button>
       </ActionBar>
     </div>

@@ -8,6 +8,7 @@ import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { tradeOrderPage } from '../../shared/pages'
 import { repricedText } from '../../shared/savedOrder'
+import { orderKey, type TradeLine, type TradeOrder } from '../records/useTradeOrder'
 import type { Offered } from './useOffer'
 
 export interface NewLine extends Omit<Offered, 'price'> {
@@ -15,10 +16,24 @@ export interface NewLine extends Omit<Offered, 'price'> {
   price: number | null
 }
 
+export const lineOf = (line: TradeLine): NewLine[] =>
+  line.seller_product_id
+    ? [
+        {
+          id: line.seller_product_id,
+          name: line.product_name,
+          unit: line.unit,
+          quantity: line.ordered_quantity,
+          price: line.unit_price,
+        },
+      ]
+    : []
+
 export const valueOf = ({ quantity, price }: NewLine) => round2((quantity ?? 0) * (price ?? 0))
 
 /** Keeps a new order as a draft and opens its page. */
 export function useCreateOrder(order: {
+  draft?: TradeOrder
   type: 'purchase_order' | 'delivery_note'
   seller: string
   buyer: string
@@ -28,7 +43,7 @@ export function useCreateOrder(order: {
   const navigate = useNavigate()
   const cache = useQueryClient()
   // sent again after a lost answer, it is the same order
-  const [id] = useState(() => crypto.randomUUID())
+  const [id] = useState(() => order.draft?.id ?? crypto.randomUUID())
   const { mutateAsync } = useMutation({
     mutationFn: (lines: readonly NewLine[]) =>
       fetchData(
@@ -38,6 +53,8 @@ export function useCreateOrder(order: {
           p_seller_org_id: order.seller,
           p_buyer_org_id: order.buyer,
           p_delivery_branch_id: order.branchId,
+          p_expected_delivery_date: order.draft?.expected_delivery_date ?? null,
+          p_notes: order.draft?.notes ?? null,
           p_items: lines.map((line) => ({
             seller_product_id: line.id,
             ordered_quantity: line.quantity,
@@ -48,10 +65,12 @@ export function useCreateOrder(order: {
     onSuccess: async ({ repriced }) => {
       if (repriced.length > 0)
         notify.warning(t('b2b.pricesChanged', { prices: repricedText(repriced) }), { duration: Infinity })
-      else notify.success(t('b2b.orderCreated'))
+      else notify.success(t(order.draft ? 'b2b.orderUpdated' : 'b2b.orderCreated'))
       await navigate(tradeOrderPage(id), { replace: true })
       await Promise.all(
-        ['b2b-orders-page', 'partner-orders'].map((key) => cache.invalidateQueries({ queryKey: [key] })),
+        [orderKey(id), ['b2b-orders-page'], ['partner-orders']].map((queryKey) =>
+          cache.invalidateQueries({ queryKey }),
+        ),
       )
     },
     onError: (error) => notify.error(failureText(error) || t('b2b.searchError')),

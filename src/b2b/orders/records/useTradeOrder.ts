@@ -61,4 +61,5 @@ export type TradeLine = TradeOrder['lines'][number]
 export type OrderChange = TradeOrder['changes'][number]
 
 /** An order with its lines and what was changed in it, or null. */
-export const useTradeOrder = (id: string) => useQuery({ queryKey: orderKey(id), queryFn: () => fetchTradeOrder(id) })
+export const useTradeOrder = (id: string) =>
+  useQuery({ queryKey: orderKey(id), queryFn: () => fetchTradeOrder(id), enabled: id !== '' })
