@@ -32,32 +32,27 @@ const lines = `
   from earlier join pos_order_items item on item.order_id = later`
 
 /** What each earlier month has cost: goods and packaging by what was sold, all else as every month. */
-const expenses = `
-  with months as (
-    select sold.branch_id, sold.organization_id, month, total_amount_net as sold
-    from pos_monthly_sales_cache sold
-    where branch_id = any ($1) and month < date_trunc('month', now() at time zone 'Europe/Warsaw')
-  ), bought as (
-    select months.*, name, description, supplier, day, net, rate, gen_random_uuid() as id,
-      round(case when net < 1 then sold * net else net end, 2) as amount
-    from months, (values
-      ('Czynsz', 'Czynsz za lokal', null, 2, 14500, 23), ('Media', 'Prąd i gaz', null, 17, 0.045, 23),
-      ('Spożywcze', 'Sery i wędliny', 'Latteria%', 10, 0.13, 5), ('Spożywcze', 'Mąka, warzywa, napoje', 'Gazela%', 24, 0.12, 5),
-      ('Opakowania', 'Kartony do pizzy', null, 12, 0.012, 23), ('Reklama', 'Ogłoszenia w internecie', null, 20, 900, 23)
-    ) usual (name, description, supplier, day, net, rate)
-  ), stored as (
-    insert into expenses (id, organization_id, branch_id, contractor_id, category_id, invoice_number, expense_date, amount_net,
-        amount_vat, amount_gross, payment_status, payment_method, payment_date, is_verified, created_by)
-    select id, organization_id, branch_id,
-      (select id from contractors where organization_id = bought.organization_id and company_name like supplier limit 1),
-      (select id from expense_categories where branch_id = bought.branch_id and expense_categories.name = bought.name),
-      to_char(month + day, 'DD/MM/YYYY'), month + day, amount, round(amount * rate / 100, 2), amount + round(amount * rate / 100, 2),
-      'tak_przelew', 'przelew', month + day, true, $2
-    from bought
-  )
-  insert into expense_items (expense_id, organization_id, description, amount_net, vat_rate, amount_vat, amount_gross)
-  select id, organization_id, description, amount, rate, round(amount * rate / 100, 2), amount + round(amount * rate / 100, 2)
-  from bought`
+const expenses = [
+  `create temp table bought on commit drop as
+   select gen_random_uuid() as id, sold.branch_id, sold.organization_id, usual.*, month + day as bought,
+     round(case when net < 1 then total_amount_net * net else net end, 2) as amount
+   from pos_monthly_sales_cache sold, (values
+     ('Czynsz', 'Czynsz za lokal', null, 2, 14500, 23), ('Media', 'Prąd i gaz', null, 17, 0.045, 23),
+     ('Spożywcze', 'Sery i wędliny', 'Latteria%', 10, 0.13, 5), ('Spożywcze', 'Mąka, warzywa, napoje', 'Gazela%', 24, 0.12, 5),
+     ('Opakowania', 'Kartony do pizzy', null, 12, 0.012, 23), ('Reklama', 'Ogłoszenia w internecie', null, 20, 900, 23)
+   ) usual (category, description, supplier, day, net, rate)
+   where sold.branch_id = any ($1) and month < date_trunc('month', now() at time zone 'Europe/Warsaw')`,
+  `insert into expenses (id, organization_id, branch_id, contractor_id, category_id, invoice_number, expense_date, amount_net,
+       amount_vat, amount_gross, payment_status, payment_method, payment_date, is_verified)
+   select id, organization_id, branch_id,
+     (select id from contractors where organization_id = bought.organization_id and company_name like supplier limit 1),
+     (select id from expense_categories where branch_id = bought.branch_id and name = category),
+     to_char(bought, 'DD/MM/YYYY'), bought, amount, round(amount * rate / 100, 2), amount + round(amount * rate / 100, 2),
+     'tak_przelew', 'przelew', bought, true
+   from bought`,
+  `insert into expense_items (expense_id, description, amount_net, vat_rate, amount_vat, amount_gross)
+   select id, description, amount, rate, round(amount * rate / 100, 2), amount + round(amount * rate / 100, 2) from bought`,
+]
 
 /** What the guests paid for returnable bottles, and what the boxes cost in which their pizza was delivered. */
 const charges = [
@@ -77,7 +72,7 @@ const charges = [
 
 export default {
   after: ['pos/shifts', 'warehouse', 'purchases'],
-  async fill({ run, branches, people }) {
+  async fill({ run, branches }) {
     for (const [place, fourWeeks] of [14, 6].entries()) {
       await run(bills, [branches[place]!, fourWeeks])
       await run(orders)
@@ -87,6 +82,6 @@ export default {
     for (const charge of charges) await run(charge, [branches])
     // the sums of the months
     await run('set constraints all immediate')
-    await run(expenses, [branches, people.owner!])
+    for (const [place, step] of expenses.entries()) await run(step, place === 0 ? [branches] : [])
   },
 } satisfies SampleRoom
