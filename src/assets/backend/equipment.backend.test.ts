@@ -307,3 +307,21 @@ it('hands a vehicle on without a day for which two drivers answer, or none', asy
     { who: 'Kuba', from: day(-7), to: null },
   ])
 })
+
+it('counts on the home page what is out of order, and not what is gone', async () => {
+  const elsewhere = await makeHouse(database)
+  const admin = await makePerson(database, elsewhere, 'admin')
+  await rows(
+    `with made as (
+       insert into equipment (organization_id, branch_id, unique_code, equipment_type, brand, model, status)
+       select $1, $2, status, 'Piec', 'Vulcano', 'F9', status
+       from unnest('{dobry,zepsuty,w_serwisie,sprzedany,zniszczony}'::text[]) status returning id, status)
+     insert into equipment_repairs (equipment_id, repair_date, status)
+     select id, current_date, repair from made, unnest('{w_naprawie,w_trakcie_diagnozy,nienaprawiony}'::text[]) repair
+     where made.status in ('w_serwisie', 'sprzedany')`,
+    [elsewhere.organization, elsewhere.branch],
+  )
+  expect(await rows('select broken, in_repair from get_equipment_status($1)', [elsewhere.organization], admin)).toEqual(
+    [{ broken: 2, in_repair: 2 }],
+  )
+})

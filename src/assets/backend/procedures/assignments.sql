@@ -25,7 +25,9 @@ begin
   if known.equipment_id <> p_equipment_id then
     perform access.refuse();
   end if;
-  said := jsonb_populate_record(known, p_changes - '{id,equipment_id,organization_id,created_by,created_at,ends_with_next}'::text[]);
+  said := jsonb_populate_record(known, (
+    select coalesce(jsonb_object_agg(key, value), '{}') from jsonb_each(p_changes)
+    where key = any ('{user_id,assigned_date,return_date,notes}')));
   if said.user_id is distinct from known.user_id and not exists (
     select from staff.employments where user_id = said.user_id and organization_id = thing.organization_id)
   then

@@ -8,9 +8,11 @@ begin
   perform access.require(p_organization_id, 'dashboard', 'dashboard_show_equipment');
   return query select
     (select count(*)::integer from public.equipment
-      where organization_id = p_organization_id and status <> 'dobry' and (branches is null or branch_id = any (branches))),
+      where organization_id = p_organization_id and status not in ('dobry', 'sprzedany', 'zniszczony')
+        and (branches is null or branch_id = any (branches))),
     (select count(*)::integer from public.equipment_repairs repair join public.equipment on equipment.id = equipment_id
-      where repair.organization_id = p_organization_id and repair.status = 'w_naprawie'
+      where repair.organization_id = p_organization_id and repair.status in ('w_naprawie', 'w_trakcie_diagnozy')
+        and equipment.status not in ('sprzedany', 'zniszczony')
         and (branches is null or branch_id = any (branches))),
     (select count(*)::integer from public.facility_issues
       where organization_id = p_organization_id and status in ('reported', 'in_progress')
@@ -39,8 +41,8 @@ begin
     from public.vehicles vehicle
     cross join lateral (values
       ('insurance', insurance_expiry_date, 1), ('inspection', technical_inspection_date, 2)) due (kind, day, place)
-    where organization_id = p_organization_id and is_active and day <= today + 14 and case scope
-      when 'own' then vehicle.id = any ((select access.own_vehicles())::uuid[])
+    where organization_id = p_organization_id and is_active and sale_date is null and day <= today + 14 and case scope
+      when 'own' then vehicle.id = any ((select access.vehicles_once_driven())::uuid[])
       when 'assigned' then branches is null or branch_id = any (branches) or branch_id is null and branches <> '{}'
       else true end
     order by day, brand, model, vehicle.id, place;
