@@ -65,7 +65,9 @@ export function useCourse(trainingId: string, isPreview: boolean) {
   return useQuery({
     queryKey: [isPreview ? 'training-preview' : 'my-training-assignment', trainingId, userId],
     queryFn: () =>
-      isPreview ? readPreview(trainingId) : orLastKnown(`${userId} ${trainingId}`, () => readMine(trainingId, userId)),
+      isPreview
+        ? readPreview(trainingId)
+        : orLastKnown(`${userId} ${trainingId}`, 'lessons', () => readMine(trainingId, userId)),
     staleTime: FRESH_MS,
     networkMode: 'always',
   })
@@ -77,7 +79,7 @@ export function useQuizQuestions(trainingId: string) {
   return useQuery({
     queryKey: ['training-quiz', trainingId],
     queryFn: () =>
-      orLastKnown(`${userId} quiz ${trainingId}`, () =>
+      orLastKnown(`${userId} ${trainingId}`, 'quiz', () =>
         fetchRows(backendClient.call('get_training_questions', { p_training_id: trainingId })),
       ),
     staleTime: FRESH_MS,

@@ -22,7 +22,8 @@ import './gallery.css'
 import { GalleryPart } from './GalleryPart'
 import { IMAGES_KEY, type TrainingImage, useTrainingImages } from './useTrainingImages'
 
-const PART = 40
+/** Fills whole rows of any usual width. */
+const PART = 60
 
 const inParts = (images: TrainingImage[]) =>
   Array.from({ length: Math.ceil(images.length / PART) }, (_, part) => images.slice(part * PART, (part + 1) * PART))

@@ -7,30 +7,33 @@ import { notify } from '@/core/ui'
 import type { QuizAnswers } from '../../records/shapes'
 import type { QuizQuestion } from '../useCourse'
 
-/** Answers survive a phone that loads the page anew. */
-function useKeptAnswers(name: string) {
+interface Sheet {
+  /** sent again when its answer got lost, it stays one attempt */
+  attempt: string
+  answers: QuizAnswers
+}
+
+const emptySheet = (): Sheet => ({ attempt: crypto.randomUUID(), answers: {} })
+
+/** What is answered survives a phone that loads the page anew. */
+function useSheet(name: string) {
   const key = `kelmora_quiz ${name}`
-  const [answers, setAnswers] = useState<QuizAnswers>(() => {
-    try {
-      return JSON.parse(sessionStorage.getItem(key) ?? '{}') as QuizAnswers
-    } catch {
-      return {}
-    }
+  const [sheet, setSheet] = useState<Sheet>(() => {
+    const kept = sessionStorage.getItem(key)
+    return kept ? (JSON.parse(kept) as Sheet) : emptySheet()
   })
-  const keep = (next: QuizAnswers) => {
-    setAnswers(next)
+  const keep = (next: Sheet) => {
+    setSheet(next)
     sessionStorage.setItem(key, JSON.stringify(next))
   }
-  return [answers, keep] as const
+  return [sheet, keep] as const
 }
 
 /** Takes the answers and has them judged; the backend knows what is right. */
 export function useQuiz(assignmentId: string | undefined, questions: QuizQuestion[], onResult: () => void) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
-  const [answers, setAnswers] = useKeptAnswers(assignmentId ?? 'preview')
-  // an attempt whose answer got lost is sent again as the same one
-  const [attempt, setAttempt] = useState(() => crypto.randomUUID())
+  const [{ attempt, answers }, setSheet] = useSheet(assignmentId ?? 'preview')
 
   const chosen = ({ id, answers: offered }: QuizQuestion) => {
     const present = new Set(offered.map((answer) => answer.id))
@@ -39,8 +42,8 @@ export function useQuiz(assignmentId: string | undefined, questions: QuizQuestio
   const choose = (question: QuizQuestion, answerId: string) => {
     const before = chosen(question)
     const next = before.includes(answerId) ? before.filter((id) => id !== answerId) : [...before, answerId]
-    setAnswers({ ...answers, [question.id]: question.question_type === 'multiple' ? next : answerId })
-    setAttempt(crypto.randomUUID())
+    const entry = question.question_type === 'multiple' ? next : answerId
+    setSheet({ attempt: crypto.randomUUID(), answers: { ...answers, [question.id]: entry } })
   }
   const submit = useMutation({
     mutationFn: () =>
@@ -60,7 +63,7 @@ export function useQuiz(assignmentId: string | undefined, questions: QuizQuestio
       queryClient.setQueryData(['my-quiz-attempt', assignmentId], result)
       for (const key of ['my-training-assignment', 'my-training-assignments', 'blocking-training'])
         void queryClient.invalidateQueries({ queryKey: [key] })
-      setAnswers({})
+      setSheet(emptySheet())
       onResult()
     },
     onError(error) {
