@@ -13,7 +13,6 @@ export default {
       'This is where trainings are written. Those you are to finish are on your list.',
       'Тут пишуть навчання. Ті, які ви маєте завершити, є у вашому списку.',
     ],
-    preview: ['Podgląd', 'Preview', 'Перегляд'],
     content: ['Treść', 'Content', 'Зміст'],
     quiz: ['Test', 'Quiz', 'Тест'],
     participants: ['Uczestnicy', 'Participants', 'Учасники'],

@@ -58,7 +58,7 @@ function Attempt({ trainingId, assignmentId }: { trainingId: string; assignmentI
           <>
             <p className="flex items-center gap-3">
               <Badge tone={attempt.passed ? undefined : 'wrong'} icon={attempt.passed ? Check : undefined}>
-                {t(attempt.passed ? 'trainings.passed' : 'trainings.notPassed')}
+                {t(attempt.passed ? 'trainings.testPassed' : 'trainings.testNotPassed')}
               </Badge>
               <b>{attempt.score}%</b>
               <span className="text-soft">{writeMoment(attempt.completed_at, currentLanguage, { brief: true })}</span>

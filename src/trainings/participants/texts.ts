@@ -3,8 +3,8 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   trainings: {
     trainingParticipants: ['Uczestnicy szkolenia', 'Participants of the training', 'Учасники навчання'],
-    filterByBranch: ['Lokal', 'Branch', 'Заклад'],
-    allBranches: ['Wszystkie lokale', 'All branches', 'Усі заклади'],
+    filterByBranch: ['Lokal', 'Branch', 'Філія'],
+    allBranches: ['Wszystkie lokale', 'All branches', 'Усі філії'],
     filterByStatus: ['Status', 'Status', 'Статус'],
     allParticipants: ['Wszyscy', 'Everybody', 'Усі'],
     completedOnly: ['Ukończyli', 'Finished', 'Завершили'],
@@ -26,7 +26,7 @@ export default {
     noMatchingParticipantsDesc: [
       'Zmień lokal albo status.',
       'Change the branch or the status.',
-      'Змініть заклад або статус.',
+      'Змініть філію або статус.',
     ],
     employee: ['Pracownik', 'Employee', 'Працівник'],
     unknown: ['Nieznany', 'Unknown', 'Невідомий'],
@@ -101,8 +101,6 @@ export default {
     },
     close: ['Zamknij', 'Close', 'Закрити'],
     quizResultsFor: ['Wyniki testu:', 'Results of the quiz:', 'Результати тесту:'],
-    passed: ['Zaliczony', 'Passed', 'Складено'],
-    notPassed: ['Niezaliczony', 'Not passed', 'Не складено'],
     selected: ['Wybrana', 'Chosen', 'Вибрана'],
   },
 } satisfies RoomTexts
