@@ -40,7 +40,7 @@ function Home() {
       <PageHeader title={`${t('dashboard.welcomeUser')}${name && `, ${name}`}!`} />
       <HomeBar isEditMode={layout.isEditMode} isReady={isSettled} onCustomise={layout.open} />
       {isSettled && <KsefBanner credentials={page?.ending_credentials ?? []} />}
-      {(page || isSettled) && <WidgetGrid layout={layout.layout} widgets={widgets} isDrawn={isSettled} />}
+      <WidgetGrid layout={layout.layout} widgets={widgets} isDrawn={isSettled} />
       <WidgetLayoutEditor widgets={widgets} layout={layout} />
     </>
   )

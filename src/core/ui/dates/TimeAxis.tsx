@@ -36,7 +36,7 @@ export function TimeAxis({
   const at = (hour: number) => `${((Math.min(to, Math.max(from, hour)) - from) / (to - from)) * 100}%`
   const isNow = now !== undefined && now >= from && now <= to
   // the time of now takes the place of the hour that it would cover
-  const isCovered = (hour: number) => isNow && hour >= now && hour - now < (to - from) / 10
+  const isCovered = (hour: number) => isNow && hour - now > (from - to) / 25 && hour - now < (to - from) / 10
   const hours = Array.from({ length: Math.ceil((to - from) / 2) }, (_, place) => from + place * 2).filter(
     (hour) => !isCovered(hour),
   )

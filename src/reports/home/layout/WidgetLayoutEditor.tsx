@@ -29,7 +29,7 @@ export function WidgetLayoutEditor({
         description={t('dashboard.layoutEditor.hint')}
         foot={
           <ActionBar>
-            <Button variant="plain" disabled={isSaving} onClick={resetToDefault}>
+            <Button variant="plain" className="mr-auto px-0" disabled={isSaving} onClick={resetToDefault}>
               {t('dashboard.layoutEditor.reset')}
             </Button>
             <Button disabled={isSaving} onClick={close}>

@@ -21,6 +21,9 @@ declare
   is_admin boolean := p_organization_id = any (access.admin_orgs());
   mine uuid[] := array(select branch_id from public.employee_branches
     where user_id = me and organization_id = p_organization_id);
+  -- where the caller is one of those who are asked
+  asked uuid[] := array(select branch from unnest(mine) branch
+    where me in (select user_id from public.get_branch_employees_secure(branch)));
   scope text;
   shown uuid[];
 begin
@@ -42,7 +45,7 @@ begin
       on requester.user_id = requester_id and requester.organization_id = p_organization_id
     left join public.shift_replacement_responses answer on answer.replacement_request_id = request.id and responder_id = me
     cross join lateral (select requester_id is not distinct from me as is_own) whose
-    cross join lateral (select (is_admin or request.branch_id = any (mine)) and access.answers(request) as may_answer) right_to
+    cross join lateral (select not is_own and (is_admin or request.branch_id = any (asked)) as may_answer) right_to
     where request.organization_id = p_organization_id and request.status = 'pending'
       and shift_date >= (now() at time zone 'Europe/Warsaw')::date and (expires_at is null or expires_at > now())
       and (may_answer or is_own and scope is not null or shown is null or request.branch_id = any (shown))
@@ -59,7 +62,10 @@ begin
   if p_accepts then
     update public.shift_replacements set replacement_id = access.me(), status = 'accepted', accepted_at = now()
       where id = p_request_id and status = 'pending';
-    if not found then
+    -- asked again because no answer came, it has been done
+    if not found and not exists (
+      select from public.shift_replacements where id = p_request_id and replacement_id = access.me())
+    then
       raise exception 'Tej zmiany nie można już przejąć';
     end if;
   end if;

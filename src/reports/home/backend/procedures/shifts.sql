@@ -1,5 +1,16 @@
--- The shifts of today, or of so many days later, where the dashboard shows them, and whether each is done, goes on or is
--- still to come. One of the night before belongs to today until it ends.
+-- What a shift is to somebody who looks at a day at this time: done, working or coming; null where it does not belong to the
+-- day. That is so long as one of the night before has not ended. `days_ago` is 1 for that one.
+create function access.shift_state(days_ago integer, clock time, starts time, ends time) returns text
+language sql immutable
+as $$
+  select case
+    when days_ago > 0 then case when ends <= starts and ends <> '00:00' and clock <= ends then 'working' end
+    when clock < starts then 'coming'
+    when ends <= starts or clock <= ends then 'working'
+    else 'done' end
+$$;
+
+-- The shifts of today, or of so many days later, where the dashboard shows them.
 create function access.planned_shifts(organization uuid, days_ahead integer, only_branch uuid default null) returns table (
   id uuid, user_id uuid, branch_id uuid, starts time, ends time, since_yesterday boolean,
   is_absence boolean, state text
@@ -9,28 +20,24 @@ as $$
 #variable_conflict use_column
 declare
   moment timestamp := now() at time zone 'Europe/Warsaw';
-  today date := moment;
+  day date := moment::date + days_ahead;
   clock time := date_trunc('minute', moment)::time;
   branches uuid[] := access.dashboard_branches(organization);
 begin
   perform access.require(organization, 'dashboard', 'dashboard_show_schedule');
   return query
-    select id, user_id, branch_id, starts, ends, date < today + days_ahead, schedule_type <> 'work', case
-        when days_ahead > 0 then 'planned'
-        when date < today then 'working'
-        when clock < starts then 'coming'
-        when ends <= starts or clock <= ends then 'working'
-        else 'done' end
+    select id, user_id, branch_id, starts, ends, date < day, schedule_type <> 'work', state
     from public.schedules
     cross join lateral (select coalesce(start_time, '00:00') as starts, coalesce(end_time, '23:59') as ends) hours
-    where organization_id = organization
-      and date between today - case days_ahead when 0 then 1 else 0 end + days_ahead and today + days_ahead
+    cross join lateral (select case days_ahead when 0 then access.shift_state(day - date, clock, starts, ends)
+      else 'planned' end as state) now_is
+    where organization_id = organization and date between day - case days_ahead when 0 then 1 else 0 end and day
       and (branches is null or branch_id = any (branches)) and (only_branch is null or branch_id = only_branch)
-      and (date = today + days_ahead or ends <= starts and ends <> '00:00' and clock <= ends);
+      and state is not null;
 end
 $$;
 
--- Who works in a branch on that day.
+-- Who works in a branch on that day. Numbers to call are for those who see the person's file.
 create function get_people_on_shift(p_branch_id uuid, p_days_ahead integer) returns table (
   shift_id uuid,
   full_name text, -- or null
@@ -42,15 +49,30 @@ create function get_people_on_shift(p_branch_id uuid, p_days_ahead integer) retu
   is_absence boolean,
   state text
 )
-language sql stable set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select shift.id, coalesce(nullif(who.full_name, ''), nullif(split_part(who.email, '@', 1), '')), who.position, who.phone,
-    starts, ends, since_yesterday, is_absence, state
-  from public.branches branch
-  cross join lateral access.planned_shifts(branch.organization_id, p_days_ahead, branch.id) shift
-  left join public.profiles who on who.id = shift.user_id
-  where branch.id = p_branch_id
-  order by starts, who.full_name, shift.id
+#variable_conflict use_column
+declare
+  organization uuid := (select organization_id from public.branches where id = p_branch_id);
+  day date := (now() at time zone 'Europe/Warsaw')::date + p_days_ahead;
+begin
+  return query
+    select shift.id, coalesce(nullif(who.full_name, ''), split_part(person.email, '@', 1)),
+      coalesce(nullif(contract.position, ''), who.position),
+      case when shift.user_id in (select user_id from access.seen_employees() where organization_id = organization)
+        then who.phone end,
+      starts, ends, since_yesterday, is_absence, state
+    from access.planned_shifts(organization, p_days_ahead, p_branch_id) shift
+    join staff.people person on person.id = shift.user_id
+    left join staff.employments who on who.user_id = shift.user_id and who.organization_id = organization
+    left join lateral (
+      select position from public.employee_contracts
+      where organization_id = organization and user_id = shift.user_id and start_date <= day
+        and (end_date is null or end_date >= day) and position <> ''
+      order by start_date desc limit 1
+    ) contract on true
+    order by since_yesterday desc, starts, who.full_name, shift.id;
+end
 $$;
 
 -- How many people work in each branch on that day; in the first one, also who.

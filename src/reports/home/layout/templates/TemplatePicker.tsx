@@ -23,9 +23,9 @@ export function TemplatePicker({
     is_default ? `${name} (${t('dashboard.layoutEditor.default')})` : name
   if (!isAdministrator && templates.length === 0) return null
   return (
-    <>
+    <div className="mt-4">
       {templates.length > 0 && (
-        <div className="mt-4 flex gap-2">
+        <div className="flex gap-2">
           <Select
             className="min-w-0 flex-1"
             aria-label={t('dashboard.layoutEditor.selectTemplate')}
@@ -48,7 +48,7 @@ export function TemplatePicker({
       )}
       {isAdministrator && (
         <>
-          <Button variant="plain" onClick={() => setNaming(true)}>
+          <Button variant="plain" className="px-0" onClick={() => setNaming(true)}>
             {t('dashboard.layoutEditor.saveAsTemplate')}
           </Button>
           <SaveTemplateDialog
@@ -79,6 +79,6 @@ export function TemplatePicker({
           )}
         </>
       )}
-    </>
+    </div>
   )
 }

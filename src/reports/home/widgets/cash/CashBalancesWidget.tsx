@@ -53,7 +53,9 @@ export function CashBalancesWidget({ data: registers }: { data: Register[] }) {
         <div>
           {rows(0, AT_ONCE)}
           {branches.length > AT_ONCE && (
-            <More title={count(branches.length - AT_ONCE, 'dashboard.moreBranches')}>{rows(AT_ONCE)}</More>
+            <More title={count(branches.length - AT_ONCE, 'dashboard.moreBranches')} late>
+              {rows(AT_ONCE)}
+            </More>
           )}
         </div>
       </div>

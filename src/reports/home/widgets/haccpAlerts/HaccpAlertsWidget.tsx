@@ -22,10 +22,12 @@ export function HaccpAlertsWidget({ data: { alerts, total } }: { data: UnreadAle
           </Matter>
         ))}
       </Matters>
-      <div className="k-widget__foot">
-        {total > alerts.length && <span>{t('haccp.moreAlerts', { count: total - alerts.length })}</span>}
-        {mayOpen && <Link to={HACCP}>{t('haccp.goToModule')}</Link>}
-      </div>
+      {(mayOpen || total > alerts.length) && (
+        <div className="k-widget__foot">
+          {total > alerts.length && <span>{t('haccp.moreAlerts', { count: total - alerts.length })}</span>}
+          {mayOpen && <Link to={HACCP}>{t('haccp.goToModule')}</Link>}
+        </div>
+      )}
     </>
   )
 }

@@ -1,16 +1,29 @@
 import { writeDay, writeHours } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, confirm, Matter, Matters } from '@/core/ui'
+import { Badge, Button, confirm, Matter, Matters, More } from '@/core/ui'
 import { type ReplacementRequest, useAnswer } from './requests'
+
+const AT_ONCE = 5
 
 export function ReplacementRequestsWidget({ data: requests }: { data: ReplacementRequest[] }) {
   const { t } = useLanguage()
-  return (
+  const draw = (some: readonly ReplacementRequest[]) => (
     <Matters aria-label={t('dashboard.replacementRequests')}>
-      {requests.map((request) => (
+      {some.map((request) => (
         <Request key={request.request_id} request={request} />
       ))}
     </Matters>
+  )
+  const rest = requests.slice(AT_ONCE)
+  return (
+    <>
+      {draw(requests.slice(0, AT_ONCE))}
+      {rest.length > 0 && (
+        <More title={t('dashboard.andMore', { count: rest.length })} late>
+          {draw(rest)}
+        </More>
+      )}
+    </>
   )
 }
 

@@ -40,34 +40,53 @@ function PeopleOf({ branch, daysAhead }: Of & { branch: BranchOnShift }) {
   return <Loaded from={people}>{(found) => <People people={found} daysAhead={daysAhead} />}</Loaded>
 }
 
+const AT_ONCE = 15
+
 function People({ people, daysAhead }: Of & { people: readonly PersonOnShift[] }) {
   const { t } = useLanguage()
   const now = useNow(60_000)
   if (people.length === 0) return null
-  return (
+  const hours = hoursOf(people)
+  const draw = (some: readonly PersonOnShift[]) => (
     <TimeAxis
-      {...hoursOf(people)}
+      {...hours}
       now={daysAhead === 0 ? (warsawClock(now) / 3_600_000) % 24 : undefined}
-      spans={people.map((person) => ({
+      spans={some.map((person) => ({
         id: person.shift_id,
         title: person.full_name ?? t('nav.employees'),
         note: person.job,
         ...spanOf(person),
         state: person.state === 'done' || person.state === 'coming' ? person.state : undefined,
-        end: (
-          <>
-            {person.phone && person.state !== 'done' && (
-              <a href={`tel:${person.phone}`} aria-label={`${person.full_name ?? ''} ${person.phone}`}>
-                <Phone aria-hidden />
-                <span>{person.phone}</span>
-              </a>
-            )}
-            {person.is_absence && `${t('dashboard.absent')} `}
-            {person.state === 'coming' && `${t('dashboard.soon')} `}
-            {writeHours(person.starts, person.ends)}
-          </>
-        ),
+        end: <Hours person={person} />,
       }))}
     />
+  )
+  const rest = people.slice(AT_ONCE)
+  return (
+    <>
+      {draw(people.slice(0, AT_ONCE))}
+      {rest.length > 0 && (
+        <More title={t('dashboard.andMore', { count: rest.length })} late>
+          {draw(rest)}
+        </More>
+      )}
+    </>
+  )
+}
+
+function Hours({ person }: { person: PersonOnShift }) {
+  const { t } = useLanguage()
+  return (
+    <>
+      {person.phone && person.state !== 'done' && (
+        <a href={`tel:${person.phone}`} aria-label={`${person.full_name ?? ''} ${person.phone}`}>
+          <Phone aria-hidden />
+          <span>{person.phone}</span>
+        </a>
+      )}
+      {person.is_absence && `${t('dashboard.absent')} `}
+      {person.state === 'coming' && `${t('dashboard.soon')} `}
+      {writeHours(person.starts, person.ends)}
+    </>
   )
 }
