@@ -57,7 +57,8 @@ begin
 end
 $$;
 
--- Makes sure that two companies trade, and that they do until this transaction ends; answers with the seller's usual branch.
+-- Makes sure that two companies trade, and that they do until this transaction ends; answers with the branch that the seller's
+-- goods leave from, which is the only one where nobody has chosen.
 create function access.require_partners(seller uuid, buyer uuid) returns uuid
 language plpgsql set search_path = ''
 as $$
@@ -69,7 +70,9 @@ begin
   if known.id is null and seller is distinct from buyer then
     perform access.refuse('no partners');
   end if;
-  return case when known.requester_org_id = seller then known.default_source_branch_id else known.target_source_branch_id end;
+  return coalesce(
+    case when known.requester_org_id = seller then known.default_source_branch_id else known.target_source_branch_id end,
+    (select (array_agg(id))[1] from public.branches where organization_id = seller and deleted_at is null having count(*) = 1));
 end
 $$;
 
