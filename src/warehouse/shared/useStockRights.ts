@@ -18,7 +18,12 @@ export function useStockRights() {
     seesPurchasePrices: isAdministrator || (own?.inventory_can_see_purchase_prices ?? true),
     seesSellPrices: isAdministrator || (own?.inventory_can_see_sell_prices ?? true),
     /** Orders between companies. */
-    canTrade: isAdministrator || Boolean(own?.inventory_b2b_can_order || own?.inventory_b2b_can_sell),
+    canTrade:
+      isAdministrator ||
+      Boolean(
+        own?.inventory_can_access_b2b &&
+        (own.inventory_b2b_can_order || own.inventory_b2b_can_sell || own.inventory_b2b_can_receive),
+      ),
     /** Whoever only counts or takes in deliveries is not shown what the warehouse holds. */
     isCountOnly: !isAdministrator && !canCreate && !canEdit && (canCount || canReceive),
   }

@@ -1,5 +1,6 @@
-import { ArrowDownToLine, ClipboardList, History } from 'lucide-react'
+import { ArrowDownToLine, ClipboardList, Handshake, History } from 'lucide-react'
 import { useState } from 'react'
+import { TRADE } from '@/core/tradePages'
 import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { PageHeader, Way, Ways } from '@/core/ui'
@@ -12,7 +13,7 @@ import { COUNTS } from './paths'
 export function CountOnly() {
   const { t } = useLanguage()
   const { branches, branchId, chooseBranch } = useStockBranch()
-  const { canCount, canReceive } = useStockRights()
+  const { canCount, canReceive, canTrade } = useStockRights()
   const [opened, open] = useState<'delivery' | 'history' | null>(null)
   const dialog = (name: 'delivery' | 'history') => ({
     selectedBranchId: branchId,
@@ -50,6 +51,7 @@ export function CountOnly() {
             onOpen={() => open('history')}
           />
         )}
+        {canTrade && <Way icon={Handshake} title={t('warehouse.trade')} note={t('warehouse.tradeNote')} to={TRADE} />}
       </Ways>
       <BulkReceiptDialog branches={branches} {...dialog('delivery')} />
       <ReceiptHistoryDialog {...dialog('history')} />

@@ -11,6 +11,11 @@ export default {
       'Порахуйте, що лежить на полицях. Залишки виправляться самі.',
     ],
     trade: ['Zamówienia B2B', 'B2B orders', 'Замовлення B2B'],
+    tradeNote: [
+      'Przyjmij to, co przyjechało od partnerów i z innych lokali.',
+      'Take in what has come from partners and other branches.',
+      'Прийміть те, що приїхало від партнерів та з інших філій.',
+    ],
     copyProduct: ['Kopiuj produkt', 'Copy products', 'Копіювати товар'],
     addProduct: ['Dodaj produkt', 'Add product', 'Додати товар'],
     addToShoppingListBulk: [
