@@ -7,11 +7,17 @@ import type { MyTraining } from './useTrainings'
 
 const steps: Record<string, string> = { completed: 'viewDetails', in_progress: 'continue' }
 
-export function MyTrainingCard({ assignment }: { assignment: MyTraining }) {
+export function MyTrainingCard({
+  assignment,
+  isNext,
+}: {
+  assignment: MyTraining
+  /** the first that is not finished */
+  isNext: boolean
+}) {
   const { t, locale } = useLanguage()
   const { currentOrganization, organizations } = useOrganization()
   const { status, due_date, assigned_at, progress_percent, organization_id, training_id, training } = assignment
-  const isOpen = status !== 'completed'
   const employer =
     organization_id !== currentOrganization?.id && organizations.find(({ id }) => id === organization_id)?.name
   const day = (instant: string, year: boolean) => writeDay(toPolishDay(instant), locale, { brief: true, year })
@@ -32,7 +38,7 @@ export function MyTrainingCard({ assignment }: { assignment: MyTraining }) {
       </p>
       <ButtonLink
         large
-        variant={isOpen ? 'primary' : 'quiet'}
+        variant={isNext ? 'primary' : 'quiet'}
         to={`/dashboard/trainings/${training_id}/view`}
         aria-label={`${t(`trainings.${steps[status] ?? 'start'}`)}: ${training.title}`}
       >

@@ -14,7 +14,11 @@ export function MyTrainings() {
         trainings.length ? (
           <ul className="k-courses">
             {trainings.map((assignment) => (
-              <MyTrainingCard key={assignment.id} assignment={assignment} />
+              <MyTrainingCard
+                key={assignment.id}
+                assignment={assignment}
+                isNext={assignment === trainings.find(({ status }) => status !== 'completed')}
+              />
             ))}
           </ul>
         ) : (

@@ -31,6 +31,7 @@ export default function Trainings() {
         <MyTrainings />
       </>
     )
+  const isManaging = address.get('tab') !== 'my-trainings'
   return (
     <>
       <PageHeader
@@ -38,7 +39,7 @@ export default function Trainings() {
         tools={documentationLink('/dokumentacja', t('trainings.documentation'))}
         action={
           canCreate && (
-            <Button variant="primary" icon={Plus} onClick={add}>
+            <Button variant={isManaging ? 'primary' : 'quiet'} icon={Plus} onClick={add}>
               {t('trainings.newTraining')}
             </Button>
           )
@@ -46,7 +47,7 @@ export default function Trainings() {
       />
       <Tabs
         aria-label={t('trainings.title')}
-        value={address.get('tab') === 'my-trainings' ? 'my-trainings' : 'manage'}
+        value={isManaging ? 'manage' : 'my-trainings'}
         onValueChange={(tab) => setAddress(tab === 'manage' ? {} : { tab }, { replace: true })}
         tabs={[
           { value: 'my-trainings', label: t('trainings.myTrainings') },
