@@ -32,18 +32,17 @@ export default function Trainings() {
       </>
     )
   const isManaging = address.get('tab') !== 'my-trainings'
+  const create = canCreate && (
+    <Button variant={isManaging ? 'primary' : 'quiet'} icon={Plus} onClick={add}>
+      {t('trainings.newTraining')}
+    </Button>
+  )
   return (
     <>
       <PageHeader
         title={t('trainings.title')}
         tools={documentationLink('/dokumentacja', t('trainings.documentation'))}
-        action={
-          canCreate && (
-            <Button variant={isManaging ? 'primary' : 'quiet'} icon={Plus} onClick={add}>
-              {t('trainings.newTraining')}
-            </Button>
-          )
-        }
+        {...(isManaging ? { action: create } : { second: create })}
       />
       <Tabs
         aria-label={t('trainings.title')}
