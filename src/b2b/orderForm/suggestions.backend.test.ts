@@ -3,7 +3,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 
 let world: Awaited<ReturnType<typeof twoOrganisations>>
-const [flour, salt, saffron] = Array.from({ length: 3 }, () => ({ sold: randomUUID(), own: randomUUID() }))
+const product = () => ({ sold: randomUUID(), own: randomUUID() })
+const [flour, salt, saffron] = [product(), product(), product()]
 
 beforeAll(async () => {
   world = await twoOrganisations()
@@ -30,12 +31,12 @@ beforeAll(async () => {
       now() - days * interval '1 day' from unnest(array[20, 15, 10]) days;
     insert into inventory_movements (organization_id, branch_id, product_id, movement_type, quantity, quantity_before,
       quantity_after, reference_type, reference_id, reason, created_at, happened_at) values ${[
-        movement(flour!.own, 'issue', 150, 0, 80, 'pos_order'),
-        movement(flour!.own, 'issue', 30, 0, 3, null),
-        movement(flour!.own, 'issue', 999, 0, 95, 'pos_order'),
-        movement(flour!.own, 'receipt', 60, 70, 10, 'inter_org_receipt'),
-        movement(salt!.own, 'receipt', 10, 10, 20, 'inter_org_receipt'),
-        movement(salt!.own, 'receipt', 10, 12, 10, 'inter_org_receipt'),
+        movement(flour.own, 'issue', 150, 0, 80, 'pos_order'),
+        movement(flour.own, 'issue', 30, 0, 3, null),
+        movement(flour.own, 'issue', 999, 0, 95, 'pos_order'),
+        movement(flour.own, 'receipt', 60, 70, 10, 'inter_org_receipt'),
+        movement(salt.own, 'receipt', 10, 10, 20, 'inter_org_receipt'),
+        movement(salt.own, 'receipt', 10, 12, 10, 'inter_org_receipt'),
       ].join()}`)
 })
 afterAll(() => world?.close())
@@ -53,9 +54,9 @@ it('suggests what is used until the delivery after the next, else what there usu
   const rows = await suggested(world.south.admin)
   const of = ({ sold }: { sold: string }) => rows.find((row) => row.seller_product_id === sold)
   // 180 kg in 90 days; every five days comes a delivery, the next in two
-  expect(of(flour!)).toMatchObject({ suggested: 6, stock: 8, daily: 2, lasts: 4, cover: 7, orders: 1 })
-  expect(of(salt!)).toMatchObject({ suggested: 8, daily: null, lasts: null, orders: 2 })
+  expect(of(flour)).toMatchObject({ suggested: 6, stock: 8, daily: 2, lasts: 4, cover: 7, orders: 1 })
+  expect(of(salt)).toMatchObject({ suggested: 8, daily: null, lasts: null, orders: 2 })
   // a stock below zero is a forgotten receipt, and no reason to buy more
-  expect(of(saffron!)).toMatchObject({ suggested: 0, stock: -5, orders: 0 })
+  expect(of(saffron)).toMatchObject({ suggested: 0, stock: -5, orders: 0 })
   await expect(suggested(world.north.admin)).rejects.toThrow('permission denied')
 })
