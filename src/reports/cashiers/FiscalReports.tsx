@@ -64,7 +64,7 @@ export function FiscalReports({
   }
   return (
     <>
-      <div className="mb-4 flex justify-end">
+      <div className="mb-4 flex justify-end sm:-mt-14">
         <Button icon={Plus} variant="primary" busy={isReading} onClick={() => ask(getPolishToday())}>
           {t('cashiersReport.add')}
         </Button>

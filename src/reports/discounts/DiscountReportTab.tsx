@@ -64,10 +64,14 @@ function Given({
         <More
           key={branchId}
           open
-          title={branches.find(({ id }) => id === branchId)?.name ?? t('discountReport.unknownBranch')}
+          title={
+            <span className="text-lg">
+              {branches.find(({ id }) => id === branchId)?.name ?? t('discountReport.unknownBranch')}
+            </span>
+          }
           note={figures(orders, total)}
         >
-          <div className="sm:pl-6">
+          <div className="pl-4 sm:pl-6 [&>.k-more:last-of-type]:border-b-0">
             {employees.map((employee) => (
               <More
                 key={employee.user_id}

@@ -27,7 +27,7 @@ export default function MonthlySalesTab() {
     <>
       <PageTools
         when={
-          <div className="flex min-w-0 flex-wrap gap-2">
+          <div className="flex min-w-0 gap-2 max-sm:flex-1 max-sm:flex-col">
             {branches.length > 1 && (
               <Select
                 aria-label={t('monthlySales.branch')}
@@ -50,7 +50,7 @@ export default function MonthlySalesTab() {
             />
           </div>
         }
-        action={
+        second={
           <IconButton
             icon={RefreshCw}
             label={t('monthlySales.refresh')}

@@ -229,6 +229,7 @@ const earlier = [
   'alter table partner_price_lists alter column unit_price type numeric(16, 6)',
   'alter table inventory_movements drop column happened_at cascade',
   'drop index idx_inventory_counts_active_per_branch',
+  'drop table pos_daily_sales',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -313,6 +314,10 @@ it('takes a whole restaurant along', async () => {
           from bill, (values (1, now()), (0, null)) water (deposit, paid_at))
       insert into pos_order_payments (organization_id, branch_id, order_id, payment_method, amount)
         select organization_id, branch_id, id, 'cash', 10 from bill`)
+    // sold after midnight in Warsaw
+    await database.ask(`
+      insert into pos_orders (organization_id, branch_id, order_number, status, total_amount, created_at)
+        select organization_id, id, 8, 'completed', 30, '2026-12-31 23:30Z' from branches where name = 'own'`)
     await database.ask(`
       with flour as (
         insert into inventory_products (organization_id, branch_id, name, unit)
@@ -389,6 +394,8 @@ it('takes a whole restaurant along', async () => {
     const receipts =
       'select receipt_number, amount::integer, array_length(item_ids, 1) as lines from pos_order_receipts'
     expect(await database.ask(receipts)).toEqual([{ receipt_number: '4711', amount: 9, lines: 1 }])
+    const months = 'select month::text, total_amount::integer as sold from pos_monthly_sales_cache'
+    expect(await database.ask(months)).toEqual([{ month: '2027-01-01', sold: 30 }])
     const moved = 'select happened_at = created_at as is_known from inventory_movements'
     expect(await database.ask(moved)).toEqual([{ is_known: true }])
     expect(await database.ask('select name, status from inventory_counts order by name')).toEqual([
