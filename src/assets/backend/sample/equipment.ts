@@ -155,10 +155,12 @@ export async function addEquipment({ run, insert, organization, branches, people
       one.name,
     ]),
   )
+  const invoice = await addInvoice(insert, organization, branches[0], ago(things[0]!.bought)!)
   const ids = await insert(
     'equipment',
-    things.map((thing) => ({
+    things.map((thing, place) => ({
       organization_id: organization,
+      expense_id: place === 0 ? invoice : null,
       branch_id: thing.branch === null ? null : branches[thing.branch ?? 0],
       unique_code: thing.code,
       equipment_type: thing.kind,
@@ -212,4 +214,33 @@ export async function addEquipment({ run, insert, organization, branches, people
       })),
     ),
   )
+}
+
+/** With which the oven came. */
+async function addInvoice(insert: Sample['insert'], organization_id: string, branch_id: string, day: string) {
+  const [contractor_id] = await insert('contractors', [
+    {
+      organization_id,
+      company_name: 'Gastro Zaplecze Sp. z o.o.',
+      nip: '5252841167',
+      city: 'Warszawa',
+      category: 'dostawca',
+    },
+  ])
+  const amounts = { amount_net: 38_600, amount_vat: 8_878, amount_gross: 47_478 }
+  const [expense_id] = await insert('expenses', [
+    {
+      organization_id,
+      branch_id,
+      contractor_id,
+      invoice_number: 'GZ/1184',
+      expense_date: day,
+      payment_status: 'tak_przelew',
+      payment_method: 'przelew',
+      payment_date: day,
+      ...amounts,
+    },
+  ])
+  await insert('expense_items', [{ expense_id, description: 'Piec do pizzy Vulcano F9', vat_rate: 23, ...amounts }])
+  return expense_id
 }

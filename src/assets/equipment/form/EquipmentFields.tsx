@@ -75,7 +75,7 @@ export function EquipmentFields({
         {(field) => <TextInput {...field} />}
       </FormField>
       <Section title={t('equipment.expenseRelation')}>
-        <div className="k-form">
+        <div className="grid gap-5">
           <Field label={t('equipment.contractor')}>
             <ContractorCombobox
               value={contractor}

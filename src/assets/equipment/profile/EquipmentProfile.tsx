@@ -105,13 +105,13 @@ function Parts({ thing }: { thing: EquipmentRecord }) {
   return (
     <div className="grid grid-cols-1 items-start gap-x-16 gap-y-9 lg:grid-cols-[minmax(0,1fr)_21rem]">
       <div>
-        <Life thing={thing} />
         {!isGone(thing.status) && (
           <Button icon={TriangleAlert} className="mt-2 mb-4 max-md:w-full" onClick={() => setReporting(true)}>
             {t('equipment.reportIssue')}
           </Button>
         )}
         <ReportIssueDialog open={isReporting} onOpenChange={setReporting} thing={thing} />
+        <Life thing={thing} />
         <Repairs equipmentId={thing.id} canEdit={canEdit} />
         {thing.notes && (
           <Section title={t('equipmentProfile.notes')}>
