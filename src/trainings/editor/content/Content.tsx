@@ -43,7 +43,7 @@ export function Content({ trainingId }: { trainingId: string }) {
     if (isSure) removeLesson.mutate(id, { onSuccess: close })
   }
   const addModule = canAuthor && (
-    <Button variant="plain" icon={Plus} onClick={() => edit('new')}>
+    <Button variant={found.data?.length ? 'plain' : 'primary'} icon={Plus} onClick={() => edit('new')}>
       {t('trainings.addModule')}
     </Button>
   )
