@@ -40,6 +40,7 @@ export function OwnPrices({ scope, prices }: { scope: PriceScope; prices: QueryL
               label={t('b2b.overallDiscount')}
               help={t('b2b.partnerDiscountDesc')}
               value={discounts?.overall ?? null}
+              prices={prices.data}
               isBusy={setDiscount.isPending}
               onSave={(percent) => setDiscount.mutateAsync({ percent })}
             />

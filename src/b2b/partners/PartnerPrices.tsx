@@ -2,16 +2,8 @@ import { RotateCcw, Tags, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { netToGross } from '@/core/money'
 import { useLanguage } from '@/core/texts'
-import {
-  Badge,
-  type Column,
-  EmptyState,
-  formatAmount,
-  formatNumber,
-  IconButton,
-  type QueryLike,
-  Table,
-} from '@/core/ui'
+import { type Column, EmptyState, formatAmount, formatNumber, IconButton, type QueryLike, Table } from '@/core/ui'
+import { PriceNote } from '../prices/PriceNote'
 import { SavedNumber } from '../prices/SavedNumber'
 import type { usePriceChanges } from '../prices/usePriceChanges'
 import type { PriceRow } from '../prices/usePrices'
@@ -44,7 +36,7 @@ export function PartnerPrices({
       cell: (row) => (
         <>
           {nameOf(row)}
-          {row.is_custom_price && <Badge className="ml-2">{t('b2b.custom')}</Badge>}
+          <PriceNote price={row} />
         </>
       ),
       second: (row) =>

@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { useLanguage } from '@/core/texts'
+import type { PriceRow } from './usePrices'
 import { Button, Field, IconButton, NumberInput } from '@/core/ui'
 
 /** A percentage that changes many prices, so it counts only once its button is pressed. */
@@ -8,17 +9,23 @@ export function DiscountField({
   label,
   help,
   value,
+  prices = [],
   isBusy,
   onSave,
 }: {
   label: string
   help?: ReactNode
   value: number | null
+  /** those that it is about: what was added since has no discount yet */
+  prices?: readonly PriceRow[]
   isBusy: boolean
   /** null takes the discount away */
   onSave: (percent: number | null) => Promise<unknown>
 }) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
+  const without = prices.filter(
+    (price) => !price.is_custom_price && price.base_price_net && price.discount_percent < (value ?? 0),
+  )
   const [typed, setTyped] = useState<number | null | undefined>()
   const percent = typed === undefined ? value : typed
   const isWrong = percent !== null && percent > 100
@@ -34,7 +41,11 @@ export function DiscountField({
         if (!isWrong && !isBusy) void save(percent ?? 0)
       }}
     >
-      <Field label={label} help={help} error={isWrong && t('b2b.atMostHundred')}>
+      <Field
+        label={label}
+        help={without.length > 0 ? `${count(without.length, 'b2b.withoutDiscount')}. ${t('b2b.applyAgain')}` : help}
+        error={isWrong && t('b2b.atMostHundred')}
+      >
         <div className="flex gap-2">
           <NumberInput
             unit="%"
@@ -44,7 +55,7 @@ export function DiscountField({
             value={percent}
             onValueChange={setTyped}
           />
-          <Button type="submit" busy={isBusy} disabled={typed === undefined || isWrong}>
+          <Button type="submit" busy={isBusy} disabled={isWrong}>
             {t('b2b.applyDiscount')}
           </Button>
           {value !== null && (

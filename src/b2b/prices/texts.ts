@@ -17,6 +17,13 @@ export default {
       'Знижує ціни в усьому прайс-листі. Вписані вручну залишаються.',
     ],
     applyDiscount: ['Zastosuj', 'Apply', 'Застосувати'],
+    withoutDiscount: [
+      'produkt nie ma jeszcze tego rabatu|produkty nie mają jeszcze tego rabatu|produktów nie ma jeszcze tego rabatu',
+      'product does not have this discount yet|products do not have this discount yet',
+      'продукт ще не має цієї знижки|продукти ще не мають цієї знижки|продуктів ще не мають цієї знижки',
+    ],
+    applyAgain: ['Naciśnij „Zastosuj”.', 'Press “Apply”.', 'Натисніть «Застосувати».'],
+    noPrice: ['Wpisz cenę', 'Enter a price', 'Введіть ціну'],
     removeDiscount: ['Usuń rabat', 'Remove the discount', 'Прибрати знижку'],
     atMostHundred: ['Wpisz najwyżej 100%.', 'Enter 100% at most.', 'Введіть не більше 100%.'],
     discountApplied: ['Rabat zastosowany', 'Discount applied', 'Знижку застосовано'],

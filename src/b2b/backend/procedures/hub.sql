@@ -31,7 +31,8 @@ begin
     from public.branches branch
     cross join (
       select distinct product_id, organization_id from public.partner_price_lists
-      where partner_org_id = p_org_id and is_active) offer
+      where partner_org_id = p_org_id and is_active
+        and organization_id in (select seller from access.trading_pairs() where buyer = p_org_id)) offer
     join public.inventory_products sold on sold.id = offer.product_id and sold.branch_id is distinct from branch.id
     cross join lateral (select exists (
       select from public.product_mappings mapping

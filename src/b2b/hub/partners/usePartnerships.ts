@@ -39,7 +39,7 @@ export function usePartnershipChanges() {
   const { t } = useLanguage()
   const organization = useOrganization().currentOrganization
   const said = (error: unknown) => failureText(error) || t('b2b.searchError')
-  const lists = [['organization-partnerships'], ['b2b-orders-page']]
+  const lists = [['organization-partnerships'], ['b2b-orders-page'], ['b2b-auto-receipt-warnings']]
   const add = (target: string, status: 'pending' | 'accepted') =>
     fetchData(
       backendClient

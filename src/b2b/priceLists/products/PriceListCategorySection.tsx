@@ -1,7 +1,8 @@
 import { RotateCcw, Trash2 } from 'lucide-react'
 import { useRef } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, type Column, Count, formatNumber, IconButton, Section, Table, useNear } from '@/core/ui'
+import { type Column, Count, formatNumber, IconButton, Section, Table, useNear } from '@/core/ui'
+import { PriceNote } from '../../prices/PriceNote'
 import { SavedNumber } from '../../prices/SavedNumber'
 import type { usePriceChanges } from '../../prices/usePriceChanges'
 import type { PriceRow } from '../../prices/usePrices'
@@ -32,7 +33,7 @@ export function PriceListCategorySection({
       cell: (row) => (
         <>
           {nameOf(row)}
-          {row.is_custom_price && <Badge className="ml-2">{t('b2b.custom')}</Badge>}
+          <PriceNote price={row} />
         </>
       ),
     },

@@ -3,7 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { Field, MultiStrip, Select } from '@/core/ui'
 import { DiscountField } from '../../prices/DiscountField'
 import { usePriceChanges } from '../../prices/usePriceChanges'
-import { useDiscounts } from '../../prices/usePrices'
+import { useDiscounts, usePrices } from '../../prices/usePrices'
 import type { Partner } from '../../shared/usePartners'
 import type { PriceList } from '../lists/usePriceLists'
 import { servedElsewhere } from './servedElsewhere'
@@ -28,6 +28,7 @@ export function ListSettings({
   const scope = { partnerId: partner.organizationId, listId: list.id }
   const served = usePartnerBranches(partner.organizationId).data
   const discounts = useDiscounts(scope).data
+  const prices = usePrices(scope).data
   const { setDiscount } = usePriceChanges(scope)
   const { toggleBranch, saveSource } = useListSettings(list, partner.organizationId)
   const assigned = list.b2b_price_list_branch_assignments.map(({ branch_id }) => branch_id)
@@ -51,6 +52,7 @@ export function ListSettings({
         label={t('b2b.overallDiscount')}
         help={t('b2b.overallDiscountDesc')}
         value={discounts?.overall ?? null}
+        prices={prices}
         isBusy={setDiscount.isPending}
         onSave={(percent) => setDiscount.mutateAsync({ percent })}
       />
