@@ -70,18 +70,20 @@ function SalesOrders({ orders, onPartners }: Props) {
       orders={orders}
       branches={branches}
       tools={
-        <>
-          <Button variant="plain" icon={Handshake} onClick={onPartners}>
-            {t('b2b.addPartner')}
-          </Button>
-          {canSell && isOffered(PRICE_LISTS) && (
-            <ButtonLink variant="plain" icon={Tags} to={PRICE_LISTS}>
-              {t('b2b.salesPriceLists')}
-            </ButtonLink>
-          )}
-        </>
+        canSell && (
+          <>
+            <Button variant="plain" icon={Handshake} onClick={onPartners}>
+              {t('b2b.addPartner')}
+            </Button>
+            {isOffered(PRICE_LISTS) && (
+              <ButtonLink variant="plain" icon={Tags} to={PRICE_LISTS}>
+                {t('b2b.salesPriceLists')}
+              </ButtonLink>
+            )}
+          </>
+        )
       }
-      begin={<Button onClick={onPartners}>{t('b2b.findCustomer')}</Button>}
+      begin={canSell && <Button onClick={onPartners}>{t('b2b.findCustomer')}</Button>}
     />
   )
 }

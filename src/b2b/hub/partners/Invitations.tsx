@@ -1,16 +1,16 @@
-import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Button, Matter, Matters } from '@/core/ui'
 import { usePartners } from '../../shared/usePartners'
+import { useTradeRights } from '../../shared/useTradeRights'
 import { usePartnershipChanges } from './usePartnerships'
 
 /** Companies that would like to trade with this one; an administrator answers them. */
 export function Invitations() {
   const { t } = useLanguage()
-  const { isAdministrator } = useOrganization()
+  const { isAdministrator, canSell, canOrder } = useTradeRights()
   const { accept, end } = usePartnershipChanges()
   const waiting = usePartners().data?.filter(({ invitesUs }) => invitesUs) ?? []
-  if (waiting.length === 0) return null
+  if (waiting.length === 0 || !(canSell || canOrder)) return null
   const isBusy = accept.isPending || end.isPending
   return (
     <Matters aria-label={t('b2b.invitations')}>
