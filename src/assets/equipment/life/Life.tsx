@@ -31,7 +31,7 @@ export function Life({ thing }: { thing: { id: string; purchase_date: string | n
   if (!life || (held.length === 0 && broken.length === 0)) return null
 
   const place = (from: string, to: string | null) =>
-    ({ '--at': `${life.at(from)}%`, '--to': `${life.at(to ?? (today > from ? today : life.to))}%` }) as CSSProperties
+    ({ '--at': `${life.at(from)}%`, '--to': `${life.at(to ?? (from > today ? life.to : today))}%` }) as CSSProperties
   const spanOf = ({ from, to, name }: Span) =>
     `${name} ${to ? `${shortDay(from)} – ${shortDay(to)}` : `${t('equipmentProfile.from')} ${shortDay(from)}`}`.trim()
   return (
