@@ -144,7 +144,8 @@ it('misses the entries of shifts that ended, until somebody explains them', asyn
 })
 
 it('lets whoever is asked take a shift over, whatever his dashboard holds', async () => {
-  const [asks, newcomer, late, stranger] = [
+  const [asks, newcomer, late, busy, stranger] = [
+    await house.north.employee({}),
     await house.north.employee({}),
     await house.north.employee({}),
     await house.north.employee({}),
@@ -165,6 +166,11 @@ it('lets whoever is asked take a shift over, whatever his dashboard holds', asyn
   expect([await seen(newcomer), await seen(stranger), await seen(asks)]).toEqual([[true], [], []])
 
   expect(await take(stranger)).toBe('Tej zmiany nie można już przejąć')
+  await house.seed(`
+    insert into schedules (id, organization_id, branch_id, user_id, date, start_time, end_time) values
+      (gen_random_uuid(), '${organization}', '${branch}', '${busy.uid}', ${today} + 3, '22:30', '02:00'),
+      (gen_random_uuid(), '${organization}', '${branch}', '${newcomer.uid}', ${today} + 3, '08:00', '16:00')`)
+  expect(await take(busy)).toBe('Masz w tym czasie inny wpis w grafiku')
   expect(await take(late, false)).toBeInstanceOf(Array)
   expect(await read(late, 'response', 'get_replacement_requests')).toEqual(['declined'])
   expect(await take(newcomer)).toBeInstanceOf(Array)

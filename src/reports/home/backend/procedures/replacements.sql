@@ -53,6 +53,13 @@ begin
 end
 $$;
 
+create function access.shift_span(day date, starts time, ends time) returns tsrange
+language sql immutable
+as $$
+  select tsrange(day + coalesce(starts, '00:00'),
+    day + coalesce(ends, '00:00') + case when coalesce(ends, '00:00') <= coalesce(starts, '00:00') then interval '1 day' else '0' end)
+$$;
+
 -- Says whether the caller takes a shift over. The first who does has it: his answer, the request and the schedule change
 -- together.
 create function answer_replacement_request(p_request_id uuid, p_accepts boolean) returns void
@@ -60,6 +67,17 @@ language plpgsql set search_path = ''
 as $$
 begin
   if p_accepts then
+    -- who works or is away then is not asked either
+    if exists (
+      select from public.shift_replacements asked
+      join public.schedules own on own.user_id = access.me() and own.organization_id = asked.organization_id
+        and own.id <> asked.schedule_id and own.date between asked.shift_date - 1 and asked.shift_date + 1
+      where asked.id = p_request_id
+        and access.shift_span(own.date, own.start_time, own.end_time)
+          && access.shift_span(asked.shift_date, asked.start_time, asked.end_time))
+    then
+      raise exception 'Masz w tym czasie inny wpis w grafiku';
+    end if;
     update public.shift_replacements set replacement_id = access.me(), status = 'accepted', accepted_at = now()
       where id = p_request_id and status = 'pending';
     -- asked again because no answer came, it has been done
