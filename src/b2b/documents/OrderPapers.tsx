@@ -1,7 +1,7 @@
 import { FileDown, Printer } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { DropdownMenuItem } from '@/core/ui'
-import { countsOnly, type Reader, sidesOf } from '../orders/records/steps'
+import { type Reader, seesPrices, sidesOf } from '../orders/records/steps'
 import type { TradeOrder } from '../orders/records/useTradeOrder'
 import { useOrderPapers } from './useOrderPapers'
 
@@ -20,7 +20,7 @@ export function OrderPapers({ order, reader }: { order: TradeOrder; reader: Read
       )}
       {isSeller && hasLeft && (
         <>
-          {!countsOnly(reader) && (
+          {seesPrices(order, reader) && (
             <DropdownMenuItem icon={FileDown} onClick={() => papers.issue(true)}>
               {t('b2b.issueWithPrices')}
             </DropdownMenuItem>

@@ -1,7 +1,7 @@
 import { getPolishToday, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, confirm, formatMoney, Row, Rows, Section } from '@/core/ui'
-import { countsOnly, type Reader, sidesOf } from './records/steps'
+import { type Reader, seesPrices, sidesOf } from './records/steps'
 import { useMarkPaid } from './records/useMarkPaid'
 import type { TradeOrder } from './records/useTradeOrder'
 
@@ -10,7 +10,7 @@ export function OrderInvoice({ order, reader }: { order: TradeOrder; reader: Rea
   const { t } = useLanguage()
   const markPaid = useMarkPaid(order.id)
   const { invoice } = order
-  if (!invoice || countsOnly(reader)) return null
+  if (!invoice || !seesPrices(order, reader)) return null
   const { isSeller } = sidesOf(order, reader.organizationId)
   const isPaid = invoice.payment_status === 'paid'
   const isLate = !isPaid && invoice.due_date !== null && invoice.due_date < getPolishToday()

@@ -4,7 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { ActionMenu, confirm, DropdownMenuItem, DropdownMenuLink, DropdownMenuSeparator, notify } from '@/core/ui'
 import { OrderPapers } from '../documents/OrderPapers'
 import { NEW_TRADE_ORDER, tradeOrderPage } from '../shared/pages'
-import { countsOnly, type Reader, stepsOf } from './records/steps'
+import { type Reader, stepsOf } from './records/steps'
 import type { useOrderSteps } from './records/useOrderSteps'
 import type { TradeOrder } from './records/useTradeOrder'
 
@@ -46,7 +46,7 @@ export function OrderMenu({
           {t(may.correct ? 'b2b.correctDelivery' : 'b2b.edit')}
         </DropdownMenuItem>
       )}
-      {!countsOnly(reader) && hasForm && (
+      {reader.canOrder && hasForm && (
         <DropdownMenuLink
           icon={Copy}
           to={`${NEW_TRADE_ORDER}?copyFrom=${order.id}`}

@@ -3,7 +3,7 @@ import { packagesIn, tidyQuantity, toFullPackage, withPackages } from './editing
 import { totalsOf } from './lines/amounts'
 import { formerValues, readChange } from './lines/changes'
 import { groupsOf } from './lines/groups'
-import { type Reader, stepsOf, whyHidden } from './records/steps'
+import { type Reader, seesPrices, stepsOf, whyHidden } from './records/steps'
 
 const reader: Reader = {
   organizationId: 'buyer',
@@ -65,6 +65,12 @@ it.each([
   [{}, { isAdministrator: true, canAccess: false, branches: [] }, null],
 ])('hides %j from %j: %s', (change, who, why) => {
   expect(whyHidden({ ...order, ...change }, { ...reader, ...who })).toBe(why)
+})
+
+it('shows prices to who sells or orders on his own side only', () => {
+  const who = [{ canOrder: true }, { canReceive: true }, { canSell: true }]
+  expect(who.map((rights) => seesPrices(order, { ...reader, ...rights }))).toEqual([true, false, false])
+  expect(who.map((rights) => seesPrices(order, { ...seller, ...rights }))).toEqual([false, false, true])
 })
 
 it('counts quantities and packages as people write them, not as binary fractions', () => {

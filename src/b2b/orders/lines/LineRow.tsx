@@ -58,7 +58,7 @@ export const LineRow = memo(function LineRow({
       <td data-phone="title">
         <b>{name}</b> {line.product?.sku && <span className="k-soft">({line.product.sku})</span>}{' '}
         {isChanged && <Badge tone="wait">{t('b2b.modified')}</Badge>}
-        {columns.prices && line.notes && <small title={line.notes}>{t('b2b.noteOf', { note: line.notes })}</small>}
+        {line.notes && <small title={line.notes}>{t('b2b.noteOf', { note: line.notes })}</small>}
         {taking && <ProductChoice line={line} {...taking} />}
       </td>
       {columns.stock && (

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { countsOnly, type Reader, sidesOf, stepsOf } from '../records/steps'
+import { type Reader, seesPrices, sidesOf, stepsOf } from '../records/steps'
 import type { TradeOrder } from '../records/useTradeOrder'
 
 /** Which columns an order's lines have for somebody, by its state and his rights. */
@@ -25,7 +25,7 @@ function columnsFor(order: Parameters<typeof stepsOf>[0], reader: Reader): LineC
           ? 'plain'
           : 'compared'
         : null,
-    prices: !countsOnly(reader),
+    prices: seesPrices(order, reader),
     received: steps.receive ? 'enters' : isShipped ? 'reads' : null,
   }
 }

@@ -61,6 +61,8 @@ export function stepsOf({ status, order_type, ...order }: Order, reader: Reader)
   }
 }
 
-/** Takes goods in and knows no prices. */
-export const countsOnly = ({ isAdministrator, canOrder, canSell, canReceive }: Reader): boolean =>
-  !isAdministrator && !canOrder && !canSell && canReceive
+/** Prices are for those who sell or order on their side; whoever only packs or takes in counts the goods. */
+export function seesPrices(order: Pick<Order, 'seller_org_id' | 'buyer_org_id'>, reader: Reader): boolean {
+  const { isSeller, isBuyer } = sidesOf(order, reader.organizationId)
+  return (isSeller && reader.canSell) || (isBuyer && reader.canOrder)
+}
