@@ -1,6 +1,6 @@
 import { Check, PackageCheck, Pencil } from 'lucide-react'
 import { type ReactNode, useMemo, useState } from 'react'
-import { useParams } from 'react-router'
+import { useParams, useSearchParams } from 'react-router'
 import { formatMoment, shortDay, toPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
@@ -18,7 +18,7 @@ import {
 } from '@/core/ui'
 import { IssueInvoice } from '../invoices/IssueInvoice'
 import { OrderState } from '../shared/OrderState'
-import { TRADE } from '../shared/pages'
+import { TRADE, tradeOrderPage } from '../shared/pages'
 import { PendingCorrectionsPanel } from './corrections/PendingCorrectionsPanel'
 import { ProposedCorrection } from './corrections/ProposedCorrection'
 import { EditOrder } from './editing/EditOrder'
@@ -30,7 +30,7 @@ import { OrderFoot } from './OrderFoot'
 import { OrderInvoice } from './OrderInvoice'
 import { OrderMenu } from './OrderMenu'
 import { OrderRoute } from './OrderRoute'
-import { createReceipt } from './receipt/receipt'
+import { createReceipt, useEntry } from './receipt/receipt'
 import { ReceiptFoot } from './receipt/ReceiptFoot'
 import { useBuyerProducts } from './receipt/useBuyerProducts'
 import { type Reader, sidesOf, stepsOf, whyHidden } from './records/steps'
@@ -86,10 +86,11 @@ export default function WarehouseB2BOrder() {
 
 function Order({ order, reader }: { order: TradeOrder; reader: Reader }) {
   const { t } = useLanguage()
-  const [isEditing, setEditing] = useState(false)
+  // an address of its own, so that every way back leads out of the changes first
+  const [address, setAddress] = useSearchParams()
   const steps = useOrderSteps(order)
   const may = stepsOf(order, reader)
-  const edits = isEditing && (may.change || may.correct)
+  const edits = address.has('edit') && (may.change || may.correct)
   const { isBuyer, isInternal } = sidesOf(order, reader.organizationId)
   const { status, changes, notes } = order
   const lastChange = changes
@@ -102,7 +103,9 @@ function Order({ order, reader }: { order: TradeOrder; reader: Reader }) {
       <PageHeader
         title={order.order_number || t('b2b.noNumber')}
         note={`${type} · ${shortDay(toPolishDay(order.created_at))}`}
-        back={{ to: TRADE, label: t('b2b.backToB2B') }}
+        back={
+          edits ? { to: tradeOrderPage(order.id), label: t('b2b.cancel') } : { to: TRADE, label: t('b2b.backToB2B') }
+        }
       >
         {isInternal && <Badge>{t('b2b.internal')}</Badge>}
         {edits ? (
@@ -110,14 +113,14 @@ function Order({ order, reader }: { order: TradeOrder; reader: Reader }) {
         ) : (
           <>
             <OrderState status={status} />
-            <OrderMenu order={order} reader={reader} steps={steps} onEdit={() => setEditing(true)} />
+            <OrderMenu order={order} reader={reader} steps={steps} onEdit={() => setAddress({ edit: '' })} />
           </>
         )}
       </PageHeader>
       <OrderRoute order={order} />
       {notes && <p className="mb-4 wrap-anywhere">{t('b2b.notesOf', { notes })}</p>}
       {edits ? (
-        <EditOrder order={order} onClose={() => setEditing(false)} />
+        <EditOrder order={order} onClose={() => setAddress({}, { replace: true })} />
       ) : (
         <>
           {isBuyer && <PendingCorrectionsPanel canReceive={reader.canReceive} orderId={order.id} className="mb-4" />}
@@ -194,15 +197,18 @@ function Receiving({ order, reader }: { order: TradeOrder; reader: Reader }) {
   const [receipt] = useState(createReceipt)
   const buyer = useBuyerProducts(order)
   const taking = useMemo(() => ({ receipt, buyer }), [receipt, buyer])
+  const isTouched = useEntry(receipt, ({ quantities, products }) =>
+    [quantities, products].some((entries) => Object.keys(entries).length > 0),
+  )
   return (
-    <>
+    <div data-unsaved={isTouched ? '' : undefined}>
       <Section title={t('b2b.receiptVerification')} note={t('b2b.receiptNote')}>
         <OrderLines order={order} columns={columns} taking={taking} onPack={pack} />
       </Section>
       <OrderInvoice order={order} reader={reader} />
       <Besides order={order} />
       <ReceiptFoot order={order} taking={taking} />
-    </>
+    </div>
   )
 }
 

@@ -61,6 +61,11 @@ export default {
     ],
     shipGoods: ['Wydaj towar', 'Ship the goods', 'Відвантажити товар'],
     orderShipped: ['Towar w drodze', 'The goods are on the way', 'Товар у дорозі'],
+    shippedAndReceived: [
+      'Towar wydany i przyjęty na stan odbiorcy',
+      'The goods are shipped and in the buyer’s stock',
+      'Товар відвантажено й прийнято на склад одержувача',
+    ],
     noSourceBranchSet: [
       'Nie wiadomo, z którego lokalu wyjeżdża towar. Ustaw go w cennikach.',
       'It is not known which branch the goods leave from. Set it in the price lists.',

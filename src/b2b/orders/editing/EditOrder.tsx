@@ -16,6 +16,7 @@ export function EditOrder({ order, onClose }: { order: TradeOrder; onClose: () =
   const canPrice = !isOver && !sidesOf(order, order.seller_org_id).isInternal
   const [editing] = useState(() => createEditing(isOver ? proposedBefore(order) : {}))
   const removed = useEdits(editing, (edits) => edits.removed)
+  const isUnsaved = useEdits(editing, (edits) => changesIn(edits, order.lines).length > 0)
   const lines = useMemo(() => order.lines.filter(({ id }) => !removed.has(id)), [order.lines, removed])
   const groups = groupsOf(
     lines.map((line) => ({ product_name: line.product_name, category: line.product?.category_name ?? null, line })),
@@ -42,7 +43,7 @@ export function EditOrder({ order, onClose }: { order: TradeOrder; onClose: () =
   })
   const places = new Map(groups.flatMap((group) => group.lines).map(({ line }, index) => [line.id, index + 1]))
   return (
-    <div data-unsaved="">
+    <div data-unsaved={isUnsaved ? '' : undefined}>
       <Section
         title={
           <>

@@ -72,8 +72,8 @@ export function useOrderSteps(order: TradeOrder) {
       fetchData(
         backendClient.call('process_inter_org_shipment', { p_order_id: order.id, p_source_branch_id: branchId }),
       ),
-    onSuccess: () => {
-      notify.success(t('b2b.orderShipped'))
+    onSuccess: (status) => {
+      notify.success(t(status === 'completed' ? 'b2b.shippedAndReceived' : 'b2b.orderShipped'))
       tell('order_shipped')
     },
     onError: sayWhyNot,
