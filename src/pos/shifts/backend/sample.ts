@@ -1,5 +1,6 @@
 import type { SampleRoom } from '#backend/sample/sample'
 import { fillPast } from './samplePast'
+import { fillToday } from './sampleToday'
 
 export default {
   after: ['cash', 'pos/sale'],
@@ -11,5 +12,6 @@ export default {
       [organization, pin, [people.cashier, people.waiter]],
     )
     await fillPast(sample)
+    await fillToday(sample)
   },
 } satisfies SampleRoom

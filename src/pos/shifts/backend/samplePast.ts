@@ -119,9 +119,20 @@ const counts = `
     (values (100, 1), (50, 2), (20, 4), (10, 1), (5, 2)) counted (coin, pieces)
   where status <> 'draft'`
 
+/** What the fiscal printers said each evening; once a coffee was rung up on the printer alone. */
+const fiscalReports = `
+  insert into pos_fiscal_report_confirmations (organization_id, branch_id, cash_register_id, report_date, fiscal_amount,
+      pos_calculated_amount, discrepancy_reason, confirmed_by, confirmed_at)
+  select known.organization_id, known.branch_id, known.id, day, sold + extra, sold,
+    case when extra > 0 then 'Kawa nabita tylko na drukarce' end, seller, (day + time '22:45') at time zone 'Europe/Warsaw'
+  from (select distinct on (register, day) register, day, seller from past order by register, day, came desc) evening
+  join cash_registers known on known.id = evening.register
+  cross join lateral (select access.fiscal_sales(known, day) as sold, case when day = ${today} - 3 then 14 else 0 end as extra) said`
+
 /** The last week of both branches: who sold, what was in the drawer, and how each day was closed. */
 export async function fillPast({ run, branches }: Sample): Promise<void> {
-  for (const step of [open, miscount, shifts, sales, payments, movements, settle, verify]) await run(step)
+  for (const step of [open, miscount, shifts, sales, payments, movements, settle, verify, fiscalReports])
+    await run(step)
   await run(reports, [branches[1]])
   for (const step of [platforms, counts, 'drop table past']) await run(step)
 }
