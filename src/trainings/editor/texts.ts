@@ -71,7 +71,7 @@ export default {
     trainingDeleted: ['Szkolenie usunięte', 'The training is deleted', 'Навчання видалено'],
     confirmDeletion: ['Usunąć „{{name}}”?', 'Delete “{{name}}”?', 'Видалити «{{name}}»?'],
 
-    modulesAndLessons: ['Moduły i lekcje', 'Modules and lessons', 'Модулі та уроки'],
+    modulesAndLessons: ['Moduły', 'Modules', 'Модулі'],
     addModule: ['Dodaj moduł', 'Add module', 'Додати модуль'],
     noModules: ['Nie ma jeszcze modułów', 'There are no modules yet', 'Модулів ще немає'],
     noModulesDesc: [

@@ -80,7 +80,8 @@ export function useWriting() {
       return false
     }
     notify.success(t(done))
-    await renew()
+    // nobody waits for what the page reads anew
+    void renew()
     return true
   }
 }
@@ -105,7 +106,7 @@ export function useRemove(
     mutationFn: (id: string) => fetchData(backendClient.from(table).delete().eq('id', id)),
     onSuccess: () => {
       notify.success(t(done))
-      return renew()
+      void renew()
     },
     onError: useTrainingFailure(),
   })

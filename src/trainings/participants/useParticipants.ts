@@ -72,7 +72,7 @@ export function useAssign(trainingId: string) {
       fetchData(backendClient.call('assign_training', { p_training_id: trainingId, p_user_ids: people, p_days: days })),
     onSuccess: () => {
       notify.success(t('trainings.employeesAssigned'))
-      return renew()
+      void renew()
     },
     onError: useTrainingFailure(),
   })

@@ -73,7 +73,11 @@ export function Content({ trainingId }: { trainingId: string }) {
                     />
                   </>
                 }
-                title={isNew ? module && t('trainings.newLesson') : lessonId && t('trainings.editLesson')}
+                title={
+                  isNew
+                    ? module && t('trainings.newLesson')
+                    : lessonId && (canEdit ? t('trainings.editLesson') : lesson?.title)
+                }
                 tools={
                   lesson &&
                   canDelete && (

@@ -26,7 +26,7 @@ export function LessonFields({ form, trainingId }: { form: LessonForm; trainingI
           {(field) => <TextInput {...field} />}
         </FormField>
         <FormField form={form} name="duration_minutes" label={t('trainings.lessonDuration')}>
-          {(field) => <NumberInput {...field} decimals={0} unit="min" />}
+          {(field) => <NumberInput {...field} decimals={0} unit={t('trainings.min')} />}
         </FormField>
       </div>
       <FormField form={form} name="content_type">

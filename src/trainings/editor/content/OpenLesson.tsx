@@ -21,10 +21,7 @@ export function OpenLesson({ trainingId, id, canEdit }: { trainingId: string; id
         ) : canEdit ? (
           <SavedLesson trainingId={trainingId} id={id} lesson={known} />
         ) : (
-          <>
-            <h3 className="py-3">{known.title}</h3>
-            <SignedHtmlContent html={known.content_text ?? ''} bucket={BUCKET} />
-          </>
+          <SignedHtmlContent html={known.content_text ?? ''} bucket={BUCKET} />
         )
       }
     </Loaded>

@@ -79,7 +79,7 @@ function ModuleHead({
   onTurn: () => void
   children: React.ReactNode
 }) {
-  const { count } = useLanguage()
+  const { t, count } = useLanguage()
   const minutes = lessons.reduce((sum, { duration_minutes }) => sum + duration_minutes, 0)
   return (
     <header>
@@ -88,7 +88,7 @@ function ModuleHead({
         <b>{title}</b>
         {description && <span>{description}</span>}
         <span>
-          {count(lessons.length, 'trainings.sum.lessons')}, {minutes} min
+          {count(lessons.length, 'trainings.sum.lessons')}, {minutes} {t('trainings.min')}
         </span>
       </button>
       {children}
@@ -149,7 +149,7 @@ function LessonRow({ lesson, isCurrent, onOpen }: { lesson: Lesson; isCurrent: b
       <button type="button" aria-current={isCurrent || undefined} onClick={onOpen}>
         <Icon aria-hidden />
         <span>{lesson.title}</span>
-        <em>{isUnsaved ? t('trainings.unsaved') : `${lesson.duration_minutes} min`}</em>
+        <em>{isUnsaved ? t('trainings.unsaved') : `${lesson.duration_minutes} ${t('trainings.min')}`}</em>
       </button>
     </li>
   )
