@@ -7,6 +7,7 @@ import { isWhole, type OrderFormLine, totalsOf } from './order/line'
 import { useOrderForm } from './order/useOrderForm'
 import { useFinishOrder } from './order/useFinishOrder'
 import { keepWizardState, type OrderWizardState } from './order/wizardState'
+import { Offered } from './products/Offered'
 import { ProductStep } from './products/ProductStep'
 import { atPresentPrice, useOffers } from './products/useOffers'
 import { BranchStep } from './steps/BranchStep'
@@ -97,6 +98,7 @@ export function OrderSteps({
       </div>
       {step >= PRODUCTS && gone.length > 0 && (
         <Banner
+          className="mb-4"
           tone="wrong"
           action={
             <Button onClick={() => gone.forEach(({ productId }) => cart.removeLine(productId))}>
@@ -109,6 +111,7 @@ export function OrderSteps({
       )}
       {step >= PRODUCTS && repriced.length > 0 && (
         <Banner
+          className="mb-4"
           tone="wait"
           action={<Button onClick={() => change({ cartItems: lines })}>{t('b2b.pricesRead')}</Button>}
         >
@@ -137,12 +140,17 @@ export function OrderSteps({
         />
       )}
       {step === PRODUCTS && selectedPartnerId && (
-        <ProductStep
-          {...{ offers, lines, cart, organizationId }}
-          supplierId={selectedPartnerId}
-          branchId={selectedBranchId}
-          day={form.expectedDeliveryDate}
-        />
+        <Offered offers={offers}>
+          {(offered) => (
+            <ProductStep
+              {...{ offered, cart, organizationId }}
+              entries={order.entries}
+              supplierId={selectedPartnerId}
+              branchId={selectedBranchId}
+              day={form.expectedDeliveryDate}
+            />
+          )}
+        </Offered>
       )}
       {step === SUMMARY && <SummaryStep lines={lines} totals={totals} order={order} />}
 
@@ -151,7 +159,11 @@ export function OrderSteps({
         sum={hasCart && step === PRODUCTS && broken.length === 0 ? totals.gross : undefined}
         label={hasCart && t('b2b.gross')}
         note={hasCart && count(lines.length, 'b2b.productForms')}
-        says={step === PRODUCTS && broken.length > 0 && count(broken.length, 'b2b.withoutFullPacks')}
+        says={
+          step === PRODUCTS &&
+          broken.length > 0 &&
+          t('b2b.withoutFullPacks', { products: broken.map(({ productName }) => productName).join(', ') })
+        }
       >
         {step === SUPPLIER ? (
           <Button onClick={leave}>{t('common.cancel')}</Button>

@@ -142,9 +142,9 @@ export default {
 
     productForms: ['produkt|produkty|produktów', 'product|products', 'продукт|продукти|продуктів'],
     withoutFullPacks: [
-      '# produkt nie ma pełnych opakowań|# produkty nie mają pełnych opakowań|# produktów nie ma pełnych opakowań',
-      '# product is not in full packages|# products are not in full packages',
-      '# продукт не в повних упаковках|# продукти не в повних упаковках|# продуктів не в повних упаковках',
+      'Uzupełnij do pełnych opakowań: {{products}}',
+      'Fill up to full packages: {{products}}',
+      'Доповніть до повних упаковок: {{products}}',
     ],
     clearCart: ['Wyczyść koszyk', 'Clear the cart', 'Очистити кошик'],
     saveAsDraft: ['Zapisz szkic', 'Save as draft', 'Зберегти чернетку'],

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
+import { createStore, useStore } from '@/core/store'
 import type { OrderFormLine } from './line'
 import type { OrderWizardState } from './wizardState'
 
@@ -28,9 +29,8 @@ export function useOrderForm(
   linesOf: (cart: readonly OrderFormLine[]) => OrderFormLine[],
 ) {
   const cache = useQueryClient()
-  const [form, setForm] = useState(start)
+  const [entries] = useState(() => createStore(start))
   const [saves, setSaves] = useState(0)
-  const newest = useRef(start)
   const priced = useRef(linesOf)
   useEffect(() => {
     priced.current = linesOf
@@ -40,17 +40,15 @@ export function useOrderForm(
     let timer: ReturnType<typeof setTimeout> | undefined
     let last: Promise<unknown> = Promise.resolve()
 
-    const change = (entries: Partial<OrderWizardState>) => {
-      newest.current = { ...newest.current, ...entries }
-      setForm(newest.current)
-    }
+    /** The seller offers something else since they were read. */
+    const readOffersAnew = () => cache.invalidateQueries({ queryKey: ['partner-pricelist-for-buyer'] })
 
     const store = async (isSent: boolean) => {
-      const { selectedPartnerId, selectedBranchId, cartItems, draftOrderId } = newest.current
+      const { selectedPartnerId, selectedBranchId, cartItems, draftOrderId } = entries.get()
       if (!selectedPartnerId || !selectedBranchId || cartItems.length === 0) return null
       const id = draftOrderId ?? crypto.randomUUID()
-      if (!draftOrderId) change({ draftOrderId: id })
-      const { expectedDeliveryDate, message } = newest.current
+      if (!draftOrderId) entries.set({ draftOrderId: id })
+      const { expectedDeliveryDate, message } = entries.get()
       const answer = await fetchData(
         backendClient.call('save_inter_org_order', {
           p_order_id: id,
@@ -68,9 +66,11 @@ export function useOrderForm(
           p_notes: message,
           p_send: isSent,
         }),
-      )
-      // the seller has changed prices since they were read
-      if (answer.repriced.length) await cache.invalidateQueries({ queryKey: ['partner-pricelist-for-buyer'] })
+      ).catch(async (error: unknown) => {
+        await readOffersAnew()
+        throw error
+      })
+      if (answer.repriced.length) await readOffersAnew()
       return { id, ...answer }
     }
 
@@ -87,8 +87,8 @@ export function useOrderForm(
         save().catch((error: unknown) => console.error('Auto-save failed:', error))
       }, SAVE_DELAY)
     }
-    return { change, save, scheduleAutoSave, stop: () => clearTimeout(timer) }
-  }, [cache, organizationId])
+    return { change: entries.set, save, scheduleAutoSave, stop: () => clearTimeout(timer) }
+  }, [cache, entries, organizationId])
   useEffect(() => work.stop, [work])
 
   const cart = useMemo(() => {
@@ -96,19 +96,30 @@ export function useOrderForm(
       work.change({ cartItems })
       work.scheduleAutoSave()
     }
+    const now = () => entries.get().cartItems
     return {
       addLine: (line: OrderFormLine) =>
-        change([...newest.current.cartItems.filter(({ productId }) => productId !== line.productId), line]),
-      changeLine: (productId: string, entries: Partial<OrderFormLine>) =>
-        change(newest.current.cartItems.map((line) => (line.productId === productId ? { ...line, ...entries } : line))),
-      removeLine: (productId: string) =>
-        change(newest.current.cartItems.filter((line) => line.productId !== productId)),
+        change([...now().filter(({ productId }) => productId !== line.productId), line]),
+      changeLine: (productId: string, entered: Partial<OrderFormLine>) =>
+        change(now().map((line) => (line.productId === productId ? { ...line, ...entered } : line))),
+      removeLine: (productId: string) => change(now().filter((line) => line.productId !== productId)),
       /** The draft keeps its lines until there is another one. */
       clear: () => work.change({ cartItems: [] }),
     }
-  }, [work])
+  }, [entries, work])
 
-  return { form, isSaving: saves > 0, cart, ...work }
+  return { form: useStore(entries, (now) => now), entries, isSaving: saves > 0, cart, ...work }
 }
 export type OrderForm = ReturnType<typeof useOrderForm>
 export type Cart = OrderForm['cart']
+export type Entries = OrderForm['entries']
+
+let last: { cart?: readonly OrderFormLine[]; lines: Map<string, OrderFormLine> } = { lines: new Map() }
+
+/** The line of one product, for a cell that is drawn anew only when that line changes. */
+export const useLine = (entries: Entries, productId: string): OrderFormLine | undefined =>
+  useStore(entries, ({ cartItems }) => {
+    if (last.cart !== cartItems)
+      last = { cart: cartItems, lines: new Map(cartItems.map((line) => [line.productId, line])) }
+    return last.lines.get(productId)
+  })

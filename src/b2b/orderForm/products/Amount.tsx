@@ -3,21 +3,14 @@ import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, formatNumber, NumberInput, Stepper } from '@/core/ui'
 import { inPackages, leastOf, lessOnePackage, type OrderFormLine, stepOf, withPackages } from '../order/line'
-import type { Cart } from '../order/useOrderForm'
+import { type Cart, type Entries, useLine } from '../order/useOrderForm'
 import { newLine } from './newLine'
 import { QuantityInput } from './QuantityInput'
 import type { Offer } from './useOffers'
 
 /** How much of a product is ordered, in packages and in units; before that, what adds it. */
-export const Amount = memo(function Amount({
-  offer,
-  line,
-  cart,
-}: {
-  offer: Offer
-  line: OrderFormLine | undefined
-  cart: Cart
-}) {
+export const Amount = memo(function Amount({ offer, entries, cart }: { offer: Offer; entries: Entries; cart: Cart }) {
+  const line = useLine(entries, offer.productId)
   const { packageSize: size, unit } = offer
   if (line)
     return (

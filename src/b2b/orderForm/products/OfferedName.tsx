@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatNumber } from '@/core/ui'
 import { filledUp, inPackages, type OrderFormLine } from '../order/line'
-import type { Cart } from '../order/useOrderForm'
+import { type Cart, type Entries, useLine } from '../order/useOrderForm'
 import { newLine } from './newLine'
 import { offeredQuantity, type Suggestion } from './suggestion'
 import { SuggestionReason } from './SuggestionReason'
@@ -11,15 +11,16 @@ import type { Offer } from './useOffers'
 /** A product with what could be done about it: order what will be needed, or fill up a package. */
 export const OfferedName = memo(function OfferedName({
   offer,
-  line,
   suggestion,
+  entries,
   cart,
 }: {
   offer: Offer
-  line: OrderFormLine | undefined
   suggestion: Suggestion | undefined
+  entries: Entries
   cart: Cart
 }) {
+  const line = useLine(entries, offer.productId)
   const { name, discountPercent } = offer
   return (
     <>

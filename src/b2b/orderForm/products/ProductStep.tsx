@@ -1,29 +1,32 @@
 import { Trash2 } from 'lucide-react'
-import { useMemo, useState } from 'react'
+import { memo, useMemo, useState } from 'react'
+import { useStore } from '@/core/store'
 import { useLanguage } from '@/core/texts'
-import { Button, EmptyState, formatAmount, matches, PageTools, SearchInput, SkeletonLines, Table } from '@/core/ui'
-import type { OrderFormLine } from '../order/line'
-import type { Cart } from '../order/useOrderForm'
+import { Button, formatAmount, matches, PageTools, SearchInput, Table } from '@/core/ui'
+import type { Cart, Entries } from '../order/useOrderForm'
 import { Amount } from './Amount'
-import { BuyerNote } from './BuyerNote'
 import { byCategory } from './byCategory'
+import { LineNote, LineTotal } from './LineCells'
 import { OfferedName } from './OfferedName'
 import { Stock } from './Stock'
 import { useSuggestions } from './suggestion'
-import type { Offers } from './useOffers'
+import type { Offer } from './useOffers'
 
-/** What the supplier offers to the branch; the products that are ordered have their amounts here. */
-export function ProductStep({
-  offers: { list, offers, hasList },
-  lines,
+/**
+ * What the supplier offers to the branch; the products that are ordered have their amounts here. Of thousands of rows, a tap
+ * draws only its own anew.
+ */
+export const ProductStep = memo(function ProductStep({
+  offered,
+  entries,
   cart,
   supplierId,
   organizationId,
   branchId,
   day,
 }: {
-  offers: Offers
-  lines: readonly OrderFormLine[]
+  offered: readonly Offer[]
+  entries: Entries
   cart: Cart
   supplierId: string
   organizationId: string
@@ -33,35 +36,25 @@ export function ProductStep({
   const { t } = useLanguage()
   const [search, setSearch] = useState('')
   const suggestions = useSuggestions(supplierId, organizationId, branchId, day)
-  const { data } = offers
-  const sorted = useMemo(() => data && byCategory(data), [data])
-  const ordered = useMemo(() => new Map(lines.map((line) => [line.productId, line])), [lines])
-
-  if (!hasList || list.isError) return <EmptyState title={t('b2b.noPriceList')}>{t('b2b.noPriceListDesc')}</EmptyState>
-  if (offers.isError || data?.length === 0)
-    return <EmptyState title={t('b2b.noProductsInPriceList')}>{t('b2b.partnerHasNoProducts')}</EmptyState>
-  if (!sorted) return <SkeletonLines lines={8} />
+  const sorted = useMemo(() => byCategory(offered), [offered])
+  const found = sorted.filter(({ name }) => matches(name, search))
+  const counts = new Map<string | undefined, number>()
+  for (const { categoryId } of found) counts.set(categoryId, (counts.get(categoryId) ?? 0) + 1)
   return (
     <>
       <PageTools
         search={<SearchInput placeholder={t('b2b.searchProducts')} value={search} onValueChange={setSearch} />}
-        tools={
-          lines.length > 0 && (
-            <Button variant="plain" icon={Trash2} onClick={cart.clear}>
-              {t('b2b.clearCart')}
-            </Button>
-          )
-        }
+        tools={<ClearCart entries={entries} cart={cart} />}
       />
       <Table
         aria-label={t('b2b.stepProducts')}
-        rows={sorted.filter(({ name }) => matches(name, search))}
+        rows={found}
         rowKey={({ productId }) => productId}
         empty={t('b2b.noProductsFound')}
         groupBy={({ categoryId, categoryName }) => ({
           key: categoryId ?? '',
           title: categoryName ?? t(categoryId ? 'b2b.unknownCategory' : 'b2b.noCategory'),
-          count: sorted.filter((other) => other.categoryId === categoryId).length,
+          count: counts.get(categoryId),
         })}
         columns={[
           {
@@ -70,12 +63,7 @@ export function ProductStep({
             phone: 'title',
             className: 'trade-offered',
             cell: (offer) => (
-              <OfferedName
-                offer={offer}
-                line={ordered.get(offer.productId)}
-                suggestion={suggestions?.get(offer.productId)}
-                cart={cart}
-              />
+              <OfferedName offer={offer} suggestion={suggestions?.get(offer.productId)} entries={entries} cart={cart} />
             ),
           },
           {
@@ -99,28 +87,32 @@ export function ProductStep({
             phone: 'axis',
             number: true,
             className: 'trade-amounts',
-            cell: (offer) => <Amount offer={offer} line={ordered.get(offer.productId)} cart={cart} />,
+            cell: (offer) => <Amount offer={offer} entries={entries} cart={cart} />,
           },
           {
             key: 'note',
             head: t('b2b.colBuyerNote'),
             tools: true,
-            cell: ({ productId }) => {
-              const line = ordered.get(productId)
-              return line && <BuyerNote line={line} cart={cart} />
-            },
+            cell: ({ productId }) => <LineNote productId={productId} entries={entries} cart={cart} />,
           },
           {
             key: 'total',
             head: t('b2b.colTotalGross'),
             money: true,
-            cell: ({ productId, unitPrice, vatRate }) => {
-              const line = ordered.get(productId)
-              return line && line.quantity * unitPrice * (1 + vatRate / 100)
-            },
+            cell: (offer) => <LineTotal offer={offer} entries={entries} />,
           },
         ]}
       />
     </>
+  )
+})
+
+function ClearCart({ entries, cart }: { entries: Entries; cart: Cart }) {
+  const { t } = useLanguage()
+  const isEmpty = useStore(entries, ({ cartItems }) => cartItems.length === 0)
+  return (
+    <Button variant="plain" icon={Trash2} disabled={isEmpty} onClick={cart.clear}>
+      {t('b2b.clearCart')}
+    </Button>
   )
 }
