@@ -1,7 +1,13 @@
 import type { SampleRoom } from '#backend/sample/sample'
 import { addEquipment } from './sample/equipment'
+import { addIssues } from './sample/issues'
+import { addVehicles } from './sample/vehicles'
 
 export default {
   after: ['purchases', 'staff/employees'],
-  fill: addEquipment,
+  async fill(sample) {
+    await addEquipment(sample)
+    await addVehicles(sample)
+    await addIssues(sample)
+  },
 } satisfies SampleRoom

@@ -259,6 +259,7 @@ create table employee_vehicles (
 );
 create unique index on employee_vehicles (vehicle_id, user_id) where return_date is null;
 create index on employee_vehicles (user_id);
+create index on employee_vehicles (organization_id, (coalesce(return_date, 'infinity')));
 select access.rules('employee_vehicles',
   see => 'with vehicle_id or own user_id or view employees of user_id',
   write => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles',

@@ -81,12 +81,38 @@ begin
   update public.employee_vehicles set return_date = p_assigned_date where id = former.id;
   next_day := (
     select min(assigned_date) from public.employee_vehicles
-    where vehicle_id = p_vehicle_id and assigned_date > p_assigned_date and is_primary);
+    where vehicle_id = p_vehicle_id and assigned_date > p_assigned_date
+      -- the mark goes from whoever drives another vehicle by now
+      and (is_primary or assigned_date = former.return_date));
   -- whoever shares it and now becomes its driver has it once
   update public.employee_vehicles set return_date = p_assigned_date
     where vehicle_id = p_vehicle_id and user_id = p_user_id and return_date is null and assigned_date <= p_assigned_date;
   insert into public.employee_vehicles (vehicle_id, user_id, assigned_date, return_date, is_primary)
     values (p_vehicle_id, p_user_id, p_assigned_date, next_day, coalesce(next_day > access.warsaw_today(), true));
+end
+$$;
+
+-- The driver gives the vehicle back today. A hand-over that is still to come is called off, and whoever has the vehicle until then
+-- keeps it.
+create function end_vehicle_assignment(p_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  ended public.employee_vehicles;
+  today date := access.warsaw_today();
+begin
+  select * into ended from public.employee_vehicles where id = p_id;
+  if ended.id is null then
+    return;
+  end if;
+  perform access.take_vehicle(ended.vehicle_id);
+  delete from public.employee_vehicles where id = p_id and assigned_date > today returning * into ended;
+  if found then
+    update public.employee_vehicles set return_date = ended.return_date
+      where vehicle_id = ended.vehicle_id and return_date = ended.assigned_date;
+  else
+    update public.employee_vehicles set return_date = today where id = p_id and coalesce(return_date > today, true);
+  end if;
 end
 $$;
 
@@ -108,4 +134,5 @@ begin
 end
 $$;
 
-grant execute on function save_equipment_assignment, delete_equipment_assignment, hand_over_vehicle to authenticated;
+grant execute on function save_equipment_assignment, delete_equipment_assignment, hand_over_vehicle,
+  end_vehicle_assignment to authenticated;

@@ -1,6 +1,7 @@
-import { randomUUID } from 'node:crypto'
 import type { Sample } from '#backend/sample/sample'
 import { dayAfter, getPolishToday } from '@/core/dates'
+import { noteWriter, type SampleNote } from './notes'
+import { addPaid } from './paid'
 
 interface Repair {
   /** days ago */
@@ -12,7 +13,7 @@ interface Repair {
   description: string
   cost?: number
   exchanged?: [before: string, after: string]
-  notes?: [daysAgo: number, author: string, text: string][]
+  notes?: SampleNote[]
 }
 
 interface Thing {
@@ -149,13 +150,28 @@ const things: Thing[] = [
 export async function addEquipment({ run, insert, organization, branches, people }: Sample): Promise<void> {
   const today = getPolishToday()
   const ago = (days: number | undefined) => (days === undefined ? null : dayAfter(today, -days))
-  const names = new Map(
-    (await run<{ id: string; name: string }>('select id, full_name as name from staff.people')).map((one) => [
-      one.id,
-      one.name,
-    ]),
-  )
-  const invoice = await addInvoice(insert, organization, branches[0], ago(things[0]!.bought)!)
+  const written = await noteWriter({ run, people })
+  const [seller] = await insert('contractors', [
+    {
+      organization_id: organization,
+      company_name: 'Gastro Zaplecze Sp. z o.o.',
+      nip: '5252841167',
+      city: 'Warszawa',
+      category: 'dostawca',
+    },
+  ])
+  // with which the oven came
+  const [invoice] = await addPaid(insert, [
+    {
+      organization_id: organization,
+      branch_id: branches[0],
+      contractor_id: seller,
+      invoice_number: 'GZ/1184',
+      expense_date: ago(things[0]!.bought)!,
+      what: 'Piec do pizzy Vulcano F9',
+      net: 38_600,
+    },
+  ])
   const ids = await insert(
     'equipment',
     things.map((thing, place) => ({
@@ -190,13 +206,7 @@ export async function addEquipment({ run, insert, organization, branches, people
         description: repair.description,
         previous_serial_number: repair.exchanged?.[0] ?? null,
         replacement_serial_number: repair.exchanged?.[1] ?? null,
-        notes_history: (repair.notes ?? []).map(([days, author, text]) => ({
-          id: randomUUID(),
-          text,
-          created_at: new Date(Date.now() - days * 86_400_000).toISOString(),
-          created_by: people[author],
-          created_by_name: names.get(people[author]!),
-        })),
+        notes_history: written(repair.notes),
         created_by: repair.sent_to ? people.manager : people.cook,
       })),
     ),
@@ -214,33 +224,4 @@ export async function addEquipment({ run, insert, organization, branches, people
       })),
     ),
   )
-}
-
-/** With which the oven came. */
-async function addInvoice(insert: Sample['insert'], organization_id: string, branch_id: string, day: string) {
-  const [contractor_id] = await insert('contractors', [
-    {
-      organization_id,
-      company_name: 'Gastro Zaplecze Sp. z o.o.',
-      nip: '5252841167',
-      city: 'Warszawa',
-      category: 'dostawca',
-    },
-  ])
-  const amounts = { amount_net: 38_600, amount_vat: 8_878, amount_gross: 47_478 }
-  const [expense_id] = await insert('expenses', [
-    {
-      organization_id,
-      branch_id,
-      contractor_id,
-      invoice_number: 'GZ/1184',
-      expense_date: day,
-      payment_status: 'tak_przelew',
-      payment_method: 'przelew',
-      payment_date: day,
-      ...amounts,
-    },
-  ])
-  await insert('expense_items', [{ expense_id, description: 'Piec do pizzy Vulcano F9', vat_rate: 23, ...amounts }])
-  return expense_id
 }

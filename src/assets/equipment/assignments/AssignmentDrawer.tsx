@@ -21,9 +21,11 @@ import {
   useForm,
   useLast,
 } from '@/core/ui'
+import { personName } from '../../holders/holder'
+import { useEmployees, worksIn } from '../../holders/useEmployees'
 import { useRenewEquipment } from '../record/equipment'
 import { type AssignmentEntries, assignmentSchema } from './assignment'
-import { type Assignment, deleteAssignment, saveAssignment, useEmployeesOf } from './useAssignments'
+import { type Assignment, deleteAssignment, saveAssignment } from './useAssignments'
 
 interface Thing {
   id: string
@@ -63,8 +65,6 @@ export function AssignmentDrawer({
   )
 }
 
-const nameOf = ({ full_name, email }: { full_name: string | null; email: string | null }) => full_name || email || 'N/A'
-
 function Entries({ thing, assignment, isReturn = false, onClose }: Opened & { thing: Thing; onClose: () => void }) {
   const { t } = useLanguage()
   const renew = useRenewEquipment()
@@ -72,7 +72,7 @@ function Entries({ thing, assignment, isReturn = false, onClose }: Opened & { th
   const { accessibleBranches: branches } = useUserBranches({ moduleName: 'equipment', includeInactive: false })
   const [chosenBranch, chooseBranch] = useState<string | null>(null)
   const branch = thing.branch_id ?? chosenBranch ?? (branches.length === 1 ? branches[0]!.id : null)
-  const employees = useEmployeesOf(thing.organization_id, branch)
+  const employees = useEmployees(thing.organization_id).filter(worksIn(branch))
   const form = useForm(
     assignmentSchema,
     assignment ? { values: assignment, newest: () => newestRow('equipment_assignments', assignment.id) } : {},
@@ -85,8 +85,8 @@ function Entries({ thing, assignment, isReturn = false, onClose }: Opened & { th
   const known = assignment?.profiles
   const people = known && !employees.some(({ employee_id }) => employee_id === known.id)
   const offered = [
-    ...(people ? [{ value: known.id, label: nameOf(known) }] : []),
-    ...employees.map((person) => ({ value: person.employee_id, label: nameOf(person) })),
+    ...(people ? [{ value: known.id, label: personName(known) }] : []),
+    ...employees.map((person) => ({ value: person.employee_id, label: personName(person) })),
   ]
 
   const save = async (entries: AssignmentEntries, changes: Partial<AssignmentEntries>) => {

@@ -29,14 +29,3 @@ export const saveAssignment = (id: string, equipmentId: string, changes: Partial
   )
 export const deleteAssignment = (id: string) =>
   fetchData(backendClient.call('delete_equipment_assignment', { p_id: id }))
-
-/** Those of a branch to whom something can be handed. */
-export function useEmployeesOf(organizationId: string, branchId: string | null) {
-  const { data = [] } = useQuery({
-    queryKey: ['employees-by-branch', organizationId],
-    queryFn: () =>
-      fetchRows(backendClient.call('get_organization_employees_secure', { p_organization_id: organizationId })),
-    staleTime: 60_000,
-  })
-  return data.filter(({ branches }) => (branches as { id: string }[]).some(({ id }) => id === branchId))
-}

@@ -1,5 +1,6 @@
 import { Plus, Refrigerator, TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
+import { useSearchParams } from 'react-router'
 import { shortDay } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { afterPage } from '@/core/routes'
@@ -15,29 +16,53 @@ import {
   SearchInput,
   Select,
   Table,
+  TabPanel,
+  Tabs,
 } from '@/core/ui'
+import { FacilityIssueList } from '../../issues/FacilityIssueList'
+import { PAGE_SIZE } from '../../lists/useAssetList'
 import { EQUIPMENT, equipmentPath, nameOf } from '../record/equipment'
 import { EQUIPMENT_STATUSES, EquipmentStatusBadge, isOutOfOrder } from '../record/status'
-import { type ListedEquipment, PAGE_SIZE, UNASSIGNED, useEquipmentList } from './useEquipmentList'
+import { type ListedEquipment, UNASSIGNED, useEquipmentList } from './useEquipmentList'
 
 const ReportIssueDialog = afterPage(
   async () => (await import('../report/ReportIssueDialog')).ReportIssueDialog,
   ({ open }) => open,
 )
 
-/** What the company has: first what does not work, then the rest with whoever has it. */
+const ISSUES = 'facility-issues'
+
+/** What the company has, and what is wrong with its premises. */
 export default function Equipment() {
   const { t } = useLanguage()
+  const [address, setAddress] = useSearchParams()
   const [isReporting, setReporting] = useState(false)
+  const tab = address.get('tab') === ISSUES ? ISSUES : 'equipment'
   return (
     <>
       <PageHeader title={t('equipment.title')} />
-      <EquipmentList onReport={() => setReporting(true)} />
+      <Tabs
+        aria-label={t('equipment.title')}
+        tabs={[
+          { value: 'equipment', label: t('equipment.tabEquipment') },
+          { value: ISSUES, label: t('equipment.tabFacilityIssues') },
+        ]}
+        value={tab}
+        onValueChange={(chosen) => setAddress({ tab: chosen }, { replace: true })}
+      >
+        <TabPanel value="equipment">
+          <EquipmentList onReport={() => setReporting(true)} />
+        </TabPanel>
+        <TabPanel value={ISSUES}>
+          <FacilityIssueList />
+        </TabPanel>
+      </Tabs>
       <ReportIssueDialog open={isReporting} onOpenChange={setReporting} />
     </>
   )
 }
 
+/** First what does not work, then the rest with whoever has it. */
 function EquipmentList({ onReport }: { onReport: () => void }) {
   const { t } = useLanguage()
   const { found, filters, change, branches } = useEquipmentList()

@@ -8,16 +8,16 @@ import { afterPage } from '@/core/routes'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, Facts, Loaded, PageHeader, Section } from '@/core/ui'
+import { DeleteAsset } from '../../deletion/DeleteAsset'
 import { AssetFiles } from '../../files/AssetFiles'
 import { Holder } from '../assignments/Holder'
 import { drawEquipmentLabel, equipmentAddress } from '../label/label'
 import { Life } from '../life/Life'
-import { EQUIPMENT, nameOf } from '../record/equipment'
+import { EQUIPMENT, nameOf, useRenewEquipment } from '../record/equipment'
 import { EquipmentStatusBadge, isGone } from '../record/status'
 import { Repairs } from '../repairs/Repairs'
-import { DeleteEquipment } from './DeleteEquipment'
 import { InvoiceFiles } from './InvoiceFiles'
-import { type EquipmentRecord, useEquipment } from './useEquipment'
+import { deleteEquipment, type EquipmentRecord, useEquipment } from './useEquipment'
 
 const ReportIssueDialog = afterPage(
   async () => (await import('../report/ReportIssueDialog')).ReportIssueDialog,
@@ -101,6 +101,7 @@ function Actions({ thing }: { thing: EquipmentRecord }) {
 function Parts({ thing }: { thing: EquipmentRecord }) {
   const { t } = useLanguage()
   const { canEdit, canCreate, canDelete } = useModulePermissions('equipment')
+  const renew = useRenewEquipment()
   const [isReporting, setReporting] = useState(false)
   return (
     <div className="grid grid-cols-1 items-start gap-x-16 gap-y-9 lg:grid-cols-[minmax(0,1fr)_21rem]">
@@ -147,7 +148,14 @@ function Parts({ thing }: { thing: EquipmentRecord }) {
           />
         </Section>
         <Purchase thing={thing} />
-        <DeleteEquipment thing={thing} />
+        <DeleteAsset
+          module="equipment"
+          words="equipmentProfile"
+          name={nameOf(thing)}
+          onDelete={() => deleteEquipment(thing.id)}
+          renew={renew}
+          to={EQUIPMENT}
+        />
       </div>
     </div>
   )

@@ -19,7 +19,7 @@ export function useRenewEquipment() {
         'equipment-repairs',
         'equipment-assignments',
         'employee-equipment',
-        'dashboard-equipment',
+        'dashboard-widgets',
       ].map((key) => cache.invalidateQueries({ queryKey: [key] })),
     )
 }

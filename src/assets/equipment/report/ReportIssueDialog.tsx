@@ -1,9 +1,10 @@
-import { ArrowLeft } from 'lucide-react'
+import { ArrowLeft, Refrigerator, Store } from 'lucide-react'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, Drawer, DrawerContent, notify } from '@/core/ui'
+import { Button, Drawer, DrawerContent, notify, Way, Ways } from '@/core/ui'
+import { FacilityIssueForm } from '../../issues/FacilityIssueForm'
 import { equipmentPath, nameOf } from '../record/equipment'
 import { ChooseEquipment } from './ChooseEquipment'
 import { FaultForm } from './FaultForm'
@@ -39,7 +40,26 @@ function Steps({ thing, onDone }: { thing?: Reported; onDone: () => void }) {
   const navigate = useNavigate()
   const { canEdit } = useModulePermissions('equipment')
   const [chosen, choose] = useState(thing ?? null)
+  const [about, setAbout] = useState<'equipment' | 'premises' | null>(thing ? 'equipment' : null)
   const [search, setSearch] = useState('')
+  if (!about)
+    return (
+      <Ways aria-label={t('equipment.selectIssueType')}>
+        <Way
+          icon={Refrigerator}
+          title={t('equipment.equipmentIssue')}
+          note={t('equipment.equipmentIssueDescription')}
+          onOpen={() => setAbout('equipment')}
+        />
+        <Way
+          icon={Store}
+          title={t('equipment.facilityIssue')}
+          note={t('equipment.facilityIssueDescription')}
+          onOpen={() => setAbout('premises')}
+        />
+      </Ways>
+    )
+  if (about === 'premises') return <FacilityIssueForm onSuccess={onDone} onCancel={onDone} />
   if (!chosen) return <ChooseEquipment search={search} onSearch={setSearch} onChoose={choose} />
   return (
     <>

@@ -1,14 +1,14 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
-import { useEquipmentReach } from '../list/useEquipmentList'
+import { useReach } from '../../lists/useReach'
 import { isGone } from '../record/status'
 
 const SHOWN = 50
 
 /** What somebody may find broken: what is sold or destroyed is not offered. */
 export function useReportable(search: string) {
-  const { isKnown, isNowhere, key, asked } = useEquipmentReach()
+  const { isKnown, isNowhere, key, asked, onlyOf } = useReach('equipment')
   return useQuery({
     queryKey: ['equipment-list-for-issue', ...key, search],
     queryFn: async () => {
@@ -16,6 +16,7 @@ export function useReportable(search: string) {
       const found = await fetchRows(
         backendClient.call('get_organization_equipment_paginated', {
           ...asked,
+          p_assigned_to_user_id: onlyOf,
           p_limit: SHOWN,
           p_offset: 0,
           p_search_query: search || null,

@@ -108,6 +108,7 @@ export default {
       insurance: ['Ubezpieczenie', 'Insurance', 'Страхування'],
       technicalInspection: ['Przegląd techniczny', 'Technical inspection', 'Технічний огляд'],
       expired: ['Po terminie', 'Overdue', 'Прострочено'],
+      inDays: ['za # dzień|za # dni|za # dni', 'in # day|in # days', 'через # день|через # дні|через # днів'],
     },
     contractReminders: {
       title: ['Przypomnienia o umowach', 'Contract reminders', 'Нагадування про договори'],

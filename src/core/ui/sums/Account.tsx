@@ -17,6 +17,8 @@ export type AccountLine = Amount & {
   result?: boolean
   /** Where its amount is entered. */
   to?: string
+  /** Shows what it is made of. */
+  onOpen?: () => void
 }
 
 export type AccountSum = {
@@ -53,7 +55,7 @@ export function Account({
   )
 }
 
-function Line({ label, value, signed, result, to }: AccountLine) {
+function Line({ label, value, signed, result, to, onOpen }: AccountLine) {
   const Weight = result ? 'b' : 'span'
   const content = (
     <>
@@ -66,6 +68,10 @@ function Line({ label, value, signed, result, to }: AccountLine) {
     <Link {...look} to={to}>
       {content}
     </Link>
+  ) : onOpen ? (
+    <button {...look} type="button" onClick={onOpen}>
+      {content}
+    </button>
   ) : (
     <div {...look}>{content}</div>
   )

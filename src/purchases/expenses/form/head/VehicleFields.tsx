@@ -1,24 +1,8 @@
 import { useWatch } from 'react-hook-form'
 import { useLanguage } from '@/core/texts'
 import { Checkbox, FormField, Select, TextInput } from '@/core/ui'
+import { vehicleCosts } from '../../shared/vehicleCosts'
 import type { ExpenseForm } from '../expense'
-
-const kinds = {
-  paliwo: 'expenses.fuel',
-  naprawa: 'expenses.repair',
-  ubezpieczenie: 'expenses.insurance',
-  przeglad: 'expenses.inspection',
-  rata: 'expenses.leasingRate',
-  myjnia: 'expenses.carWash',
-  parking: 'expenses.parking',
-  oplaty_drogowe: 'expenses.tollFees',
-  mandaty: 'expenses.fines',
-  opony: 'expenses.tires',
-  czesci: 'expenses.partsAccessories',
-  holowanie: 'expenses.towing',
-  wynajem: 'expenses.rentalCar',
-  inne: 'expenses.otherVehicle',
-} as const
 
 interface Vehicle {
   id: string
@@ -41,7 +25,7 @@ export function VehicleFields({ form, vehicles = [] }: { form: ExpenseForm; vehi
           <Select
             {...field}
             placeholder={t('expenses.selectVehicleExpenseType')}
-            options={Object.entries(kinds).map(([value, key]) => ({ value, label: t(key) }))}
+            options={Object.entries(vehicleCosts).map(([value, key]) => ({ value, label: t(key) }))}
           />
         )}
       </FormField>

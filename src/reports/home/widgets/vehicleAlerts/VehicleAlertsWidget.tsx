@@ -9,7 +9,7 @@ import { useMayOpen } from '../../useMayOpen'
 type VehicleAlert = Procedures['get_vehicle_alerts']['rows']['row']
 
 export function VehicleAlertsWidget({ data: alerts }: { data: VehicleAlert[] }) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const mayOpen = useMayOpen()('/dashboard/vehicles')
   return (
     <WidgetSection
@@ -23,7 +23,11 @@ export function VehicleAlertsWidget({ data: alerts }: { data: VehicleAlert[] }) 
             to={mayOpen ? `/dashboard/vehicles/${vehicle_id}` : undefined}
             title={name}
             note={`${t(`components.vehicleAlerts.${kind === 'insurance' ? 'insurance' : 'technicalInspection'}`)} - ${shortDay(day)}`}
-            value={days_left < 0 ? t('components.vehicleAlerts.expired') : t('common.inDays', { days: days_left })}
+            value={
+              days_left < 0
+                ? t('components.vehicleAlerts.expired')
+                : count(days_left, 'components.vehicleAlerts.inDays')
+            }
             heavy
             tone={days_left < 0 ? 'wrong' : undefined}
           />

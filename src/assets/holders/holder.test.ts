@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { holderOn } from './assignment'
+import { holderOn } from './holder'
 
 it('knows who has a piece today, before a planned hand-over and until a planned return', () => {
   const held = (who: string, assigned_date: string, return_date: string | null) => ({ who, assigned_date, return_date })
