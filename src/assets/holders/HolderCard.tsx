@@ -11,11 +11,13 @@ export function HolderCard({
   person,
   since,
   until,
+  note,
   children,
 }: {
   person: { id: string; full_name: string | null; email: string | null; phone?: string | null } | null
   since: string
   until: string | null
+  note?: ReactNode
   /** What one does with it. */
   children?: ReactNode
 }) {
@@ -33,6 +35,7 @@ export function HolderCard({
           {t('equipmentProfile.from')} {writeDay(since, locale)}
           {until && `, ${t('equipmentProfile.until')} ${writeDay(until, locale)}`}
         </p>
+        {note && <p className="k-soft">{note}</p>}
       </div>
       <div className="col-span-2 flex flex-wrap gap-2">
         {children}

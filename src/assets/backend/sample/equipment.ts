@@ -163,13 +163,15 @@ export async function addEquipment({ run, insert, organization, branches, people
   // with which the oven came
   const [invoice] = await addPaid(insert, [
     {
-      organization_id: organization,
-      branch_id: branches[0],
-      contractor_id: seller,
-      invoice_number: 'GZ/1184',
-      expense_date: ago(things[0]!.bought)!,
       what: 'Piec do pizzy Vulcano F9',
       net: 38_600,
+      expense: {
+        organization_id: organization,
+        branch_id: branches[0],
+        contractor_id: seller,
+        invoice_number: 'GZ/1184',
+        expense_date: ago(things[0]!.bought)!,
+      },
     },
   ])
   const ids = await insert(

@@ -3,10 +3,10 @@ import { netToGross, round2 } from '@/core/money'
 
 const VAT = 23
 
-/** Invoices of one line each, paid on their day; what else is said of one is a column of its expense. */
+/** Invoices of one line each, paid on their day. */
 export async function addPaid(
   insert: Sample['insert'],
-  papers: ({ expense_date: string; what: string; net: number } & Record<string, unknown>)[],
+  papers: { what: string; net: number; expense: Record<string, unknown> & { expense_date: string } }[],
 ): Promise<string[]> {
   const sums = papers.map(({ net }) => {
     const amount_gross = netToGross(net, VAT)
@@ -14,11 +14,11 @@ export async function addPaid(
   })
   const ids = await insert(
     'expenses',
-    papers.map(({ what: _, net: __, ...paper }, place) => ({
-      ...paper,
+    papers.map(({ expense }, place) => ({
+      ...expense,
       payment_status: 'tak_przelew',
       payment_method: 'przelew',
-      payment_date: paper.expense_date,
+      payment_date: expense.expense_date,
       ...sums[place],
     })),
   )

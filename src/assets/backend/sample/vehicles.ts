@@ -141,15 +141,17 @@ export async function addVehicles({ insert, organization, branches, people, run 
   await addPaid(
     insert,
     costs.map(([daysAgo, expense_vehicle_type, what, net], place) => ({
-      organization_id: organization,
-      branch_id: branches[0],
-      category_id: category?.id ?? null,
-      vehicle_id: ids[0],
-      expense_vehicle_type,
-      invoice_number: `SAM/${418 - place}`,
-      expense_date: away(-daysAgo)!,
       what,
       net,
+      expense: {
+        organization_id: organization,
+        branch_id: branches[0],
+        category_id: category?.id ?? null,
+        vehicle_id: ids[0],
+        expense_vehicle_type,
+        invoice_number: `SAM/${418 - place}`,
+        expense_date: away(-daysAgo)!,
+      },
     })),
   )
 }

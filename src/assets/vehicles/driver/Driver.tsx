@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { getPolishToday, shortDay } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, confirm, Loaded, notify, Row, Rows, Section } from '@/core/ui'
+import { Button, confirm, Loaded, notify, Row, Rows, Section } from '@/core/ui'
 import { HolderCard } from '../../holders/HolderCard'
 import { HolderHistory } from '../../holders/HolderHistory'
 import { useRenewVehicles } from '../record/vehicle'
@@ -66,7 +66,12 @@ export function Driver({
         <Loaded from={drivers}>
           {() =>
             current ? (
-              <HolderCard person={current.profiles} since={current.assigned_date} until={current.return_date}>
+              <HolderCard
+                person={current.profiles}
+                since={current.assigned_date}
+                until={current.return_date}
+                note={current.is_primary && t('vehicleProfile.primaryVehicle')}
+              >
                 {canEdit && <Button onClick={() => end(current)}>{t('vehicleProfile.removeAssignment')}</Button>}
               </HolderCard>
             ) : (

@@ -77,6 +77,7 @@ export default {
     noAssignedEmployee: ['Nikt nim teraz nie jeździ.', 'Nobody drives it at present.', 'Зараз ним ніхто не їздить.'],
     assignEmployee: ['Przypisz kierowcę', 'Assign a driver', 'Призначити водія'],
     changeEmployee: ['Zmień', 'Change', 'Змінити'],
+    primaryVehicle: ['To jego główny pojazd', 'This is the main vehicle', 'Це основний автомобіль'],
     formerDrivers: ['Kto nim jeździł', 'Who drove it', 'Хто ним їздив'],
     noName: ['Bez nazwy', 'No name', 'Без імені'],
     assignedFrom: ['od', 'from', 'від'],
