@@ -68,7 +68,7 @@ export default function MonthlySalesTab() {
               months={known}
               today={today.data}
               isTodayUnread={today.isError && !today.data}
-              sameDays={isRunning ? sameDays.data : undefined}
+              yearBefore={isRunning ? sameDays.data : known.filter((row) => row.month === monthAfter(month, -12))}
             />
           ) : (
             <EmptyState title={t('reports.noData')} />
@@ -93,7 +93,7 @@ function Trends({
   months,
   today,
   isTodayUnread,
-  sameDays,
+  yearBefore,
 }: {
   month: string
   branchId: string
@@ -103,15 +103,15 @@ function Trends({
   months: MonthSales[]
   today: BranchSales[] | undefined
   isTodayUnread: boolean
-  sameDays: BranchSales[] | undefined
+  yearBefore: BranchSales[] | undefined
 }) {
   const { t } = useLanguage()
-  const rows = branchMonths(branches, month, months, today, sameDays)
+  const rows = branchMonths(branches, month, months, today, yearBefore)
   const own = rows.find((row) => row.branchId === branchId)!
   return (
     <>
       <div className="mt-4 grid items-start gap-x-14 gap-y-10 xl:grid-cols-[minmax(0,1fr)_minmax(0,1.75fr)]">
-        <Summary row={own} month={month} isRunning={isRunning} hasSameDays={Boolean(sameDays)} />
+        <Summary row={own} month={month} isRunning={isRunning} />
         <YearsChart branchId={branchId} months={months} now={now} />
       </div>
       <BranchesTable rows={rows} own={own} month={month} />

@@ -6,18 +6,7 @@ import type { BranchMonth } from './branchMonths'
 import { useMonthName } from './useMonthName'
 
 /** What a branch has sold in the month, and whether that is more than a year ago. */
-export function Summary({
-  row,
-  month,
-  isRunning,
-  hasSameDays,
-}: {
-  row: BranchMonth
-  month: string
-  isRunning: boolean
-  /** the year before is counted up to the same day, too */
-  hasSameDays: boolean
-}) {
+export function Summary({ row, month, isRunning }: { row: BranchMonth; month: string; isRunning: boolean }) {
   const { t, locale } = useLanguage()
   const name = useMonthName(month)
   const days = writeDays(`${month}-01`, getPolishToday(), locale).replace(/\s*\d{4}.*$/, '')
@@ -34,7 +23,7 @@ export function Summary({
         className="mt-5"
         pairs={[
           [
-            hasSameDays ? t('monthlySales.yearAgoDays', { days }) : t('monthlySales.yearAgo'),
+            isRunning ? t('monthlySales.yearAgoDays', { days }) : t('monthlySales.yearAgo'),
             <TrendIndicator key="change" value={row.change} size="sm" />,
           ],
           [t('monthlySales.receipts'), formatWhole(row.month.order_count)],

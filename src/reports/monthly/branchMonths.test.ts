@@ -15,20 +15,14 @@ const branches = listedBranches(
   months,
 )
 
-it('holds a month against the one before, or the same days of it', () => {
-  const change = (sameDays?: { branch_id: string; total_amount: number }[]) =>
-    branchMonths(
-      branches,
-      '2027-03',
-      months,
-      undefined,
-      sameDays?.map((row) => ({ ...sold('', 'A', 0), ...row })),
-    ).map((row) => [row.branchName, row.change])
-  expect(change()).toEqual([
+it('holds a month against what was sold a year before', () => {
+  const change = (yearBefore?: ReturnType<typeof sold>[]) =>
+    branchMonths(branches, '2027-03', months, undefined, yearBefore).map((row) => [row.branchName, row.change])
+  expect(change([sold('2026-03', 'A', 80)])).toEqual([
     ['B', 0],
     ['A', 25],
   ])
-  expect(change([{ branch_id: 'A', total_amount: 200 }])[1]).toEqual(['A', -50])
+  expect(change()[1]).toEqual(['A', null])
 })
 
 it('draws no month that is to come, nor one before the branch opened', () => {

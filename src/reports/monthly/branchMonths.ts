@@ -1,5 +1,6 @@
 import { monthAfter } from '@/core/dates'
 import { round2 } from '@/core/money'
+import { changeSince } from '../shared/percent'
 
 /** With and without VAT. */
 export interface Amounts {
@@ -33,20 +34,20 @@ export function listedBranches(branches: readonly Place[], months: readonly Mont
 }
 
 /**
- * Today beside a month of each branch, and that month against the one a year before. `sameDays` is what was sold a year ago
- * up to this day; a month that goes on is measured by it and not by the whole month.
+ * Today beside a month of each branch, and that month against what was sold a year before: in the whole month or, while it goes
+ * on, up to the same day. What has not been read is unknown.
  */
 export const branchMonths = (
   branches: readonly Place[],
   month: string,
   months: readonly MonthSales[],
   today: readonly BranchSales[] | undefined,
-  sameDays: readonly BranchSales[] | undefined,
+  yearBefore: readonly BranchSales[] | undefined,
 ) =>
   branches.map(({ id, name }) => {
     const of = (rows: readonly BranchSales[]) => rows.find(({ branch_id }) => branch_id === id) ?? nothing
     const sold = of(months.filter((row) => row.month === month))
-    const before = of(sameDays ?? months.filter((row) => row.month === monthAfter(month, -12)))
+    const before = yearBefore && of(yearBefore).total_amount
     const now = today && of(today)
     return {
       branchId: id,
@@ -55,8 +56,7 @@ export const branchMonths = (
       todayAverage: now && per(now),
       month: sold,
       monthAverage: per(sold),
-      lastYear: before,
-      change: before.total_amount > 0 ? ((sold.total_amount - before.total_amount) / before.total_amount) * 100 : 0,
+      change: before === undefined ? null : (changeSince(before, sold.total_amount) ?? 0),
     }
   })
 export type BranchMonth = ReturnType<typeof branchMonths>[number]

@@ -24,7 +24,6 @@ export default {
       'Figures are renewed every minute',
       'Дані оновлюються щохвилини',
     ],
-    unread: ['Nie udało się odczytać', 'Could not be read', 'Не вдалося прочитати'],
     netGross: ['brutto: {{amount}}', 'gross: {{amount}}', 'брутто: {{amount}}'],
   },
 } satisfies RoomTexts

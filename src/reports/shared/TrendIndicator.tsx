@@ -8,11 +8,13 @@ export function TrendIndicator({
   size = 'default',
   text,
 }: {
-  value: number
+  /** null while nobody knows */
+  value: number | null
   size?: 'default' | 'sm'
   /** in place of the change with one decimal; then every change but zero has its arrow */
   text?: string
 }) {
+  if (value === null) return '—'
   const isNone = text === undefined ? Math.abs(value) < 0.1 : value === 0
   const Icon = isNone ? Minus : value > 0 ? TrendingUp : TrendingDown
   return (
