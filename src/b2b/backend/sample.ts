@@ -1,5 +1,6 @@
 import type { SampleRoom } from '#backend/sample/sample'
 import { addCompanies } from './sample/companies'
+import { addInvoice } from './sample/invoices'
 import { addOrder } from './sample/orders'
 import { addOffer } from './sample/prices'
 
@@ -59,14 +60,14 @@ export default {
     const bought = { seller: dairy, buyer: own, by: people.owner! }
     const sold = { seller: own, buyer: cafe, by: people.cafe! }
     const inside = { seller: own, buyer: own, by: people.manager!, to: branches[1] }
-    await addOrder(sample, {
+    const cheese = await addOrder(sample, {
       ...bought,
       status: 'completed',
       written: -12,
       delivery: -11,
       lines: { 'Burrata 125 g': 24, 'Parmezan 24 mies.': 2 },
     })
-    await addOrder(sample, {
+    const cakes = await addOrder(sample, {
       ...sold,
       status: 'completed',
       written: -9,
@@ -155,6 +156,9 @@ export default {
       delivery: 2,
       lines: { 'Parmezan 24 mies.': 2, 'Burrata 125 g': 24 },
     })
+
+    await addInvoice(sample, { seller: dairy, buyer: own, by: people.dairy!, orders: [cheese], days: 10 })
+    await addInvoice(sample, { seller: own, buyer: cafe, by: people.owner!, orders: [cakes], days: 7 })
 
     // the dairy found two burratas less on its own list than it had written down
     await run(

@@ -101,6 +101,9 @@ it('makes one invoice of several deliveries, once, and shows the buyer what is t
   expect(await refusal(invoice([first], '333-333-33-33'))).toContain('the contractor is not the buyer')
   expect(await refusal(invoice([first], undefined, buyer))).toContain('permission denied')
 
+  expect(
+    await as(seller, `select next_number from invoice_numbering('${north.branch}') where id = '${pattern}'`),
+  ).toEqual([{ next_number: 'FV/7' }])
   const made = await invoice([first, second])
   expect(made.invoice_number).toBe('FV/7')
   expect(await refusal(invoice([second]))).toContain('ma już fakturę FV/7')

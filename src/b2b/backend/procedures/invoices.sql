@@ -186,6 +186,34 @@ begin
 end
 $$;
 
+-- Writes the invoice of deliveries between two companies and names it in them. Columns of invoices in data say the rest.
+create function access.invoice_deliveries(orders uuid[], data jsonb, numbering uuid) returns public.invoices
+language plpgsql set search_path = ''
+as $$
+declare
+  invoice public.invoices;
+  items jsonb;
+  seller uuid;
+  buyer uuid;
+  papers jsonb;
+begin
+  -- the papers that went with the goods bear the orders' numbers
+  select min(seller_org_id::text)::uuid, min(buyer_org_id::text)::uuid, jsonb_agg(order_number order by created_at, id)
+    into seller, buyer, papers from public.inter_org_orders where id = any (orders);
+  select jsonb_agg(jsonb_build_object('name', name, 'quantity', quantity, 'unit', unit, 'price_net', price_net,
+      'vat_rate', trim_scale(vat_rate)::text, 'amount_net', amount_net, 'amount_vat', amount_vat, 'amount_gross', amount_net + amount_vat))
+    into items from access.lines_to_invoice(orders);
+  if items is null then
+    raise exception 'Dodaj do zamówienia produkty.';
+  end if;
+  invoice := access.store_invoice(data || jsonb_build_object('organization_id', seller, 'invoice_type', 'VAT',
+    'dokumenty_wz', papers, 'updated_by', data -> 'created_by'), numbering, items);
+  update public.invoices set recipient_org_id = buyer where id = invoice.id;
+  update public.inter_org_orders set sales_invoice_id = invoice.id, updated_at = now() where id = any (orders);
+  return invoice;
+end
+$$;
+
 -- One invoice for these deliveries, which from then on have one. Without a number the pattern gives it.
 create function create_b2b_sales_invoice(
   p_order_ids uuid[],
@@ -206,7 +234,6 @@ declare
   buyer_nip text;
   today date := (now() at time zone 'Europe/Warsaw')::date;
   invoice public.invoices;
-  items jsonb;
 begin
   select * into ordered from access.orders_to_invoice(p_order_ids) limit 1;
   perform access.require(ordered.seller_org_id, 'inventory', 'inventory_b2b_can_sell', p_branch_id);
@@ -225,25 +252,13 @@ begin
   then
     perform access.refuse('the pattern numbers other invoices');
   end if;
-  select jsonb_agg(jsonb_build_object('name', name, 'quantity', quantity, 'unit', unit, 'price_net', price_net,
-      'vat_rate', trim_scale(vat_rate)::text, 'amount_net', amount_net, 'amount_vat', amount_vat, 'amount_gross', amount_net + amount_vat))
-    into items from access.lines_to_invoice(p_order_ids);
-  if items is null then
-    raise exception 'Dodaj do zamówienia produkty.';
-  end if;
-
   perform access.take_turn_at_invoice_numbers(ordered.seller_org_id);
-  invoice := access.store_invoice(jsonb_build_object(
-      'organization_id', ordered.seller_org_id, 'branch_id', p_branch_id, 'invoice_type', 'VAT', 'contractor_id', p_contractor_id,
-      'invoice_number', nullif(trim(p_invoice_number), ''), 'invoice_date', coalesce(p_invoice_date, today),
-      'sale_date', coalesce(p_sale_date, today), 'due_date', p_due_date, 'notes', nullif(trim(p_notes), ''),
-      'payment_method', case p_payment_method when '1' then 'gotowka' when '2' then 'karta' else 'przelew' end,
-      -- the papers that went with the goods bear the orders' numbers
-      'dokumenty_wz', (select jsonb_agg(order_number order by created_at, id) from public.inter_org_orders where id = any (p_order_ids)),
-      'created_by', access.uid(), 'updated_by', access.uid()),
-    case when coalesce(trim(p_invoice_number), '') = '' then p_pattern_id end, items);
-  update public.invoices set recipient_org_id = ordered.buyer_org_id where id = invoice.id;
-  update public.inter_org_orders set sales_invoice_id = invoice.id, updated_at = now() where id = any (p_order_ids);
+  invoice := access.invoice_deliveries(p_order_ids, jsonb_build_object(
+      'branch_id', p_branch_id, 'contractor_id', p_contractor_id, 'invoice_number', nullif(trim(p_invoice_number), ''),
+      'invoice_date', coalesce(p_invoice_date, today), 'sale_date', coalesce(p_sale_date, today), 'due_date', p_due_date,
+      'notes', nullif(trim(p_notes), ''), 'created_by', access.uid(),
+      'payment_method', case p_payment_method when '1' then 'gotowka' when '2' then 'karta' else 'przelew' end),
+    case when coalesce(trim(p_invoice_number), '') = '' then p_pattern_id end);
   return jsonb_build_object('invoice_id', invoice.id, 'invoice_number', invoice.invoice_number);
 end
 $$;
