@@ -112,7 +112,10 @@ function Order({ order, reader }: { order: TradeOrder; reader: Reader }) {
           <Badge tone="wait">{t('b2b.editMode')}</Badge>
         ) : (
           <>
-            <OrderState status={status} />
+            {/* a phone has no room for what the way below says, too */}
+            <span className={status === 'draft' || status === 'cancelled' ? undefined : 'max-md:hidden'}>
+              <OrderState status={status} />
+            </span>
             <OrderMenu order={order} reader={reader} steps={steps} onEdit={() => setAddress({ edit: '' })} />
           </>
         )}

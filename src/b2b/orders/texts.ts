@@ -89,7 +89,7 @@ export default {
     totalVat: ['VAT', 'VAT', 'ПДВ'],
     totalGross: ['Razem brutto', 'Total gross', 'Разом брутто'],
     packedShort: ['Spakowane', 'Packed', 'Запаковано'],
-    markAllPacked: ['Zaznacz wszystko jako spakowane', 'Mark all as packed', 'Позначити все як запаковане'],
+    markAllPacked: ['Spakuj wszystko', 'Pack all', 'Запакувати все'],
     allPacked: ['Wszystko spakowane', 'All packed', 'Усе запаковано'],
 
     orderModifiedBanner: [

@@ -13,6 +13,8 @@ interface Event {
   sender: string | null
   /** the order's number */
   number?: string
+  /** what changes once the goods are there asks the buyer for his consent */
+  status?: string
   /** the buyer's, or the seller's */
   side?: 'buyer' | 'seller'
   /** where the goods arrive, or leave from */
@@ -89,7 +91,7 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
         [target],
       )
     : await run<Event>(
-        `select side, order_number as number, seller_org_id = buyer_org_id as "isInternal",
+        `select side, order_number as number, status, seller_org_id = buyer_org_id as "isInternal",
            case side when 'buyer' then seller_name else buyer_name end as sender,
            case side when 'buyer' then delivery_branch_id else source_branch_id end as branch
          from inter_org_orders, unnest(array['buyer', 'seller']) side
@@ -101,7 +103,7 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
         [String(body.orderId), kind!.states, target, kind!.by],
       )
   if (!event) refuse('Nothing of this has happened', 404)
-  const once = isInvitation ? `${me} ${target}` : `${body.orderId} ${target}`
+  const once = isInvitation ? `${me} ${target}` : `${body.orderId} ${target} ${event.status}`
   if (!(await mayTry(backend, [`letters for ${body.eventType} ${once}`, 1, kind?.again ?? 24 * 60])))
     return { success: true }
 
