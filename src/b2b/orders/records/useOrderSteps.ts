@@ -62,7 +62,8 @@ export function useOrderSteps(order: TradeOrder) {
       if (repriced.length > 0)
         return notify.warning(t('b2b.pricesChanged', { prices: repricedText(repriced) }), { duration: Infinity })
       notify.success(t(states[status].says))
-      tell(states[status].event)
+      // the other company never saw a draft
+      if (status === 'sent' || order.sent_at) tell(states[status].event)
     },
     onError: sayWhyNot,
     onSettled: () => renew(),
