@@ -152,6 +152,7 @@ export default {
     suggested: ['sugestia', 'suggestion', 'пропозиція'],
     otherUnit: ['uwaga: w {{unit}}', 'mind: in {{unit}}', 'увага: у {{unit}}'],
     addToStock: ['Dodaj do magazynu: {{name}}', 'Add to the stock: {{name}}', 'Додати на склад: {{name}}'],
+    addAllToStock: ['Dodaj do magazynu', 'Add to the stock', 'Додати на склад'],
     missingQuantity: ['brakuje {{quantity}}', '{{quantity}} missing', 'бракує {{quantity}}'],
     extraQuantity: ['więcej o {{quantity}}', '{{quantity}} more', 'більше на {{quantity}}'],
     entered: [

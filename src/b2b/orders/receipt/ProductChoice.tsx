@@ -36,9 +36,8 @@ export function ProductChoice({
   const label = t('b2b.mappingOf', { name: line.product_name })
 
   const choose = async (value: string) => {
-    const target = value === NONE ? null : value === NEW ? await add!(line) : value
-    if (target !== undefined)
-      receipt.set(({ products: known }) => ({ products: { ...known, [sourceOf(line)]: target } }))
+    const chosenNow = value === NEW ? await add!([line]) : { [sourceOf(line)]: value === NONE ? null : value }
+    receipt.set(({ products: known }) => ({ products: { ...known, ...chosenNow } }))
   }
   const tone = !product || isGuess || isOtherUnit ? 'wait' : undefined
   if (!isUsed)

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, confirm } from '@/core/ui'
 import type { Taking } from '../lines/LineRow'
@@ -12,13 +13,22 @@ export function ReceiptFoot({ order, taking: { receipt, buyer } }: { order: Trad
   const { lines } = order
   const { empty, different, unmapped } = summaryOf(entries, lines, buyer.suggestions)
   const take = useTakeIn(order)
+  const [isAdding, setAdding] = useState(false)
   const isReady = buyer.isKnown && empty.length === 0
+
+  // a company that has just begun has no products yet
+  const addAll = async () => {
+    setAdding(true)
+    const added = await buyer.add!(unmapped)
+    receipt.set(({ products }) => ({ products: { ...products, ...added } }))
+    setAdding(false)
+  }
 
   const confirmReceipt = async () => {
     const isSure =
-      unmapped === 0 ||
+      unmapped.length === 0 ||
       (await confirm({
-        title: count(unmapped, 'b2b.unmappedQuestion'),
+        title: count(unmapped.length, 'b2b.unmappedQuestion'),
         text: t('b2b.unmappedText'),
         action: t('b2b.confirmReceipt'),
         keep: t('b2b.backToLines'),
@@ -32,8 +42,15 @@ export function ReceiptFoot({ order, taking: { receipt, buyer } }: { order: Trad
         <>
           {t('b2b.entered', { entered: lines.length - empty.length, total: lines.length })}
           {different > 0 && `, ${count(different, 'b2b.differences')}`}.{' '}
-          {buyer.isKnown && unmapped > 0 && (
-            <span className="text-amber">{count(unmapped, 'b2b.unmappedWarning')}</span>
+          {buyer.isKnown && unmapped.length > 0 && (
+            <>
+              <span className="text-amber">{count(unmapped.length, 'b2b.unmappedWarning')}</span>{' '}
+              {buyer.add && (
+                <button type="button" disabled={isAdding} onClick={addAll}>
+                  {t('b2b.addAllToStock')}
+                </button>
+              )}
+            </>
           )}{' '}
           {empty.length > 0 && <span className="text-red">{t('b2b.fillAll')}</span>}
           {buyer.error && <span className="text-red">{t('b2b.noBuyerProducts')}</span>}

@@ -58,7 +58,11 @@ export function summaryOf(entries: Entries, lines: readonly TradeLine[], suggest
       ({ line, quantity }) => quantity !== null && thousandths(quantity) !== thousandths(expectedOf(line)),
     ).length,
     /** of these nothing enters the stock */
-    unmapped: new Set(lines.filter((line) => !productIn(entries, line, suggestions)).map(sourceOf)).size,
+    unmapped: [
+      ...new Map(
+        lines.filter((line) => !productIn(entries, line, suggestions)).map((line) => [sourceOf(line), line]),
+      ).values(),
+    ],
   }
 }
 

@@ -43,16 +43,17 @@ export function useBuyerProducts(order: Order) {
   }, [products, isLoading, mappings, lines])
 
   return useMemo(() => {
-    /** Makes a stock product of a line; undefined when that failed. */
-    const add = async (line: TradeLine): Promise<string | undefined> => {
+    /** Makes stock products of these lines and says which is which; those before a failure are there. */
+    const add = async (wanted: readonly TradeLine[]): Promise<Record<string, string>> => {
+      const made: Record<string, string> = {}
       try {
-        const { id } = await addStockProduct(buyer, branch!, line.product_name, line.unit)
-        await cache.invalidateQueries({ queryKey: ['buyer-products', buyer, branch] })
-        return id
+        for (const line of wanted)
+          made[sourceOf(line)] ??= (await addStockProduct(buyer, branch!, line.product_name, line.unit)).id
       } catch (failure) {
         notify.error(`${t('common.error')}: ${failureText(failure)}`)
-        return undefined
       }
+      await cache.invalidateQueries({ queryKey: ['buyer-products', buyer, branch] })
+      return made
     }
     return {
       products,
