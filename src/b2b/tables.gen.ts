@@ -19,6 +19,7 @@ declare module '@/core/client/schema' {
         payment_status: string
         paid_on: string | null
         created_at: string
+        bank_account: string | null
       }
       secret: unknown
       filled: never

@@ -21,6 +21,7 @@ beforeAll(async () => {
   )
   await world.seed(`
     update organizations set nip = '111-111-11-11', company_name = 'North sp. z o.o.' where id = '${north.organization}';
+    update branches set company_bank_account = '12 3456' where id = '${north.branch}';
     update organizations set nip = '2222222222', company_name = 'South sp. z o.o.' where id = '${south.organization}';
     insert into branches (id, name, organization_id, company_nip, company_legal_name, company_city)
     values ('${cafe}', 'Kawiarnia', '${south.organization}', '333-333-33-33', 'Kawiarnia s.c.', 'Lublin');
@@ -109,8 +110,8 @@ it('makes one invoice of several deliveries, once, and shows the buyer what is t
   expect(await refusal(invoice([second]))).toContain('ma już fakturę FV/7')
   expect(await waiting()).toEqual([elsewhere])
   const toPay =
-    'select invoice_number, issuer_name, gross_amount::float8, remaining_amount::float8, payment_status from b2b_invoices'
-  const open = { invoice_number: 'FV/7', issuer_name: 'North sp. z o.o.', gross_amount: 2.2 }
+    'select invoice_number, issuer_name, gross_amount::float8, remaining_amount::float8, payment_status, bank_account from b2b_invoices'
+  const open = { invoice_number: 'FV/7', issuer_name: 'North sp. z o.o.', gross_amount: 2.2, bank_account: '12 3456' }
   expect(await as(buyer, toPay)).toEqual([{ ...open, remaining_amount: 2.2, payment_status: 'not_paid' }])
   await as(north.admin, `select add_invoice_payment('${made.invoice_id}', 2)`)
   expect(await as(buyer, toPay)).toMatchObject([{ remaining_amount: 0.2, payment_status: 'partially_paid' }])

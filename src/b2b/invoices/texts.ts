@@ -71,6 +71,7 @@ export default {
     notes: ['Uwagi', 'Notes', 'Примітки'],
     invoiceNotes: ['Uwagi na fakturze', 'Notes on the invoice', 'Примітки у фактурі'],
 
+    payTo: ['Konto do zapłaty: {{account}}', 'Account to pay to: {{account}}', 'Рахунок для оплати: {{account}}'],
     awaitingInvoiceDesc: [
       'To zamówienie czeka na fakturę.',
       'This order waits for its invoice.',

@@ -52,6 +52,9 @@ export function OrderInvoice({ order, reader }: { order: TradeOrder; reader: Rea
           {isSeller && reader.canSell && !isPaid && <Button onClick={pay}>{t('b2b.markAsPaid')}</Button>}
         </Row>
       </Rows>
+      {!isSeller && !isPaid && invoice.bank_account && (
+        <p className="k-help select-all">{t('b2b.payTo', { account: invoice.bank_account })}</p>
+      )}
     </Section>
   )
 }

@@ -196,6 +196,7 @@ declare
   seller uuid;
   buyer uuid;
   papers jsonb;
+  issuer jsonb;
 begin
   -- the papers that went with the goods bear the orders' numbers
   select min(seller_org_id::text)::uuid, min(buyer_org_id::text)::uuid, jsonb_agg(order_number order by created_at, id)
@@ -206,7 +207,13 @@ begin
   if items is null then
     raise exception 'Dodaj do zamówienia produkty.';
   end if;
-  invoice := access.store_invoice(data || jsonb_build_object('organization_id', seller, 'invoice_type', 'VAT',
+  -- what every invoice of a branch says of it
+  select jsonb_strip_nulls(jsonb_build_object('seller_email', nullif(email, ''), 'seller_phone', nullif(phone, ''),
+      'place_of_issue', nullif(company_city, ''), 'bank_accounts', case when company_bank_account <> '' then jsonb_build_array(
+        jsonb_build_object('account_number', company_bank_account, 'bank_name', coalesce(company_bank_name, ''), 'swift', '',
+          'description', '')) end))
+    into issuer from public.branches where id = (data ->> 'branch_id')::uuid;
+  invoice := access.store_invoice(data || issuer || jsonb_build_object('organization_id', seller, 'invoice_type', 'VAT',
     'dokumenty_wz', papers, 'updated_by', data -> 'created_by'), numbering, items);
   update public.invoices set recipient_org_id = buyer where id = invoice.id;
   update public.inter_org_orders set sales_invoice_id = invoice.id, updated_at = now() where id = any (orders);

@@ -24,6 +24,7 @@ async function fetchTradeOrder(id: string) {
           'gross_amount',
           'remaining_amount',
           'payment_status',
+          'bank_account',
         ],
         'lines:inter_org_order_items': [
           '*',
