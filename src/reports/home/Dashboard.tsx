@@ -17,13 +17,14 @@ const WidgetLayoutEditor = afterPage(
   ({ layout }) => layout.isEditMode,
 )
 
-/** Where everybody comes after the sign-in; whose dashboard was taken away goes on to the first page that he has. */
+/** Where everybody comes after the sign-in; who has no dashboard goes on to the first page that he has. */
 export default function Dashboard() {
   const { loading, hasModulePermission } = usePermissions()
-  const { hasModuleAccess } = useOrganization()
+  const { currentOrganization, hasModuleAccess } = useOrganization()
   const { isTerminal, isTerminalLoading } = usePosTerminal()
   if (loading || isTerminalLoading || isTerminal) return null
-  return hasModuleAccess('dashboard') && hasModulePermission('dashboard', 'view') ? <Home /> : <FirstPage />
+  const hasDashboard = currentOrganization && hasModuleAccess('dashboard') && hasModulePermission('dashboard', 'view')
+  return hasDashboard ? <Home /> : <FirstPage />
 }
 
 function Home() {

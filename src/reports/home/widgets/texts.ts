@@ -43,6 +43,11 @@ export default {
     ],
 
     stockLevels: ['Stany produktów', 'Stock levels', 'Залишки продуктів'],
+    runsOut: [
+      'Produkty, które kończą się w magazynie',
+      'Products that run out in the stock',
+      'Продукти, які закінчуються на складі',
+    ],
     outOfStock: ['PILNE - brak na stanie', 'URGENT - out of stock', 'ТЕРМІНОВО - немає в наявності'],
     runningLow: ['Kończą się', 'Running low', 'Закінчуються'],
     noneLeft: ['Brak!', 'None left!', 'Немає!'],

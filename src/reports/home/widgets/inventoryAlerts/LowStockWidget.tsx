@@ -30,6 +30,7 @@ export function LowStockWidget({ data: products }: { data: LowProduct[] }) {
       note={<Count value={total} wrong={outTotal > 0} />}
       link={{ to: STOCK, text: t('dashboard.stockLevels') }}
     >
+      <p className="k-help">{t('dashboard.runsOut')}</p>
       {outTotal > 0 && (
         <>
           <h3 data-tone="wrong">{`${t('dashboard.outOfStock')} (${outTotal})`}</h3>
