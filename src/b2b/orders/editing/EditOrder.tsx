@@ -61,7 +61,7 @@ export function EditOrder({ order, onClose }: { order: TradeOrder; onClose: () =
                 <th>{t('b2b.productName')}</th>
                 <th className="k-money">{t('b2b.priceNet')}</th>
                 <th className="k-money" data-wide>
-                  VAT
+                  {t('b2b.totalVat')}
                 </th>
                 <th>{t('b2b.colPacks')}</th>
                 <th>{t('b2b.colUnits')}</th>

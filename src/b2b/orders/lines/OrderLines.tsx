@@ -60,7 +60,7 @@ export function OrderLines({
               <>
                 <th className="k-money">{t('b2b.priceNet')}</th>
                 <th className="k-money" data-wide>
-                  VAT
+                  {t('b2b.totalVat')}
                 </th>
                 <th className="k-money">{t('b2b.colTotals')}</th>
               </>
