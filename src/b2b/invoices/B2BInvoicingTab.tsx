@@ -117,8 +117,9 @@ export function B2BInvoicingTab() {
       {chosen.length > 0 && (
         <ActionBar
           label={count(chosen.length, 'b2b.selectedOrders')}
-          sum={chosen.reduce((sum, { total_value }) => sum + (total_value ?? 0), 0)}
-          note={isOneBuyer ? t('b2b.net') : t('b2b.differentBuyers')}
+          sum={isOneBuyer ? chosen.reduce((sum, { total_value }) => sum + (total_value ?? 0), 0) : undefined}
+          note={t('b2b.net')}
+          says={!isOneBuyer && t('b2b.differentBuyers')}
         >
           <Button onClick={() => setSelected([])}>{t('b2b.clearSelection')}</Button>
           {isOneBuyer && (

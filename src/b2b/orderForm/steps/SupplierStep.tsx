@@ -2,11 +2,9 @@ import { useState } from 'react'
 import { toPolishDay, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, EmptyState, Loaded, matches, Row, Rows, SearchInput } from '@/core/ui'
-import { Handshake } from 'lucide-react'
+import { Building2, Handshake, House } from 'lucide-react'
 import { TRADE } from '../../shared/pages'
 import { type Partner, usePartners } from '../../shared/usePartners'
-
-const MANY = 6
 
 export function SupplierStep({ chosen, onChoose }: { chosen: string | null; onChoose: (supplier: Partner) => void }) {
   const { t, count } = useLanguage()
@@ -28,15 +26,19 @@ export function SupplierStep({ chosen, onChoose }: { chosen: string | null; onCh
           )
         return (
           <div className="k-form">
-            {suppliers.length > MANY && (
-              <SearchInput placeholder={t('b2b.searchPartners')} value={search} onValueChange={setSearch} />
-            )}
+            <SearchInput placeholder={t('b2b.searchPartners')} value={search} onValueChange={setSearch} />
             {found.length === 0 && <p className="k-soft">{t('b2b.noPartnersFound')}</p>}
             <Rows large aria-label={t('b2b.selectSupplier')}>
               {found.map((supplier) => (
                 <Row
                   key={supplier.organizationId}
-                  title={supplier.isInternal ? `${supplier.name} (${t('b2b.internalSupplier')})` : supplier.name}
+                  title={
+                    <span className="inline-flex items-center gap-2">
+                      {supplier.isInternal ? <House size={18} aria-hidden /> : <Building2 size={18} aria-hidden />}
+                      {supplier.name}
+                      {supplier.isInternal && ` (${t('b2b.internalSupplier')})`}
+                    </span>
+                  }
                   note={
                     supplier.isInternal
                       ? t('b2b.betweenBranches')
