@@ -9,6 +9,7 @@ export {
   getPolishToday,
   getPolishYesterday,
   onPolishMidnight,
+  polishMoment,
   startOfPolishDay,
   toPolishDay,
   warsawClock,

@@ -52,6 +52,14 @@ export function startOfPolishDay(day: string): number {
   return midnight - (warsawClock(midnight) - midnight)
 }
 
+/** When Poland's clocks show this time on this day ("2026-06-12", "15:30"), as the backend has instants. */
+export function polishMoment(day: string, time: string): string {
+  const shown = Date.parse(`${day}T${time.slice(0, 5)}:00Z`)
+  const near = shown - (warsawClock(shown) - shown)
+  // between the two the clocks may have changed
+  return new Date(near - (warsawClock(near) - shown)).toISOString()
+}
+
 /** The day that a sale belongs to: a night shift goes on until 5 in the morning. */
 export const getBusinessDate = (): string => dayOf(warsawClock(Date.now()) - BUSINESS_DAY_START_HOUR * HOUR)
 

@@ -1,5 +1,7 @@
 import { ArrowLeft } from 'lucide-react'
 import { useEffect, useRef, type ReactNode } from 'react'
+import { Link } from 'react-router'
+import { cx } from '../cx'
 import { IconButton } from '../buttons/Button'
 import { PageHeader } from '../layout/PageHeader'
 import type { PageBranch } from '../layout/PageTools'
@@ -16,6 +18,8 @@ export type RecordPart<Value extends string = string> = {
   tone?: 'wait' | 'wrong'
   /** Neighbours with the same group stand together under its name. */
   group?: string
+  /** A part that is a page of its own leads there. */
+  to?: string
   /** Stands apart at the end: "Usuń dane". */
   last?: boolean
 }
@@ -35,6 +39,8 @@ export function RecordPage<Value extends string>({
   value,
   onValueChange,
   from,
+  lead,
+  wide = false,
   keeps = false,
   children,
 }: {
@@ -56,6 +62,10 @@ export function RecordPage<Value extends string>({
   onValueChange: (value: Value | null) => void
   /** The query that brings the record: the page then also says that it loads, or why it cannot. */
   from?: QueryLike<unknown>
+  /** Figures that a phone shows over the index; with room for both, they stand in the first part. */
+  lead?: ReactNode
+  /** The parts hold tables, and take all the room there is. */
+  wide?: boolean
   /** One content for all parts: it hides those that are not open, so that what was typed in them stays. */
   keeps?: boolean
   /** A RecordHead and Sections, by the part that is open. */
@@ -102,8 +112,9 @@ export function RecordPage<Value extends string>({
   return (
     <>
       {header}
-      <div ref={page} className="k-file" data-open={open ? '' : undefined}>
+      <div ref={page} className={cx('k-file', wide && 'k-file--wide')} data-open={open ? '' : undefined}>
         <nav ref={index} className="k-index" aria-label={title}>
+          {lead && <div>{lead}</div>}
           {parts.map((part, place) => (
             <IndexEntry
               key={part.value}
@@ -127,7 +138,7 @@ export function RecordPage<Value extends string>({
 }
 
 function IndexEntry({
-  part: { value, label, note, tone, last },
+  part: { value, label, note, tone, to, last },
   heading,
   isShown,
   isLoading,
@@ -139,28 +150,40 @@ function IndexEntry({
   isLoading: boolean
   onOpen: () => void
 }) {
+  const entry = {
+    'data-part': value,
+    'data-last': last ? '' : undefined,
+    'data-active': isShown ? '' : undefined,
+    'aria-current': isShown ? ('page' as const) : undefined,
+    children: (
+      <>
+        <b>{label}</b>
+        {isLoading && !last ? <Skeleton width="60%" /> : note && <span data-tone={tone}>{note}</span>}
+      </>
+    ),
+  }
   return (
     <>
       {heading && <h2>{heading}</h2>}
-      <button
-        type="button"
-        data-part={value}
-        data-last={last ? '' : undefined}
-        data-active={isShown ? '' : undefined}
-        aria-current={isShown ? 'page' : undefined}
-        onClick={onOpen}
-      >
-        <b>{label}</b>
-        {isLoading && !last ? <Skeleton width="60%" /> : note && <span data-tone={tone}>{note}</span>}
-      </button>
+      {to ? <Link {...entry} to={to} /> : <button {...entry} type="button" onClick={onOpen} />}
     </>
   )
 }
 
 /** What stands in one part of a record: its title, a sentence on it, then Sections. */
-export const RecordHead = ({ title, children }: { title: ReactNode; children?: ReactNode }) => (
+export const RecordHead = ({
+  title,
+  tools,
+  children,
+}: {
+  title: ReactNode
+  /** The one thing one does there: a primary Button. */
+  tools?: ReactNode
+  children?: ReactNode
+}) => (
   <header className="k-file__head">
     <h2>{title}</h2>
+    {tools}
     {children && <p>{children}</p>}
   </header>
 )
