@@ -69,8 +69,10 @@ declare module '@/core/client/schema' {
         email: string | null
         created_at: string
       }
-      secret: unknown
-      filled: 'id' | 'code' | 'created_at'
+      secret: {
+        search_text: string
+      }
+      filled: 'id' | 'code' | 'created_at' | 'search_text'
       closed: { add: string; change: string }
       relations: Relations.loyalty_customers
     }
@@ -559,6 +561,7 @@ declare module '@/core/client/schema' {
     loyalty_find_customer: { args: { p_query: string | null; p_organization_id: string | null; p_branch_id?: string | null }; result: Shaped<'loyalty_find_customer'> | null }
     loyalty_get_admin_stats: { args: { p_program_id: string | null }; result: Shaped<'loyalty_get_admin_stats'> }
     loyalty_get_deal_stats: { args: { p_program_id: string | null }; result: Shaped<'loyalty_get_deal_stats'> }
+    loyalty_get_members: { args: { p_program_id: string | null; p_search: string | null; p_sort: string | null; p_is_descending: boolean | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ membership_id: string; full_name: string | null; phone: string | null; email: string | null; total_visits: number; points_balance: number; stamps_collected: number | null; stamps_required: number | null; joined_at: string; total_count: number }> }
     loyalty_get_my_card: { args: { p_slug: string | null }; result: Shaped<'loyalty_get_my_card'> | null }
     loyalty_get_program_by_slug: { args: { p_slug: string | null }; result: Shaped<'loyalty_get_program_by_slug'> | null }
     loyalty_get_rotation_deals: { args: { p_program_id: string | null; p_date: string | null }; rows: Rows<{ deal_id: string; deal_title: string }> }

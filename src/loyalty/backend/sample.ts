@@ -1,11 +1,22 @@
 import type { SampleRoom } from '#backend/sample/sample'
+import { coupons, deals, rewards } from './sample/offers'
+import { visits } from './sample/visits'
 
-const daysAgo = (days: number) => new Date(Date.now() - days * 24 * 3600_000).toISOString()
+const first = ['Piotr', 'Karolina', 'Andrzej', 'Maja', 'Grzegorz', 'Łucja', 'Damian', 'Helena', 'Wiktor', 'Natalia']
+const last = ['Sadow', 'Mech', 'Fiołek', 'Zawada', 'Orzech', 'Sójka', 'Gil']
+
+const guests = last.flatMap((surname, row) =>
+  first.map((name, place) => ({
+    full_name: `${name} ${surname}`,
+    phone: `+48${600_200_300 + row * 7_310_411 + place * 613_207}`,
+    email: (row + place) % 3 ? null : `${name}.${surname}@poczta.example`.toLowerCase().replaceAll('ł', 'l'),
+  })),
+)
 
 export default {
-  after: ['organisation'],
+  after: ['organisation', 'pos/sale', 'reports'],
   /** A card of ten stamps; the guests of both branches collect on it. */
-  async fill({ insert, organization: organization_id, branches }) {
+  async fill({ run, insert, organization: organization_id, branches }) {
     const [program_id] = await insert('loyalty_programs', [
       { organization_id, name: 'Dziesiąta pizza', slug: 'trzy-piece' },
     ])
@@ -13,21 +24,29 @@ export default {
       'loyalty_program_branches',
       branches.map((branch_id) => ({ program_id, branch_id, organization_id })),
     )
-    const [anna, jan] = await insert('loyalty_customers', [
+    const customers = await insert('loyalty_customers', [
       { code: 'ANNA2627', full_name: 'Anna Wrona', phone: '+48600100200', email: 'anna.wrona@poczta.example' },
       { code: 'JANK4411', full_name: 'Jan Kulik', phone: '+48600300400', email: null },
+      ...guests,
     ])
-    const [regular, newcomer] = await insert('loyalty_memberships', [
-      { organization_id, program_id, customer_id: anna, joined_at: daysAgo(90), total_visits: 27 },
-      { organization_id, program_id, customer_id: jan, joined_at: daysAgo(2), total_visits: 1 },
-    ])
-    await insert('loyalty_cards', [
-      { organization_id, membership_id: regular, stamps_collected: 10, stamps_required: 10, status: 'completed' },
-      { organization_id, membership_id: regular, stamps_collected: 7, stamps_required: 10, status: 'active' },
-      { organization_id, membership_id: newcomer, stamps_collected: 1, stamps_required: 10, status: 'active' },
-    ])
-    await insert('loyalty_coupons', [
-      { organization_id, program_id, name: 'Na drugą wizytę', code: 'DRUGA10', discount_value: 10, max_uses: 500 },
-    ])
+    await insert(
+      'loyalty_memberships',
+      customers.map((customer_id) => ({ organization_id, program_id, customer_id })),
+    )
+    const [usual] = await insert(
+      'loyalty_rewards',
+      rewards.map((reward) => ({ ...reward, program_id })),
+    )
+    await insert(
+      'loyalty_coupons',
+      coupons.map((coupon) => ({ ...coupon, program_id })),
+    )
+    await insert(
+      'loyalty_deals',
+      deals.map((deal) => ({ ...deal, organization_id, program_id })),
+    )
+    await insert('loyalty_deal_rotation_config', [{ organization_id, program_id, is_enabled: true }])
+    const known = [program_id!, usual!]
+    for (const step of visits) await run(step, known.slice(0, step.includes('$2') ? 2 : step.includes('$1') ? 1 : 0))
   },
 } satisfies SampleRoom

@@ -68,10 +68,13 @@ create table loyalty_customers (
   email text,
   created_at timestamptz not null default now()
 );
+alter table loyalty_customers add column search_text text not null generated always as (access.searchable(
+  coalesce(full_name, '') || ' ' || coalesce(phone, '') || ' ' || coalesce(email, ''))) stored;
 create unique index on loyalty_customers (lower(email));
 create index on loyalty_customers (phone);
 select access.rules('loyalty_customers',
-  see => 'operator or (exists (select from public.loyalty_memberships member where member.customer_id = loyalty_customers.id))');
+  see => 'operator or (exists (select from public.loyalty_memberships member where member.customer_id = loyalty_customers.id))',
+  hidden => '{search_text}');
 
 create table loyalty_memberships (
   id uuid primary key default gen_random_uuid(),

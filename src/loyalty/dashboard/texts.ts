@@ -1,0 +1,18 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  loyalty: {
+    begin: {
+      title: ['Rozpocznij program lojalnościowy', 'Start a loyalty programme', 'Почніть програму лояльності'],
+      text: [
+        'Stwórz program pieczatkowy lub punktowy dla swoich gości. Zwiększ lojalność klientów i częstotliwość wizyt.',
+        'Give your guests a stamp card or points. Those who collect come back more often.',
+        'Створіть для гостей картку зі штампами або бали. Хто збирає, той частіше повертається.',
+      ],
+    },
+    thisWeek: ['+{{count}} w tym tygodniu', '+{{count}} this week', '+{{count}} цього тижня'],
+    stampsOfWeek: ['Pieczątki (tydzień)', 'Stamps (this week)', 'Штампи (тиждень)'],
+    pointsOfWeek: ['Punkty (tydzień)', 'Points (this week)', 'Бали (тиждень)'],
+    rewardsUsed: ['Zrealizowane nagrody', 'Rewards used', 'Використані винагороди'],
+  },
+} satisfies RoomTexts

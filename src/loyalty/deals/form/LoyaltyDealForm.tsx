@@ -1,0 +1,101 @@
+import { useState } from 'react'
+import { useParams } from 'react-router'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { ActionBar, ButtonLink, EmptyState, Form, Loaded, PageHeader, SubmitButton, useForm } from '@/core/ui'
+import { BesidePhone } from '../../shared/BesidePhone'
+import { DEALS, PROGRAM } from '../../shared/paths'
+import { type LoyaltyProgram, useLoyaltyProgram } from '../../shared/useLoyaltyProgram'
+import type { Deal } from '../useLoyaltyDeals'
+import { DealFields } from './DealFields'
+import { type DealForm, dealSchema, entriesOf, startOfNew } from './dealForm'
+import { DealTile } from './DealTile'
+import { ProductFields } from './ProductFields'
+import { addDeal, changeDeal, useLoyaltyDeal, useSavingDeal } from './useDeal'
+
+export default function LoyaltyDealForm() {
+  const { t } = useLanguage()
+  const id = useParams().id
+  const program = useLoyaltyProgram()
+  return (
+    <>
+      <PageHeader
+        title={t(id ? 'loyalty.deals.edit' : 'loyalty.deals.new')}
+        back={{ to: DEALS, label: t('loyalty.deals.back') }}
+      />
+      <Loaded from={program}>
+        {(own) =>
+          own === null ? (
+            <EmptyState
+              title={t('loyalty.programFirst')}
+              action={<ButtonLink to={PROGRAM}>{t('loyalty.createProgram')}</ButtonLink>}
+            />
+          ) : id ? (
+            <StoredDeal key={id} id={id} program={own} />
+          ) : (
+            <NewDeal program={own} />
+          )
+        }
+      </Loaded>
+    </>
+  )
+}
+
+function StoredDeal({ id, program }: { id: string; program: LoyaltyProgram }) {
+  return <Loaded from={useLoyaltyDeal(id)}>{(deal) => <KnownDeal deal={deal} program={program} />}</Loaded>
+}
+
+function NewDeal({ program }: { program: LoyaltyProgram }) {
+  const { t } = useLanguage()
+  const [id] = useState(() => crypto.randomUUID())
+  const save = useSavingDeal()
+  const form: DealForm = useForm(dealSchema, { defaultValues: startOfNew() })
+  return (
+    <BesidePhone title={t('loyalty.deals.preview')} phone={<DealTile form={form} />}>
+      <Form
+        form={form}
+        onSubmit={(entries) => save(addDeal(program, id, entries), 'loyalty.deals.created')}
+        foot={<Foot save="loyalty.deals.create" />}
+      >
+        <Fields form={form} program={program} />
+      </Form>
+    </BesidePhone>
+  )
+}
+
+function KnownDeal({ deal, program }: { deal: Deal; program: LoyaltyProgram }) {
+  const { t } = useLanguage()
+  const save = useSavingDeal()
+  const form: DealForm = useForm(dealSchema, {
+    values: entriesOf(deal),
+    newest: async () => entriesOf(await newestRow('loyalty_deals', deal.id)),
+  })
+  return (
+    <BesidePhone title={t('loyalty.deals.preview')} phone={<DealTile form={form} />}>
+      <Form
+        form={form}
+        onSubmit={(entries, _, before) => save(changeDeal(deal.id, before, entries), 'loyalty.deals.changed')}
+        foot={<Foot save="loyalty.setup.save" />}
+      >
+        <Fields form={form} program={program} />
+      </Form>
+    </BesidePhone>
+  )
+}
+
+const Fields = ({ form, program }: { form: DealForm; program: LoyaltyProgram }) => (
+  <>
+    <DealFields form={form} />
+    <ProductFields form={form} organizationId={program.organization_id} />
+  </>
+)
+
+function Foot({ save }: { save: string }) {
+  const { t } = useLanguage()
+  return (
+    <ActionBar>
+      <ButtonLink to={DEALS}>{t('common.cancel')}</ButtonLink>
+      <SubmitButton>{t(save)}</SubmitButton>
+    </ActionBar>
+  )
+}

@@ -1,0 +1,18 @@
+import { calculateVariantPrice } from '@/pos/catalog'
+import type { DealVariant } from './useDeal'
+
+/** What the chosen variant costs without the deal, else the product; null where neither has a price of its own. */
+export function regularPrice(
+  product: { sell_price_gross: number | null } | undefined,
+  variants: readonly DealVariant[],
+  variantId: string | null,
+): number | null {
+  const chain: DealVariant[] = []
+  for (let id = variantId; id !== null;) {
+    const variant = variants.find((one) => one.id === id)
+    if (!variant || chain.includes(variant)) break
+    chain.unshift(variant)
+    id = variant.parent_variant_id
+  }
+  return (chain.length ? calculateVariantPrice(chain).totalPrice : product?.sell_price_gross) || null
+}

@@ -1,0 +1,35 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  loyalty: {
+    profile: {
+      back: ['Wróć do klientów', 'Back to the guests', 'Назад до клієнтів'],
+      notFound: ['Nie znaleziono klienta.', 'There is no such guest.', 'Клієнта не знайдено.'],
+      noName: ['Klient bez nazwy', 'Guest without a name', 'Клієнт без імені'],
+      cards: ['Karty pieczatkowe', 'Stamp cards', 'Картки зі штампами'],
+      cardStamps: [
+        '{{collected}} / {{required}} pieczątek',
+        '{{collected}} / {{required}} stamps',
+        '{{collected}} / {{required}} штампів',
+      ],
+      made: ['Utworzona', 'Begun', 'Створена'],
+      cardStates: {
+        active: ['Aktywna', 'Active', 'Активна'],
+        full: ['Pełna', 'Full', 'Повна'],
+        used: ['Wykorzystana', 'Used', 'Використана'],
+        expired: ['Wygasła', 'Expired', 'Минула'],
+      },
+      stamps: ['Historia pieczątek', 'Stamps so far', 'Історія штампів'],
+      order: ['Zamówienie #{{number}}', 'Order #{{number}}', 'Замовлення #{{number}}'],
+      pos: ['POS', 'Till', 'POS'],
+      fromPos: ['Automatycznie z POS', 'By the till', 'Автоматично з POS'],
+      manual: ['Ręcznie', 'By hand', 'Вручну'],
+      bonus: ['Bonus', 'Bonus', 'Бонус'],
+      rewards: ['Historia nagród', 'Rewards so far', 'Історія винагород'],
+      reward: ['Nagroda', 'Reward', 'Винагорода'],
+      code: ['Kod', 'Code', 'Код'],
+      waits: ['Oczekuje', 'Waiting', 'Очікує'],
+      redeemed: ['Zrealizowana', 'Used', 'Використана'],
+    },
+  },
+} satisfies RoomTexts

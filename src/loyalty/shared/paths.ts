@@ -1,0 +1,10 @@
+export const LOYALTY = '/dashboard/loyalty'
+export const PROGRAM = `${LOYALTY}/program`
+export const MEMBERS = `${LOYALTY}/customers`
+export const REWARDS = `${LOYALTY}/rewards`
+export const DEALS = `${LOYALTY}/deals`
+export const ROTATION = `${LOYALTY}/rotation`
+export const COUPONS = `${LOYALTY}/coupons`
+export const CAMPAIGNS = `${LOYALTY}/campaigns`
+export const QR_CODES = `${LOYALTY}/qr-codes`
+export const SETTINGS = `${LOYALTY}/settings`

@@ -1,0 +1,45 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  loyalty: {
+    programFirst: [
+      'Najpierw utwórz program lojalnościowy.',
+      'Create the loyalty programme first.',
+      'Спершу створіть програму лояльності.',
+    ],
+    createProgram: ['Utwórz program', 'Create the programme', 'Створити програму'],
+    stampsProgram: ['Program pieczatkowy', 'Stamp programme', 'Програма зі штампами'],
+    pointsProgram: ['Program punktowy', 'Points programme', 'Програма з балами'],
+    active: ['Aktywny', 'Active', 'Активна'],
+    inactive: ['Nieaktywny', 'Inactive', 'Неактивна'],
+    stampsToReward: ['Pieczątki do nagrody', 'Stamps for a reward', 'Штампів до винагороди'],
+    pointsPerZloty: ['Punkty za 1 zł', 'Points for 1 zł', 'Балів за 1 zł'],
+    inPool: ['{{count}} w puli', '{{count}} in the pool', '{{count}} у пулі'],
+    parts: {
+      customers: ['Klienci', 'Guests', 'Клієнти'],
+      rewards: ['Nagrody', 'Rewards', 'Винагороди'],
+      deals: ['Okazje', 'Deals', 'Акції'],
+      rotation: ['Rotacja', 'Rotation', 'Ротація'],
+      coupons: ['Kupony', 'Coupons', 'Купони'],
+      campaigns: ['Kampanie', 'Campaigns', 'Кампанії'],
+      qrCodes: ['QR kody', 'QR codes', 'QR-коди'],
+      program: ['Konfiguracja', 'Set-up', 'Конфігурація'],
+      settings: ['Ustawienia', 'Settings', 'Налаштування'],
+    },
+    notes: {
+      members: [
+        '{{count}}, w tym tygodniu +{{fresh}}',
+        '{{count}}, this week +{{fresh}}',
+        '{{count}}, цього тижня +{{fresh}}',
+      ],
+      active: ['aktywna|aktywne|aktywnych', 'active|active', 'активна|активні|активних'],
+      noRewards: ['Dodaj pierwszą nagrodę', 'Add the first reward', 'Додайте першу винагороду'],
+      none: ['Jeszcze żadnych', 'None yet', 'Ще немає'],
+      coupons: [
+        '{{active}} z {{count}} do użycia',
+        '{{active}} of {{count}} can be used',
+        '{{active}} з {{count}} чинні',
+      ],
+    },
+  },
+} satisfies RoomTexts
