@@ -16,6 +16,7 @@ export function InvoicesToPay() {
   const sum = invoices.reduce((total, { remaining_amount }) => total + (remaining_amount ?? 0), 0)
   return (
     <More
+      className="mb-4"
       title={`${t('b2b.invoicesToPay')} (${invoices.length})`}
       note={late ? `${t('b2b.overdue')}: ${late}` : formatMoney(sum)}
       tone={late ? 'wrong' : undefined}
@@ -60,7 +61,7 @@ export function InvoicesToPay() {
             phone: 'sum',
             money: true,
             cell: ({ remaining_amount }) => remaining_amount,
-            total: sum,
+            total: invoices.length > 1 ? sum : undefined,
           },
         ]}
       />
