@@ -1,10 +1,10 @@
-import { RotateCcw, Tags, Trash2 } from 'lucide-react'
+import { Tags } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { netToGross } from '@/core/money'
 import { useLanguage } from '@/core/texts'
-import { type Column, EmptyState, formatAmount, formatNumber, IconButton, type QueryLike, Table } from '@/core/ui'
+import { type Column, EmptyState, formatAmount, formatNumber, type QueryLike, Table } from '@/core/ui'
+import { nameOf, PriceActions, UnitPrice } from '../prices/PriceCells'
 import { PriceNote } from '../prices/PriceNote'
-import { SavedNumber } from '../prices/SavedNumber'
 import type { usePriceChanges } from '../prices/usePriceChanges'
 import type { PriceRow } from '../prices/usePrices'
 
@@ -15,7 +15,7 @@ export function PartnerPrices({
   prices,
   lists,
   canChange,
-  changes: { setPrice, resetPrice, remove },
+  changes,
   begin,
 }: {
   prices: QueryLike<PriceRow[]>
@@ -26,7 +26,6 @@ export function PartnerPrices({
   begin: ReactNode
 }) {
   const { t } = useLanguage()
-  const nameOf = (row: PriceRow) => row.partner_products?.name ?? '—'
   const columns: Column<PriceRow>[] = [
     {
       key: 'name',
@@ -62,17 +61,7 @@ export function PartnerPrices({
       head: t('b2b.afterDiscount'),
       phone: canChange ? 'tools' : 'sum',
       money: true,
-      cell: (row) =>
-        canChange ? (
-          <SavedNumber
-            isMoney
-            label={`${t('b2b.priceNet')}: ${nameOf(row)}`}
-            value={row.unit_price}
-            onSave={(price) => setPrice.mutateAsync({ id: row.id, price: price! })}
-          />
-        ) : (
-          row.unit_price
-        ),
+      cell: (row) => (canChange ? <UnitPrice price={row} changes={changes} /> : row.unit_price),
     },
     {
       key: 'gross',
@@ -90,22 +79,7 @@ export function PartnerPrices({
       head: t('b2b.actions'),
       tools: true,
       phone: 'tools',
-      cell: (row) => (
-        <span className="flex justify-end">
-          {row.is_custom_price && (
-            <IconButton
-              icon={RotateCcw}
-              label={`${t('b2b.resetToStandard')}: ${nameOf(row)}`}
-              onClick={() => resetPrice.mutate(row.id)}
-            />
-          )}
-          <IconButton
-            icon={Trash2}
-            label={`${t('b2b.removeFromPriceList')}: ${nameOf(row)}`}
-            onClick={() => remove.mutate(row.id)}
-          />
-        </span>
-      ),
+      cell: (row) => <PriceActions price={row} changes={changes} />,
     })
   return (
     <Table

@@ -1,7 +1,7 @@
-import { RotateCcw, Trash2 } from 'lucide-react'
 import { useRef } from 'react'
 import { useLanguage } from '@/core/texts'
-import { type Column, Count, formatNumber, IconButton, Section, Table, useNear } from '@/core/ui'
+import { type Column, Count, formatNumber, Section, Table, useNear } from '@/core/ui'
+import { nameOf, PriceActions, UnitPrice } from '../../prices/PriceCells'
 import { PriceNote } from '../../prices/PriceNote'
 import { SavedNumber } from '../../prices/SavedNumber'
 import type { usePriceChanges } from '../../prices/usePriceChanges'
@@ -14,7 +14,7 @@ const ROW_HEIGHT = 57
 export function PriceListCategorySection({
   category: { id, name, rows },
   isFirst,
-  changes: { setPrice, setPackage, resetPrice, remove },
+  changes,
 }: {
   category: PricedCategory
   isFirst: boolean
@@ -23,7 +23,6 @@ export function PriceListCategorySection({
   const { t } = useLanguage()
   const part = useRef<HTMLDivElement>(null)
   const isNear = useNear(part, isFirst)
-  const nameOf = (row: PriceRow) => row.partner_products?.name ?? '—'
   const columns: Column<PriceRow>[] = [
     {
       key: 'name',
@@ -56,7 +55,7 @@ export function PriceListCategorySection({
           label={`${t('b2b.packageSizeShort')}: ${nameOf(row)}`}
           unit={row.partner_products?.unit}
           value={row.package_size}
-          onSave={(size) => setPackage.mutateAsync({ id: row.id, size })}
+          onSave={(size) => changes.setPackage.mutateAsync({ id: row.id, size })}
         />
       ),
     },
@@ -65,36 +64,14 @@ export function PriceListCategorySection({
       head: t('b2b.priceNet'),
       phone: 'tools',
       number: true,
-      cell: (row) => (
-        <SavedNumber
-          isMoney
-          label={`${t('b2b.priceNet')}: ${nameOf(row)}`}
-          value={row.unit_price}
-          onSave={(price) => setPrice.mutateAsync({ id: row.id, price: price! })}
-        />
-      ),
+      cell: (row) => <UnitPrice price={row} changes={changes} />,
     },
     {
       key: 'actions',
       head: t('b2b.actions'),
       tools: true,
       phone: 'tools',
-      cell: (row) => (
-        <span className="flex justify-end">
-          {row.is_custom_price && (
-            <IconButton
-              icon={RotateCcw}
-              label={`${t('b2b.resetToStandard')}: ${nameOf(row)}`}
-              onClick={() => resetPrice.mutate(row.id)}
-            />
-          )}
-          <IconButton
-            icon={Trash2}
-            label={`${t('b2b.removeFromPriceList')}: ${nameOf(row)}`}
-            onClick={() => remove.mutate(row.id)}
-          />
-        </span>
-      ),
+      cell: (row) => <PriceActions price={row} changes={changes} />,
     },
   ]
   return (
