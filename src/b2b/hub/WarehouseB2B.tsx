@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
@@ -40,8 +39,16 @@ function Hub() {
   // each side keeps its filters while the other is shown
   const sales = useOrders('sales', side === 'sales')
   const purchases = useOrders('purchases', side === 'purchases')
-  const [isPartnersOpen, setPartnersOpen] = useState(address.get('partners') === 'open')
-  const openPartners = () => setPartnersOpen(true)
+  const showPartners = (isOpen: boolean) =>
+    setAddress(
+      (now) => {
+        if (isOpen) now.set('partners', 'open')
+        else now.delete('partners')
+        return now
+      },
+      { replace: true },
+    )
+  const openPartners = () => showPartners(true)
   const sides = [
     canSell && { value: 'sales' as const, label: t('b2b.mySales') },
     (canOrder || isReceiveOnly) && { value: 'purchases' as const, label: t('b2b.myPurchases') },
@@ -68,7 +75,7 @@ function Hub() {
       ) : (
         <Purchases orders={purchases} onPartners={openPartners} />
       )}
-      <AddPartnerDialog open={isPartnersOpen} onOpenChange={setPartnersOpen} />
+      <AddPartnerDialog open={address.get('partners') === 'open'} onOpenChange={showPartners} />
     </>
   )
 }
