@@ -7,6 +7,7 @@ import { useLanguage } from '@/core/texts'
 import { type Days, EmptyState, PageTools, Select, Strip } from '@/core/ui'
 import { cashiersOf } from '@/pos/shifts'
 import { useReportBranches } from '../page/useReportBranches'
+import { WithBranches } from '../page/WithBranches'
 import { FiscalReports } from './FiscalReports'
 import { ReportShifts } from './ReportShifts'
 import { useReportShifts } from './useReportShifts'
@@ -20,7 +21,8 @@ export default function CashiersReportTab() {
   const { isAdministrator } = useOrganization()
   const pos = usePosPermissions()
   const isManager = isAdministrator || pos.cashScope === 'all'
-  const { accessibleBranches: branches, accessibleBranchIds, loading } = useReportBranches()
+  const place = useReportBranches()
+  const { accessibleBranches: branches, accessibleBranchIds } = place
 
   const [part, open] = useState<'shifts' | 'fiscal'>('shifts')
   const [branchId, setBranch] = useState<string | null>(null)
@@ -80,27 +82,27 @@ export default function CashiersReportTab() {
         value={part}
         onValueChange={open}
       />
-      {branches.length === 0 && !loading ? (
-        <EmptyState title={t('cashiersReport.noBranches')} />
-      ) : part === 'shifts' ? (
-        <ReportShifts
-          closed={closed.filter(isChosen)}
-          // what goes on belongs to today
-          active={pages.shifts === 1 && days.to >= getPolishToday() ? active.filter(isChosen) : []}
-          found={found}
-          isManager={isManager}
-          userId={user?.id}
-          page={pages.shifts}
-          onPageChange={(shifts) => setPages({ ...pages, shifts })}
-        />
-      ) : (
-        <FiscalReports
-          {...{ branches, branchId, days, isManager, cashierId }}
-          userId={user?.id}
-          page={pages.fiscal}
-          onPageChange={(fiscal) => setPages({ ...pages, fiscal })}
-        />
-      )}
+      <WithBranches place={place} empty={<EmptyState title={t('cashiersReport.noBranches')} />}>
+        {part === 'shifts' ? (
+          <ReportShifts
+            closed={closed.filter(isChosen)}
+            // what goes on belongs to today
+            active={pages.shifts === 1 && days.to >= getPolishToday() ? active.filter(isChosen) : []}
+            found={found}
+            isManager={isManager}
+            userId={user?.id}
+            page={pages.shifts}
+            onPageChange={(shifts) => setPages({ ...pages, shifts })}
+          />
+        ) : (
+          <FiscalReports
+            {...{ branches, branchId, days, isManager, cashierId }}
+            userId={user?.id}
+            page={pages.fiscal}
+            onPageChange={(fiscal) => setPages({ ...pages, fiscal })}
+          />
+        )}
+      </WithBranches>
     </>
   )
 }

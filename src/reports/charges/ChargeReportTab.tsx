@@ -21,6 +21,7 @@ import {
   Table,
 } from '@/core/ui'
 import { useReportBranches } from '../page/useReportBranches'
+import { WithBranches } from '../page/WithBranches'
 import { chargesFile } from './chargesFile'
 import { type Charge, type ChargeReport, readCharges } from './readCharges'
 
@@ -90,15 +91,11 @@ export function ChargeReportTab({ charge }: { charge: Charge }) {
       <p className="mt-1 mb-4 text-sm text-soft">
         {writeDay(period.from, locale)} - {writeDay(period.to, locale)}
       </p>
-      {branchId || place.loading ? (
+      <WithBranches place={place} empty={<EmptyState title={t('charges.noBranch')} />}>
         <Loaded from={report} skeleton={<SkeletonLines lines={8} />}>
           {(found) => <Report charge={charge} report={found} />}
         </Loaded>
-      ) : (
-        <Loaded from={{ ...place, data: place.error ? undefined : true, refetch: place.refresh }}>
-          {() => <EmptyState title={t('charges.noBranch')} />}
-        </Loaded>
-      )}
+      </WithBranches>
     </>
   )
 }

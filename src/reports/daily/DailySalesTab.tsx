@@ -16,6 +16,7 @@ import {
   Stat,
 } from '@/core/ui'
 import { useReportBranches } from '../page/useReportBranches'
+import { WithBranches } from '../page/WithBranches'
 import { BranchCosts } from './BranchCosts'
 import { branchDays, totalsOf } from './branchDays'
 import { BranchTable } from './BranchTable'
@@ -39,11 +40,7 @@ export default function DailySalesTab() {
           </>
         }
       />
-      {place.accessibleBranches.length === 0 && !place.loading ? (
-        <Loaded from={{ ...place, data: place.error ? undefined : true, refetch: place.refresh }}>
-          {() => <EmptyState title={t('dailySales.none')} />}
-        </Loaded>
-      ) : (
+      <WithBranches place={place} empty={<EmptyState title={t('dailySales.none')} />}>
         <Loaded from={sales} skeleton={<SkeletonLines lines={8} />}>
           {(sold) => (
             <Day
@@ -56,7 +53,7 @@ export default function DailySalesTab() {
             />
           )}
         </Loaded>
-      )}
+      </WithBranches>
       <p className="mt-6 text-xs text-soft">{day === today ? t('reports.refreshed') : writeDay(day, locale)}</p>
     </>
   )

@@ -4,6 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { EmptyState, formatAmount, Loaded, More, PageTools, SkeletonLines, Stat } from '@/core/ui'
 import { POSOrderDetailsDialog } from '@/pos/orderDetails'
 import { useReportBranches } from '../page/useReportBranches'
+import { WithBranches } from '../page/WithBranches'
 import { EmployeeOrders } from './EmployeeOrders'
 import { countOf, groupByBranch, sumOf } from './groups'
 import { type GivenDiscounts, useDiscounts } from './useDiscounts'
@@ -15,19 +16,16 @@ export default function DiscountReportTab() {
   const place = useReportBranches()
   const given = useDiscounts(period, place.accessibleBranchIds)
   const empty = <EmptyState title={t('discountReport.none')} />
-  const hasNone = place.accessibleBranches.length === 0 && !place.loading
   return (
     <>
       <PageTools period={{ value: period, onValueChange: (days) => days && setPeriod(days) }} />
-      {hasNone ? (
-        <Loaded from={{ ...place, data: place.error ? undefined : true, refetch: place.refresh }}>{() => empty}</Loaded>
-      ) : (
+      <WithBranches place={place} empty={empty}>
         <Loaded from={given} skeleton={<SkeletonLines lines={6} />}>
           {(rows) =>
             rows.length > 0 ? <Given rows={rows} period={period} branches={place.accessibleBranches} /> : empty
           }
         </Loaded>
-      )}
+      </WithBranches>
     </>
   )
 }

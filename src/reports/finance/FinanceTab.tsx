@@ -15,6 +15,7 @@ import {
   SkeletonLines,
   Stat,
 } from '@/core/ui'
+import { WithBranches } from '../page/WithBranches'
 import { BranchSalaryDetailsDialog } from './details/BranchSalaryDetailsDialog'
 import { BranchExpenseDetailsDialog } from './details/BranchExpenseDetailsDialog'
 import { FinanceBranchCard } from './FinanceBranchCard'
@@ -27,11 +28,10 @@ const MONTHS = 24
 /** What is left of the revenue once wages and expenses are paid, in all and in each branch. */
 export default function FinanceTab({ finance }: { finance: FinanceChoice }) {
   const { t, locale } = useLanguage()
-  const { months, place, branches, summary } = finance
+  const { months, place, summary } = finance
   const list = Array.from({ length: MONTHS }, (_, back) => monthAfter(getPolishToday().slice(0, 7), -back))
   const options = (shown: string[]) =>
     shown.map((value) => ({ value, label: writeMonth(value, locale, { within: true }) }))
-  const hasNone = branches.length === 0 && !place.loading
   const empty = <EmptyState title={t('branchFinance.none')} />
   return (
     <>
@@ -54,16 +54,12 @@ export default function FinanceTab({ finance }: { finance: FinanceChoice }) {
           </div>
         }
       />
-      {hasNone ? (
-        <Loaded from={{ ...place, data: place.error ? undefined : true, refetch: place.refresh }}>{() => empty}</Loaded>
-      ) : (
-        <>
-          <FinanceFilters finance={finance} />
-          <Loaded from={summary} skeleton={<SkeletonLines lines={8} />}>
-            {(summaries) => (summaries.length > 0 ? <Result finance={finance} summaries={summaries} /> : empty)}
-          </Loaded>
-        </>
-      )}
+      <WithBranches place={place} empty={empty}>
+        <FinanceFilters finance={finance} />
+        <Loaded from={summary} skeleton={<SkeletonLines lines={8} />}>
+          {(summaries) => (summaries.length > 0 ? <Result finance={finance} summaries={summaries} /> : empty)}
+        </Loaded>
+      </WithBranches>
     </>
   )
 }
