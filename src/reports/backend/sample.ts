@@ -64,9 +64,9 @@ const charges = [
   `insert into pos_order_item_sup_fees (order_item_id, sup_packaging_id, packaging_name, quantity, unit_price, total_price,
        include_in_price)
    select item.id, box.id, box.name, item.quantity, box.sell_price_gross, item.quantity * box.sell_price_gross, true
-   from pos_orders sale join pos_order_items item on item.order_id = sale.id and item.variant_id is not null
+   from pos_orders sale join pos_order_items item on item.order_id = sale.id and item.variant_name like '% cm'
    join lateral (
-     select * from pos_sup_packaging_types where organization_id = sale.organization_id order by name limit 1) box on true
+     select * from pos_sup_packaging_types where organization_id = sale.organization_id order by sell_price_gross desc limit 1) box on true
    where sale.branch_id = any ($1) and sale.source is not null`,
 ]
 

@@ -60,8 +60,8 @@ export function Bars({
         </li>
       ))}
       {mark && (
-        // beyond the middle, its words have room on the other side
-        <li className="k-bars__mark" data-late={mark.value > largest / 2 ? '' : undefined}>
+        // far to the right, its words have room on the other side
+        <li className="k-bars__mark" data-late={mark.value > largest * 0.6 ? '' : undefined}>
           <span>
             {mark.label} {formatAmount(mark.value)}
           </span>
