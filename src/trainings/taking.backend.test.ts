@@ -124,6 +124,21 @@ it('shows who takes a quiz nothing that gives the answers away, and colleagues n
   expect((await colleague.call('get_participant_attempt', { p_assignment_id: assignment })).error?.code).toBe('42501')
 })
 
+it('treats an author of other trainings only as a reader of those that he was given', async () => {
+  const rights = ['can_view', 'can_create', 'can_edit', 'can_delete', 'scope_own_records']
+  const writer = await as(await house.north.employee({ trainings: rights }))
+  await ask('single', ['tak*', 'nie'])
+  await finish(lessons[0]!)
+  await give(writer)
+  expect((await writer.from('training_lessons').select()).data).toHaveLength(2)
+  for (const table of ['training_questions', 'training_answers', 'training_lesson_progress'] as const)
+    expect((await writer.from(table).select()).data).toEqual([])
+  expect((await writer.from('training_assignments').select(['user_id'])).data).toEqual([{ user_id: writer.uid }])
+  const changed = await writer.from('training_lessons').update({ title: 'x' }).eq('id', lessons[0]!)
+  const added = await writer.from('training_modules').insert({ training_id: training, title: 'x' })
+  expect([changed.error?.code, added.error?.code]).toEqual(['42501', '42501'])
+})
+
 it('lets nobody write a result of his own or of somebody else', async () => {
   const question = await ask('single', ['tak*', 'nie'])
   const write = (sql: string) =>
@@ -216,6 +231,19 @@ it('counts a lesson that was finished without a network, once, and ends a traini
   expect((await finish(randomUUID())).error).toBeNull()
   await author.from('training_assignments').delete().eq('id', assignment)
   expect((await finish(lessons[0]!)).error).toBeNull()
+})
+
+it('follows the lessons and the quiz while they change, so that nobody is left in a training without an end', async () => {
+  const question = await ask('single', ['tak*', 'nie'])
+  await finish(lessons[0]!)
+  const { data } = await author.from('training_lessons').select(['module_id']).eq('id', lessons[0]!).single()
+  const lesson = { module_id: data!.module_id, title: 'Noże' }
+  const added = await author.from('training_lessons').insert(lesson).select(['id']).single()
+  expect(await standing()).toMatchObject({ status: 'in_progress', progress_percent: 33 })
+  for (const id of [added.data!.id, lessons[1]!]) await author.from('training_lessons').delete().eq('id', id)
+  expect(await standing()).toMatchObject({ status: 'in_progress', progress_percent: 100 })
+  await author.from('training_questions').delete().eq('id', question.id)
+  expect(await standing()).toMatchObject({ status: 'completed', completed_at: expect.any(String) as string })
 })
 
 it('counts how long a lesson was before his eyes, however often and late that is told', async () => {

@@ -142,14 +142,17 @@ declare
   reach text[] := words[case when own then 3 else 2 end:];
   child text;
   parent regclass;
+  name text;
 begin
   select c.relname, f.confrelid into strict child, parent
     from pg_catalog.pg_class c
     join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attname = link
     join pg_catalog.pg_constraint f on f.conrelid = c.oid and f.contype = 'f' and f.conkey = array[a.attnum]
     where c.oid = target;
-  return format('exists (select from %s parent where parent.id = %I.%I%s%s)', parent, child, link,
-    case when own then ' and parent.created_by = (select access.me())' end,
+  -- by its own name, so that the reach can go on from there to its own parent
+  select case when parent = target then 'parent' else relname end into name from pg_catalog.pg_class where oid = parent;
+  return format('exists (select from %s %I where %2$I.id = %I.%I%s%s)', parent, name, child, link,
+    case when own then format(' and %I.created_by = (select access.me())', name) end,
     case when cardinality(reach) > 0 then
       ' and ' || access.rule_condition(parent, array_to_string(action || reach, ' ')) end);
 end

@@ -108,7 +108,7 @@ async function kitchenSafety({ insert, storeFile, run, organization: organizatio
         duration_seconds: 95 + place * 40,
       })),
     )
-    await run('select access.follow_lessons($1)', [assignment_id])
+    await run('select access.follow_lessons($1, $2)', [id, assignment_id])
   }
   const last = questionIds.at(-1)!
   const wrong = await run<{ id: string }>('select id from training_answers where question_id = $1 and not is_correct', [

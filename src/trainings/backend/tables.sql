@@ -65,8 +65,8 @@ create table training_modules (
 select access.inherit('training_modules', 'training_id', 'trainings');
 select access.order_within('training_modules', 'training_id');
 select access.rules('training_modules', see => 'with training_id',
-  write => 'create trainings with training_id or edit trainings with training_id',
-  remove => 'delete trainings with training_id');
+  write => 'create trainings with training_id by created_by or edit trainings with training_id by created_by',
+  remove => 'delete trainings with training_id by created_by');
 
 create table training_lessons (
   id uuid primary key default gen_random_uuid(),
@@ -84,8 +84,9 @@ create table training_lessons (
 select access.inherit('training_lessons', 'module_id', 'training_modules');
 select access.order_within('training_lessons', 'module_id');
 select access.rules('training_lessons', see => 'with module_id',
-  write => 'create trainings with module_id or edit trainings with module_id',
-  remove => 'delete trainings with module_id');
+  write => 'create trainings with module_id with training_id by created_by'
+    ' or edit trainings with module_id with training_id by created_by',
+  remove => 'delete trainings with module_id with training_id by created_by');
 
 -- Who takes a training opens the files that its lessons show, wherever they were stored.
 create function access.reads_training_file(organization uuid, path text) returns boolean
@@ -96,7 +97,7 @@ begin
     select from public.training_lessons lesson
     join public.training_modules module on module.id = lesson.module_id
     where module.training_id = any (access.my_trainings()) and lesson.organization_id = organization
-      and strpos(concat_ws(' ', lesson.content_url, lesson.content_text), path) > 0
+      and strpos(concat_ws(' ', lesson.content_url, replace(lesson.content_text, '&amp;', '&')), path) > 0
   );
 end
 $$;
@@ -114,9 +115,9 @@ create table training_questions (
 );
 select access.inherit('training_questions', 'training_id', 'trainings');
 select access.order_within('training_questions', 'training_id');
-select access.rules('training_questions', see => 'manage trainings with training_id',
-  write => 'create trainings with training_id or edit trainings with training_id',
-  remove => 'delete trainings with training_id');
+select access.rules('training_questions', see => 'manage trainings with training_id by created_by',
+  write => 'create trainings with training_id by created_by or edit trainings with training_id by created_by',
+  remove => 'delete trainings with training_id by created_by');
 
 create table training_answers (
   id uuid primary key default gen_random_uuid(),
@@ -150,9 +151,9 @@ create table training_assignments (
 );
 select access.inherit('training_assignments', 'training_id', 'trainings');
 select access.rules('training_assignments',
-  see => 'manage trainings with training_id'
+  see => 'manage trainings with training_id by created_by'
     ' or (user_id = (select access.me()) and training_id = any ((select access.my_trainings())::uuid[]))',
-  remove => 'delete trainings with training_id');
+  remove => 'delete trainings with training_id by created_by');
 
 create table training_lesson_progress (
   id uuid primary key default gen_random_uuid(),
@@ -167,7 +168,7 @@ create table training_lesson_progress (
 );
 select access.inherit(
   'training_lesson_progress', 'assignment_id', 'training_assignments', 'organization_id', 'user_id');
-select access.rules('training_lesson_progress', see => 'own or manage trainings');
+select access.rules('training_lesson_progress', see => 'own or manage trainings with assignment_id');
 
 -- How long an employee had a lesson before his eyes: one row for each time he opened it.
 create table training_lesson_views (
@@ -181,7 +182,7 @@ create table training_lesson_views (
   duration_seconds integer not null default 0 check (duration_seconds >= 0)
 );
 select access.inherit('training_lesson_views', 'assignment_id', 'training_assignments', 'organization_id', 'user_id');
-select access.rules('training_lesson_views', see => 'own or manage trainings');
+select access.rules('training_lesson_views', see => 'own or manage trainings with assignment_id');
 
 create table training_quiz_attempts (
   id uuid primary key default access.ordered_id(),
@@ -195,4 +196,4 @@ create table training_quiz_attempts (
   completed_at timestamptz not null default now()
 );
 select access.inherit('training_quiz_attempts', 'assignment_id', 'training_assignments', 'organization_id', 'user_id');
-select access.rules('training_quiz_attempts', see => 'own or manage trainings');
+select access.rules('training_quiz_attempts', see => 'own or manage trainings with assignment_id');

@@ -18,17 +18,21 @@ import { Participants } from '../participants/Participants'
 import { Content } from './content/Content'
 import { DeleteTraining } from './DeleteTraining'
 import { Quiz } from './quiz/Quiz'
+import { useIsAuthor } from '../shared/useIsAuthor'
 import { TrainingSettings } from './TrainingSettings'
 import { TrainingSum } from './TrainingSum'
 import { type Training, TRAININGS, useTraining } from './useTraining'
 
 /** Where a training is written and given to people. Whoever only takes it has the player. */
 export default function TrainingDetails() {
-  const { t } = useLanguage()
   const id = useParams().id!
   const { loading, canManage } = useModulePermissions('trainings')
   if (loading) return <SkeletonLines />
-  if (canManage) return <Checked key={id} id={id} />
+  return canManage ? <Checked key={id} id={id} /> : <NoAuthor />
+}
+
+function NoAuthor() {
+  const { t } = useLanguage()
   return <Refused title={t('trainings.noAccessToTraining')}>{t('trainings.notAssignedToTraining')}</Refused>
 }
 
@@ -57,9 +61,11 @@ function Checked({ id }: { id: string }) {
     redirectPath: TRAININGS,
   })
   const found = useTraining(id)
+  const isAuthor = useIsAuthor()
   const isWide = useIsWide('48rem')
   if (isChecking) return <SkeletonLines />
   if (!hasAccess || found.data === null) return <Refused title={t('trainings.notFound')} />
+  if (found.data && !isAuthor(found.data)) return <NoAuthor />
   return (
     <>
       <PageHeader title={found.data?.title ?? ''} back={{ to: TRAININGS, label: t('trainings.backToList') }}>

@@ -1,13 +1,15 @@
 import { GraduationCap } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, EmptyState, Switch, Table } from '@/core/ui'
+import { useIsAuthor } from '../shared/useIsAuthor'
 import { type ManagedTraining, useManagedTrainings, useTrainingWrites } from './useTrainings'
 
 /** All trainings of the company; a row opens its editor. */
 export function ManagedTrainings({ onAdd }: { onAdd: (() => void) | undefined }) {
   const { t } = useLanguage()
-  const trainings = useManagedTrainings(true)
+  const trainings = useManagedTrainings()
   const { publish } = useTrainingWrites()
+  const isAuthor = useIsAuthor()
   const columns: Column<ManagedTraining>[] = [
     {
       key: 'title',
@@ -43,11 +45,12 @@ export function ManagedTrainings({ onAdd }: { onAdd: (() => void) | undefined })
     {
       key: 'publish',
       head: t('trainings.published'),
-      tools: true,
       phone: 'tools',
-      cell: ({ id, title, is_published }) => (
+      cell: ({ id, title, is_published, created_by }) => (
         <Switch
+          className="align-middle"
           aria-label={`${t('trainings.published')}: ${title}`}
+          disabled={!isAuthor({ created_by })}
           value={publish.isPending && publish.variables.id === id ? publish.variables.is_published : is_published}
           onValueChange={(on) => publish.mutate({ id, is_published: on })}
         />
@@ -60,7 +63,7 @@ export function ManagedTrainings({ onAdd }: { onAdd: (() => void) | undefined })
       rows={trainings.data}
       from={trainings}
       columns={columns}
-      to={({ id }) => `/dashboard/trainings/${id}`}
+      to={(row) => `/dashboard/trainings/${row.id}${isAuthor(row) ? '' : '/view'}`}
       empty={
         <EmptyState
           icon={GraduationCap}

@@ -12,7 +12,7 @@ const FRESH_MS = 60_000
 const KEY = 'trainings'
 
 /** The company's trainings with what they hold, newest first, as far as the user manages them. */
-export function useManagedTrainings(isShown: boolean) {
+export function useManagedTrainings() {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
     queryKey: [KEY, organizationId],
@@ -26,7 +26,7 @@ export function useManagedTrainings(isShown: boolean) {
           .order('id')
           .range(from, to),
       ),
-    enabled: isShown && organizationId !== undefined,
+    enabled: organizationId !== undefined,
     staleTime: FRESH_MS,
   })
 }

@@ -15,33 +15,6 @@ begin
 end
 $$;
 
--- How much of a training's lessons somebody has done, and the end of a training that has no quiz.
-create function access.follow_lessons(assignment uuid) returns void
-language sql security definer set search_path = ''
-as $$
-  with done as (
-    select count(*) as lessons, count(*) filter (where progress.completed) as completed,
-      max(progress.completed_at) as latest
-    from public.training_assignments given
-    join public.training_modules module on module.training_id = given.training_id
-    join public.training_lessons lesson on lesson.module_id = module.id
-    left join public.training_lesson_progress progress
-      on progress.lesson_id = lesson.id and progress.assignment_id = given.id
-    where given.id = assignment
-  ), state as (
-    select lessons > 0 and lessons = completed and not exists (
-      select from public.training_questions question
-      join public.training_assignments given on given.training_id = question.training_id
-      where given.id = assignment) as is_over, latest, coalesce(round(100.0 * completed / nullif(lessons, 0)), 0) as percent
-    from done
-  )
-  update public.training_assignments given set
-    progress_percent = percent,
-    status = case when is_over then 'completed' else status end,
-    completed_at = case when is_over then coalesce(completed_at, latest) else completed_at end
-  from state where given.id = assignment
-$$;
-
 -- When somebody opens a training.
 create function start_training(p_assignment_id uuid) returns void
 language plpgsql security definer set search_path = ''
@@ -51,8 +24,6 @@ declare
 begin
   update public.training_assignments set status = 'in_progress', started_at = coalesce(started_at, now())
     where id = held.id and status = 'assigned';
-  -- lessons and questions may have gone since he was here
-  perform access.follow_lessons(held.id);
 end
 $$;
 
@@ -79,7 +50,7 @@ begin
     status = case when status = 'assigned' then 'in_progress' else status end,
     started_at = least(started_at, finished_at)
   where id = held.id;
-  perform access.follow_lessons(held.id);
+  perform access.follow_lessons(held.training_id, held.id);
 end
 $$;
 
@@ -136,11 +107,8 @@ create function get_training_questions(p_training_id uuid) returns table (
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  if p_training_id <> all (access.my_trainings()) and not exists (
-    select from public.trainings training
-    where training.id = p_training_id and training.organization_id = any (access.orgs_with('trainings', 'manage')))
-  then
-    perform access.refuse();
+  if p_training_id <> all (access.my_trainings()) then
+    perform access.managed_training(p_training_id);
   end if;
   return query
     select question.id, question.question_text, question.question_type, question.points, (

@@ -1,5 +1,5 @@
 import { EditorContent, useEditor } from '@tiptap/react'
-import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react'
+import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react'
 import '../lesson.css'
 import { extensions } from './extensions'
 import { takeDrop, takePaste, type Upload } from './pictures'
@@ -74,9 +74,15 @@ export default function Writer({
     return () => void editor.off('update', tell)
   }, [editor])
 
+  const filled = useRef<typeof editor>(null)
   useEffect(() => {
     if (editor.isDestroyed) return
-    if (withLines(editor.getHTML()) !== withLines(content)) editor.commands.setContent(content, { emitUpdate: false })
+    // it was made with this text
+    const isNew = filled.current !== editor
+    filled.current = editor
+    if (isNew || withLines(editor.getHTML()) === withLines(content)) return
+    // nobody has typed this, so there is nothing to undo
+    editor.chain().setMeta('addToHistory', false).setContent(content, { emitUpdate: false }).run()
   }, [editor, content])
 
   return (

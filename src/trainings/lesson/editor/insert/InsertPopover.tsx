@@ -30,7 +30,11 @@ export function InsertPopover({
     if (next && isInLink) setKind('link')
     setOpen(next)
   }
-  const close = () => setOpen(false)
+  const close = () => {
+    // at once: whoever writes on does not wait until the popover has faded
+    editor.view.focus()
+    setOpen(false)
+  }
   const kinds = [
     { value: 'link', label: t('lessonEditor.link'), icon: Link },
     { value: 'image', label: t('lessonEditor.image'), icon: Image },
