@@ -161,7 +161,7 @@ export function FacilityIssueList() {
             {notes > 0 && (
               <Button
                 variant="plain"
-                className="text-soft"
+                className="px-2 text-soft"
                 icon={MessageSquare}
                 title={`${t('facilityIssues.notes')} (${notes})`}
                 onClick={() => openNotes(issue.issue_id)}
@@ -170,7 +170,7 @@ export function FacilityIssueList() {
               </Button>
             )}
             {next && isOpen(issue.status) && (
-              <Button variant="plain" className="text-herb max-lg:hidden" onClick={() => move(issue, next[0])}>
+              <Button variant="plain" className="px-2 text-herb max-lg:hidden" onClick={() => move(issue, next[0])}>
                 {t(next[1])}
               </Button>
             )}

@@ -2,17 +2,7 @@ import { useWatch } from 'react-hook-form'
 import { ContractorCombobox } from '@/core/contractors'
 import type { Branch } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import {
-  Checkbox,
-  DateInput,
-  FormField,
-  MoneyInput,
-  NumberInput,
-  Section,
-  Select,
-  Textarea,
-  TextInput,
-} from '@/core/ui'
+import { Checkbox, DateInput, FormField, MoneyInput, NumberInput, Select, Textarea, TextInput } from '@/core/ui'
 import { OTHER_TYPE, VEHICLE_TYPES } from '../record/types'
 import type { VehicleFormState } from './entries'
 
@@ -74,16 +64,13 @@ export function BasicFields({
           {(field) => <Checkbox {...field} label={t('vehicles.vehicleActive')} />}
         </FormField>
       )}
-      <Section title={t('vehicles.expiryDates')}>
-        <div className="k-form">
-          <FormField form={form} name="insurance_expiry_date" label={t('vehicles.insuranceExpiryDate')} short>
-            {(field) => <DateInput {...field} />}
-          </FormField>
-          <FormField form={form} name="technical_inspection_date" label={t('vehicles.technicalInspectionDate')} short>
-            {(field) => <DateInput {...field} />}
-          </FormField>
-        </div>
-      </Section>
+      <h2>{t('vehicles.expiryDates')}</h2>
+      <FormField form={form} name="insurance_expiry_date" label={t('vehicles.insuranceExpiryDate')} short>
+        {(field) => <DateInput {...field} />}
+      </FormField>
+      <FormField form={form} name="technical_inspection_date" label={t('vehicles.technicalInspectionDate')} short>
+        {(field) => <DateInput {...field} />}
+      </FormField>
     </>
   )
 }
@@ -112,44 +99,36 @@ export function MoneyFields({ form, organizationId }: Form & { organizationId: s
   const { t } = useLanguage()
   return (
     <>
-      <Section title={t('vehicles.purchaseAndSaleInfo')}>
-        <div className="k-form">
-          <FormField form={form} name="purchased_from" label={t('vehicles.purchasedFrom')}>
-            {(field) => (
-              <ContractorCombobox
-                value={field.value}
-                onValueChange={field.onValueChange}
-                organizationId={organizationId}
-              />
-            )}
-          </FormField>
-          <FormField form={form} name="purchase_date" label={t('vehicles.purchaseDate')} short>
-            {(field) => <DateInput {...field} />}
-          </FormField>
-          <FormField form={form} name="purchase_price" label={t('vehicles.purchasePrice')} short>
-            {(field) => <MoneyInput {...field} />}
-          </FormField>
-          <FormField form={form} name="sale_date" label={t('vehicles.saleDate')} short>
-            {(field) => <DateInput {...field} />}
-          </FormField>
-          <FormField form={form} name="sale_price" label={t('vehicles.salePrice')} short>
-            {(field) => <MoneyInput {...field} />}
-          </FormField>
-        </div>
-      </Section>
-      <Section title={t('vehicles.leasingInfo')}>
-        <div className="k-form">
-          <FormField form={form} name="leasing_company" label={t('vehicles.leasingCompany')}>
-            {(field) => <TextInput {...field} placeholder={t('vehicles.leasingCompanyPlaceholder')} />}
-          </FormField>
-          <FormField form={form} name="leasing_amount" label={t('vehicles.leasingAmount')} short>
-            {(field) => <MoneyInput {...field} />}
-          </FormField>
-          <FormField form={form} name="leasing_installment" label={t('vehicles.leasingInstallment')} short>
-            {(field) => <MoneyInput {...field} />}
-          </FormField>
-        </div>
-      </Section>
+      <h2>{t('vehicles.purchaseAndSaleInfo')}</h2>
+      <FormField form={form} name="purchased_from" label={t('vehicles.purchasedFrom')}>
+        {(field) => (
+          <ContractorCombobox value={field.value} onValueChange={field.onValueChange} organizationId={organizationId} />
+        )}
+      </FormField>
+      <FormField form={form} name="purchase_date" label={t('vehicles.purchaseDate')} short>
+        {(field) => <DateInput {...field} />}
+      </FormField>
+      <FormField form={form} name="purchase_price" label={t('vehicles.purchasePrice')} short>
+        {(field) => <MoneyInput {...field} />}
+      </FormField>
+      <FormField form={form} name="sale_date" label={t('vehicles.saleDate')} short>
+        {(field) => <DateInput {...field} />}
+      </FormField>
+      <FormField form={form} name="sale_price" label={t('vehicles.salePrice')} short>
+        {(field) => <MoneyInput {...field} />}
+      </FormField>
+
+      <h2>{t('vehicles.leasingInfo')}</h2>
+      <FormField form={form} name="leasing_company" label={t('vehicles.leasingCompany')}>
+        {(field) => <TextInput {...field} placeholder={t('vehicles.leasingCompanyPlaceholder')} />}
+      </FormField>
+      <FormField form={form} name="leasing_amount" label={t('vehicles.leasingAmount')} short>
+        {(field) => <MoneyInput {...field} />}
+      </FormField>
+      <FormField form={form} name="leasing_installment" label={t('vehicles.leasingInstallment')} short>
+        {(field) => <MoneyInput {...field} />}
+      </FormField>
+
       <FormField form={form} name="notes" label={t('vehicles.notesSection')}>
         {(field) => <Textarea {...field} rows={4} placeholder={t('vehicles.notesPlaceholder')} />}
       </FormField>

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useBranchRegisters } from '../shared/useBranchRegisters'
 import type { StoredExpense } from './expense'
@@ -38,7 +39,8 @@ const withNamed = <One extends { id: string }>(offered: One[] | undefined, named
 
 /** What can be chosen for an expense of this branch, and what it names already: a register may have closed since. */
 export function useBranchChoices(branch: string | null, stored: StoredExpense['expense'] | undefined) {
-  const isWanted = { enabled: Boolean(branch), ...fiveMinutes }
+  const organizationId = useOrganization().currentOrganization?.id
+  const isWanted = { enabled: Boolean(branch && organizationId), ...fiveMinutes }
   const named = stored?.branch_id === branch ? stored : undefined
   const registers = useBranchRegisters(branch)
   const vehicles = useQuery({
@@ -48,7 +50,9 @@ export function useBranchChoices(branch: string | null, stored: StoredExpense['e
         backendClient
           .from('vehicles')
           .select(['id', 'brand', 'model', 'license_plate'])
-          .eq('branch_id', branch!)
+          .eq('organization_id', organizationId!)
+          // one that belongs to no branch costs each of them
+          .or((vehicle) => vehicle.eq('branch_id', branch!).is('branch_id', null))
           .eq('is_active', true)
           .order('brand'),
       ),

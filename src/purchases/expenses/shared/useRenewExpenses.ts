@@ -11,6 +11,7 @@ const shown = [
   'expense-duplicate',
   'contractor-expenses',
   'contractor-expense-category-stats',
+  'vehicle-expenses',
   'cash-registers-paginated',
   'cash-register',
   'cash-transactions',

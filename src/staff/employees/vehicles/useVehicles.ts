@@ -56,7 +56,7 @@ export const useFleet = (organizationId: string, isNeeded: boolean) =>
           .from('vehicles')
           .select(['id', 'brand', 'model', 'license_plate'])
           .eq('organization_id', organizationId)
-          .eq('is_active', true)
+          .eq('status', 'aktywny')
           .order('brand'),
       ),
     enabled: isNeeded,
