@@ -7,7 +7,7 @@ export function useMayOpen(): (path: string) => boolean {
   const { hasModuleAccess } = useOrganization()
   const { hasModulePermission } = usePermissions()
   return (path) => {
-    const module = moduleOf(path)
+    const module = moduleOf(path.replace(/[?#].*$/, ''))
     return isOffered(path) && (!module || (hasModuleAccess(module) && hasModulePermission(module, 'view')))
   }
 }

@@ -9,7 +9,7 @@ import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, Facts, Loaded, PageHeader, Section } from '@/core/ui'
 import { DeleteAsset } from '../../deletion/DeleteAsset'
-import { AssetFiles } from '../../files/AssetFiles'
+import { FilesSection } from '../../files/FilesSection'
 import { Holder } from '../assignments/Holder'
 import { drawEquipmentLabel, equipmentAddress } from '../label/label'
 import { Life } from '../life/Life'
@@ -100,7 +100,7 @@ function Actions({ thing }: { thing: EquipmentRecord }) {
 
 function Parts({ thing }: { thing: EquipmentRecord }) {
   const { t } = useLanguage()
-  const { canEdit, canCreate, canDelete } = useModulePermissions('equipment')
+  const { canEdit } = useModulePermissions('equipment')
   const renew = useRenewEquipment()
   const [isReporting, setReporting] = useState(false)
   return (
@@ -119,15 +119,7 @@ function Parts({ thing }: { thing: EquipmentRecord }) {
             <p className="whitespace-pre-line">{thing.notes}</p>
           </Section>
         )}
-        <Section title={t('equipmentProfile.attachments')}>
-          <AssetFiles
-            kind="equipment"
-            asset={thing}
-            canAdd={canCreate || canEdit}
-            canChange={canEdit}
-            canDelete={canEdit || canDelete}
-          />
-        </Section>
+        <FilesSection kind="equipment" asset={thing} />
       </div>
       <div>
         <Holder thing={thing} canEdit={canEdit} />

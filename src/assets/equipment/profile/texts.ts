@@ -17,7 +17,6 @@ export default {
     noDescription: ['Bez opisu', 'No description', 'Без опису'],
     showAll: ['Pokaż wszystkie', 'Show all', 'Показати всі'],
     noRepairs: ['Jeszcze nic się tu nie zepsuło.', 'Nothing has broken here yet.', 'Тут ще нічого не ламалося.'],
-    attachments: ['Załączniki', 'Attachments', 'Вкладення'],
     assignedTo: ['Przypisany do', 'Assigned to', 'Видано'],
     noName: ['Bez nazwy', 'No name', 'Без назви'],
     from: ['od', 'since', 'від'],

@@ -25,11 +25,13 @@ export function CostsOfKind({ vehicleId, kind }: { vehicleId: string; kind: stri
           ) : (
             <>
               <Rows>
-                {expenses.map(({ id, expense_date, invoice_number, description, amount_gross }) => (
+                {expenses.map(({ id, expense_date, invoice_number, description, amount_gross, expense_items }) => (
                   <Row
                     key={id}
                     title={invoice_number || '—'}
-                    note={[shortDay(expense_date), description].filter(Boolean).join(', ')}
+                    note={[shortDay(expense_date), description ?? expense_items[0]?.description]
+                      .filter(Boolean)
+                      .join(', ')}
                     value={formatMoney(amount_gross)}
                     heavy
                     to={mayOpen ? `/dashboard/expenses/${id}/edit` : undefined}

@@ -18,7 +18,7 @@ type Kind = 'inne'
 async function readCostsOf(vehicleId: string, kind: string, days: Days | null, page: number) {
   const all = backendClient
     .from('expenses')
-    .select(['id', 'expense_date', 'invoice_number', 'description', 'amount_gross'])
+    .select(['id', 'expense_date', 'invoice_number', 'description', 'amount_gross', { expense_items: ['description'] }])
     .eq('vehicle_id', vehicleId)
   const ofKind =
     kind === 'inne'

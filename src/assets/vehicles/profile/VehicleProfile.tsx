@@ -6,7 +6,7 @@ import { useLanguage } from '@/core/texts'
 import { ButtonLink, EmptyState, Facts, formatMoney, formatWhole, Loaded, PageHeader, Section } from '@/core/ui'
 import { DeleteAsset } from '../../deletion/DeleteAsset'
 import { nameOf } from '../../equipment/record/equipment'
-import { AssetFiles } from '../../files/AssetFiles'
+import { FilesSection } from '../../files/FilesSection'
 import { Costs } from '../costs/Costs'
 import { Driver } from '../driver/Driver'
 import { useRenewVehicles, VEHICLES, vehiclePath } from '../record/vehicle'
@@ -62,7 +62,6 @@ export default function VehicleProfile() {
 function Parts({ vehicle, canEdit }: { vehicle: VehicleRecord; canEdit: boolean }) {
   const { t } = useLanguage()
   const renew = useRenewVehicles()
-  const { canCreate, canDelete } = useModulePermissions('vehicles')
   return (
     <div className="grid grid-cols-1 items-start gap-x-16 gap-y-9 lg:grid-cols-[minmax(0,1fr)_21rem]">
       <div>
@@ -73,15 +72,7 @@ function Parts({ vehicle, canEdit }: { vehicle: VehicleRecord; canEdit: boolean 
             <p className="whitespace-pre-line">{vehicle.notes}</p>
           </Section>
         )}
-        <Section title={t('vehicleProfile.attachments')}>
-          <AssetFiles
-            kind="vehicle"
-            asset={vehicle}
-            canAdd={canCreate || canEdit}
-            canChange={canEdit}
-            canDelete={canEdit || canDelete}
-          />
-        </Section>
+        <FilesSection kind="vehicle" asset={vehicle} />
       </div>
       <div>
         <Driver vehicle={vehicle} canEdit={canEdit} />

@@ -71,7 +71,6 @@ export default {
     leasingCompany: ['Firma', 'Company', 'Компанія'],
     leasingAmount: ['Kwota', 'Amount', 'Сума'],
     monthlyInstallment: ['Rata miesięczna', 'Monthly instalment', 'Щомісячний платіж'],
-    attachments: ['Załączniki', 'Attachments', 'Вкладення'],
 
     assignedEmployee: ['Kierowca', 'Driver', 'Водій'],
     noAssignedEmployee: ['Nikt nim teraz nie jeździ.', 'Nobody drives it at present.', 'Зараз ним ніхто не їздить.'],

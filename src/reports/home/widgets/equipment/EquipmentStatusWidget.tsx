@@ -15,7 +15,10 @@ export function EquipmentStatusWidget({ data }: { data: Procedures['get_equipmen
   return (
     <WidgetSection
       title={t('dashboard.equipmentStatus')}
-      link={{ to: '/dashboard/equipment', text: t('dashboard.details') }}
+      link={{
+        to: `/dashboard/equipment${issues > 0 && issues === problems ? '?tab=facility-issues' : ''}`,
+        text: t('dashboard.details'),
+      }}
     >
       <Rows>
         {problems > 0 ? (
