@@ -27,8 +27,16 @@ export function OpenPriceList({
     <>
       <PageHeader title={list.name} note={partner.name} back={{ to: PRICE_LISTS, label: t('b2b.backToPriceLists') }} />
       <ListSettings {...{ list, lists, partner, branches, sourceBranchId }} />
-      {!sourceBranchId && <Alert variant="wait">{t('b2b.selectBranchFirst')}</Alert>}
-      {list.b2b_price_list_branch_assignments.length === 0 && <Alert variant="wait">{t('b2b.nobodyOrdersByIt')}</Alert>}
+      {!sourceBranchId && (
+        <Alert variant="wait" className="mb-4">
+          {t('b2b.selectBranchFirst')}
+        </Alert>
+      )}
+      {list.b2b_price_list_branch_assignments.length === 0 && (
+        <Alert variant="wait" className="mb-4">
+          {t('b2b.nobodyOrdersByIt')}
+        </Alert>
+      )}
       <PriceListProducts
         scope={{ partnerId: partner.organizationId, listId: list.id }}
         sourceBranchId={sourceBranchId}
