@@ -1,6 +1,7 @@
 import { UserRound } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { writeDay } from '@/core/dates'
+import { useActionPermissions } from '@/core/permissions'
 import { PhoneLink } from '@/core/PhoneLink'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
@@ -22,6 +23,7 @@ export function HolderCard({
   children?: ReactNode
 }) {
   const { t, locale } = useLanguage()
+  const mayOpen = useActionPermissions().canPerformAction('employees', 'view')
   return (
     <div className="grid grid-cols-[auto_minmax(0,1fr)] gap-x-4 gap-y-3 text-sm">
       <Avatar>
@@ -39,7 +41,7 @@ export function HolderCard({
       </div>
       <div className="col-span-2 flex flex-wrap gap-2">
         {children}
-        {person && (
+        {person && mayOpen && (
           <PageLink className="k-btn" to={`/dashboard/employees/${person.id}`}>
             {t('equipmentProfile.viewProfile')}
           </PageLink>

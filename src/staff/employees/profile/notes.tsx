@@ -57,7 +57,7 @@ const nameOf = (thing: { brand: string; model: string } | null) => (thing ? [`${
 export const EquipmentNote = (employee: EmployeeHere) =>
   useListed(useEquipment(employee).data?.flatMap(({ equipment }) => nameOf(equipment)))
 export const VehiclesNote = (employee: EmployeeHere) =>
-  useListed(useVehicles(employee).assignments.data?.flatMap(({ vehicles }) => nameOf(vehicles)))
+  useListed(useVehicles(employee).assignments.data?.flatMap(({ vehicles, isHeld }) => (isHeld ? nameOf(vehicles) : [])))
 
 export function DocumentsNote(employee: EmployeeHere) {
   const { t, count } = useLanguage()

@@ -59,7 +59,7 @@ export default function EmployeeVehiclesTab(employee: EmployeeHere) {
                   <VehicleRow key={assignment.id} assignment={assignment}>
                     {mayChange && (
                       <ActionMenu>
-                        {!assignment.is_primary && (
+                        {assignment.isHeld && !assignment.is_primary && (
                           <DropdownMenuItem icon={Star} onClick={() => void setMain(assignment)}>
                             {t('vehiclesTab.setAsMain')}
                           </DropdownMenuItem>

@@ -23,7 +23,7 @@ export const nameOf = ({ brand, model }: { brand: string; model: string }) => `$
 
 /** One vehicle that the employee has, with what can be done about it. */
 export function VehicleRow({
-  assignment: { vehicles: vehicle, is_primary, assigned_date, return_date, notes },
+  assignment: { vehicles: vehicle, is_primary, isHeld, assigned_date, return_date, notes },
   children,
 }: {
   assignment: VehicleAssignment
@@ -45,7 +45,8 @@ export function VehicleRow({
     <Row
       title={
         <>
-          {nameOf(vehicle)} {vehicle.year && `(${vehicle.year})`} {is_primary && <Badge>{t('vehiclesTab.main')}</Badge>}
+          {nameOf(vehicle)} {vehicle.year && `(${vehicle.year})`}{' '}
+          {is_primary && isHeld && <Badge>{t('vehiclesTab.main')}</Badge>}
         </>
       }
       note={note.filter(Boolean).join(', ')}

@@ -1,11 +1,15 @@
 import { useQuery } from '@tanstack/react-query'
+import { isHeldOn } from '@/assets'
 import { backendClient } from '@/core/client/backendClient'
 import type { Insert } from '@/core/client/tables'
+import { getPolishToday } from '@/core/dates'
 import { fetchData, fetchRows } from '@/core/queries'
 import type { EmployeeHere } from '../documents/kinds'
 
-const readAssignments = ({ userId, organizationId }: EmployeeHere) =>
-  fetchRows(
+/** What he has now comes first, then what he has returned or will get. */
+async function readAssignments({ userId, organizationId }: EmployeeHere) {
+  const isHeld = isHeldOn(getPolishToday())
+  const all = await fetchRows(
     backendClient
       .from('employee_vehicles')
       .select(['*', { vehicles: ['id', 'brand', 'model', 'license_plate', 'year', 'vehicle_type', 'status'] }])
@@ -14,6 +18,10 @@ const readAssignments = ({ userId, organizationId }: EmployeeHere) =>
       .order('is_primary', 'desc')
       .order('assigned_date', 'desc'),
   )
+  return all
+    .map((assignment) => ({ ...assignment, isHeld: isHeld(assignment) }))
+    .toSorted((a, b) => Number(b.isHeld) - Number(a.isHeld))
+}
 
 export type VehicleAssignment = Awaited<ReturnType<typeof readAssignments>>[number]
 /** What the dialog enters. */

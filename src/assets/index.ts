@@ -1,0 +1,1 @@
+export { isHeldOn } from './holders/holder'
