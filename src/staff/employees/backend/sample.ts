@@ -22,7 +22,16 @@ const selling = {
   pos_can_access_tables: true,
 }
 const managed = ['branches', 'employees', 'schedules', 'work_hours', 'tasks', 'daily_reports', 'haccp', 'reports']
-const bought = ['cash_registers', 'invoices', 'expenses', 'contractors', 'shopping_lists', 'inventory', 'equipment']
+const bought = [
+  'cash_registers',
+  'invoices',
+  'expenses',
+  'contractors',
+  'shopping_lists',
+  'inventory',
+  'equipment',
+  'vehicles',
+]
 
 /** Everybody sees who works with him and what he is to do; who runs a branch, also what goes on there. */
 const dashboard = { ...reading, dashboard_show_schedule: true, dashboard_show_upcoming_tasks: true }
