@@ -7,7 +7,7 @@ export function playerOf(address: string): { src: string; allow: string } | null
       allow: 'accelerometer; autoplay; clipboard-write; encrypted-media; gyroscope; picture-in-picture',
     }
   // films that only their link opens have a key behind the number
-  const [, vimeo, key] = /vimeo\.com\/(?:video\/)?(\d+)(?:\/([\da-f]+))?/.exec(address) ?? []
+  const [, vimeo, key] = /vimeo\.com\/(?:video\/)?(\d+)(?:(?:\/|\?(?:\S*&)?h=)([\da-f]+))?/.exec(address) ?? []
   if (!vimeo) return null
   return {
     src: `https://player.vimeo.com/video/${vimeo}${key ? `?h=${key}` : ''}`,

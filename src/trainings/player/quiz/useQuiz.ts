@@ -13,6 +13,8 @@ interface Sheet {
   answers: QuizAnswers
 }
 
+const FAILURE = 'training-quiz'
+
 const emptySheet = (): Sheet => ({ attempt: crypto.randomUUID(), answers: {} })
 
 /** What is answered survives a phone that loads the page anew. */
@@ -60,6 +62,7 @@ export function useQuiz(assignmentId: string | undefined, questions: QuizQuestio
         }),
       ),
     onSuccess([result]) {
+      notify.dismiss(FAILURE)
       queryClient.setQueryData(['my-quiz-attempt', assignmentId], result)
       for (const key of ['my-training-assignment', 'my-training-assignments', 'blocking-training'])
         void queryClient.invalidateQueries({ queryKey: [key] })
@@ -67,7 +70,7 @@ export function useQuiz(assignmentId: string | undefined, questions: QuizQuestio
       onResult()
     },
     onError(error) {
-      notify.error(`${t('trainings.error')}: ${failureText(error)}`)
+      notify.error(`${t('trainings.error')}: ${failureText(error)}`, { id: FAILURE })
       void queryClient.invalidateQueries({ queryKey: ['training-quiz'] })
     },
   })

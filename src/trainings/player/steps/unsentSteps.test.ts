@@ -34,7 +34,8 @@ it('sends what was finished without a network once there is one, for whoever has
   tram.finishLesson('ola', 'given', 'knives')
   await vi.waitFor(() => expect(backend.answer).toHaveBeenCalled())
   const page = await load()
-  expect([page.isFinished('fire'), page.finished.get().isWaiting]).toEqual([true, true])
+  expect(page.isFinished('fire')).toBe(true)
+  await vi.waitFor(() => expect(page.finished.get().isWaiting).toBe(true))
   backend.answer.mockReset().mockResolvedValue(arrives)
   await vi.waitFor(async () => {
     await page.sendSteps()
@@ -62,6 +63,8 @@ it('lets nothing that was refused hold up the rest, and loses no newer step of t
   await vi.waitFor(() => expect(backend.answer).toHaveBeenCalledOnce())
   page.recordView('iga', view(30))
   page.finishLesson('iga', 'given', 'knives')
+  // on its way is not without a network
+  expect(page.finished.get().isWaiting).toBe(false)
   arrive(arrives)
   await vi.waitFor(() => expect(localStorage.getItem('kelmora_training_steps')).toBe('{}'))
   expect(backend.answer.mock.calls.map(([, args]) => (args as { p_seconds?: number }).p_seconds)).toEqual([

@@ -39,7 +39,10 @@ function write(next: Steps): void {
 
 const lessonKey = (assignmentId: string, lessonId: string) => `${assignmentId}/${lessonId}`
 
-/** Lessons finished on this device, sent or not: they count at once. */
+/** Whether the latest attempt to send something failed. */
+let isCutOff = false
+
+/** Lessons finished on this device, sent or not: they count at once. Some wait when there is no network. */
 export const finished = createStore<{ lessons: ReadonlySet<string>; isWaiting: boolean }>({
   lessons: new Set(),
   isWaiting: false,
@@ -56,7 +59,7 @@ function look(): void {
   )
   finished.set(({ lessons }) => ({
     lessons: waiting.every((key) => lessons.has(key)) ? lessons : new Set([...lessons, ...waiting]),
-    isWaiting: waiting.length > 0,
+    isWaiting: isCutOff && waiting.length > 0,
   }))
 }
 
@@ -68,7 +71,11 @@ async function send(key: string, step: Step): Promise<boolean> {
   const { error } = await backendClient
     .call(step.procedure as 'finish_training_lesson', step.args as Procedures['finish_training_lesson']['args'])
     .signal(AbortSignal.timeout(ATTEMPT_MS))
-  if (error && isUnheard(error.status)) return false
+  isCutOff = error !== null && isUnheard(error.status)
+  if (isCutOff) {
+    look()
+    return false
+  }
   const { [key]: sent, ...others } = read()
   // a newer step of the same name stays
   if (JSON.stringify(sent) === JSON.stringify(step)) write(others)
@@ -81,7 +88,11 @@ let isSending = false
 
 /** Only whoever has made a step sends it. */
 export async function sendSteps(): Promise<void> {
-  if (isSending || !navigator.onLine || !Object.keys(read()).length) return
+  if (isSending || !Object.keys(read()).length) return
+  if (!navigator.onLine) {
+    isCutOff = true
+    return look()
+  }
   isSending = true
   try {
     const me = (await backendClient.auth.getSession()).data?.user.id
