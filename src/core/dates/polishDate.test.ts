@@ -6,6 +6,7 @@ import {
   getMsUntilPolishMidnight,
   getPolishToday,
   getPolishYesterday,
+  polishMoment,
 } from './polishDate'
 
 const HOUR = 3_600_000
@@ -18,6 +19,15 @@ afterEach(() => {
 
 describe.each(['UTC', 'America/New_York', 'Pacific/Auckland'])('on a device set to %s', (zone) => {
   beforeEach(() => void vi.stubEnv('TZ', zone))
+
+  it.each([
+    ['2026-03-29', '01:59', '2026-03-29T00:59:00.000Z'],
+    ['2026-03-29', '03:00', '2026-03-29T01:00:00.000Z'],
+    ['2026-10-25', '03:00', '2026-10-25T02:00:00.000Z'],
+    ['2026-06-12', '00:30', '2026-06-11T22:30:00.000Z'],
+  ])('knows when it is %s, %s in Poland', (day, time, instant) => {
+    expect(polishMoment(day, time)).toBe(instant)
+  })
 
   it.each([
     ['the last second of a year', '2026-12-31T23:59:59+01:00', '2026-12-31', '2026-12-30', '2026-12-31', 1000],

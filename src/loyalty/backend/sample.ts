@@ -9,7 +9,14 @@ const guests = last.flatMap((surname, row) =>
   first.map((name, place) => ({
     full_name: `${name} ${surname}`,
     phone: `+48${600_200_300 + row * 7_310_411 + place * 613_207}`,
-    email: (row + place) % 3 ? null : `${name}.${surname}@poczta.example`.toLowerCase().replaceAll('ł', 'l'),
+    email:
+      (row + place) % 3
+        ? null
+        : `${name}.${surname}@poczta.example`
+            .toLowerCase()
+            .replaceAll('ł', 'l')
+            .normalize('NFD')
+            .replace(/\p{Mn}/gu, ''),
   })),
 )
 

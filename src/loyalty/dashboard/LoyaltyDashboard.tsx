@@ -1,8 +1,11 @@
+import { Gift, QrCode } from 'lucide-react'
+import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, EmptyState, Figures, formatWhole, PageHeader, Stat } from '@/core/ui'
 import { Members } from '../members/Members'
+import { useLoyaltyRewards } from '../rewards/useLoyaltyRewards'
 import { LoyaltyPage } from '../shared/LoyaltyPage'
-import { PROGRAM } from '../shared/paths'
+import { PROGRAM, QR_CODES, REWARDS } from '../shared/paths'
 import { StampCard } from '../shared/StampCard'
 import { type LoyaltyProgram, useLoyaltyProgram } from '../shared/useLoyaltyProgram'
 import { useLoyaltyStats } from '../shared/useLoyaltyStats'
@@ -15,7 +18,7 @@ export default function LoyaltyDashboard() {
       {(program) => (
         <>
           <ProgramFigures program={program} />
-          <Members program={program} />
+          <Members program={program} nextStep={<NextStep programId={program.id} />} />
         </>
       )}
     </LoyaltyPage>
@@ -39,9 +42,28 @@ function Beginning() {
         >
           {t('loyalty.begin.text')}
         </EmptyState>
-        <StampCard collected={3} required={10} className="-rotate-3" />
+        <StampCard collected={3} required={10} className="-rotate-3 gap-3 p-7 [--size:3.25rem]" />
       </div>
     </>
+  )
+}
+
+/** A programme begins with a reward; then guests need to hear of it. */
+function NextStep({ programId }: { programId: string }) {
+  const { t } = useLanguage()
+  const rewards = useLoyaltyRewards(programId).data
+  if (rewards?.length === 0)
+    return (
+      <ButtonLink variant="primary" icon={Gift} to={REWARDS}>
+        {t('loyalty.notes.noRewards')}
+      </ButtonLink>
+    )
+  return (
+    hasOwnPage(QR_CODES) && (
+      <ButtonLink variant="primary" icon={QrCode} to={QR_CODES}>
+        {t('loyalty.begin.invite')}
+      </ButtonLink>
+    )
   )
 }
 

@@ -3,6 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   loyalty: {
     begin: {
+      invite: ['Zaproś gości kodem QR', 'Invite guests by a QR code', 'Запросіть гостей QR-кодом'],
       title: ['Rozpocznij program lojalnościowy', 'Start a loyalty programme', 'Почніть програму лояльності'],
       text: [
         'Stwórz program pieczatkowy lub punktowy dla swoich gości. Zwiększ lojalność klientów i częstotliwość wizyt.',

@@ -4,14 +4,15 @@ import type { Deal } from './useLoyaltyDeals'
 export const dealTypes = ['discount_percent', 'discount_fixed', 'free_item', 'bundle'] as const
 export const audiences = ['all', 'new_members', 'vip', 'inactive'] as const
 
-/** "-20%", "-15,50 zł"; a free product and a set have words of their own. */
+/** "-20%", "-15,50 zł", or the price that stands for a discount; a free product and a set have words of their own. */
 export function discountOf(
-  { deal_type, value }: Pick<Deal, 'deal_type' | 'value'>,
+  { deal_type, value, promo_price }: Pick<Deal, 'deal_type' | 'value' | 'promo_price'>,
   t: (key: string) => string,
 ): string {
-  if (deal_type === 'discount_percent') return `-${formatNumber(value)}%`
-  if (deal_type === 'discount_fixed') return `-${formatMoney(value / 100)}`
-  return t(deal_type === 'free_item' ? 'loyalty.deals.free' : 'loyalty.deals.set')
+  if (deal_type === 'free_item') return t('loyalty.deals.free')
+  if (deal_type === 'bundle') return t('loyalty.deals.set')
+  if (!value && promo_price !== null) return formatMoney(promo_price / 100)
+  return deal_type === 'discount_percent' ? `-${formatNumber(value)}%` : `-${formatMoney(value / 100)}`
 }
 
 export type DealState = 'off' | 'planned' | 'over' | 'on'

@@ -94,6 +94,11 @@ export default {
       validUntil: ['Ważna do', 'Valid until', 'Чинна до'],
       time: ['Godzina', 'Time', 'Час'],
       emptyIsEndless: ['Puste = bezterminowo', 'Empty: no end', 'Порожнє = безстроково'],
+      nothingOff: [
+        'Wpisz rabat albo cenę promocyjną produktu.',
+        'Enter a discount, or the product’s price in this deal.',
+        'Введіть знижку або акційну ціну продукту.',
+      ],
       endsBefore: [
         'Koniec jest przed początkiem. Wybierz późniejszy dzień.',
         'The end is before the beginning. Choose a later day.',

@@ -1,4 +1,5 @@
 import { UsersRound } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { shortDay, toPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { type Column, EmptyState, Pages, PageTools, SearchInput, Table } from '@/core/ui'
@@ -8,11 +9,19 @@ import { readablePhone } from './readablePhone'
 import { type Member, type MemberOrder, MEMBERS_PAGE_SIZE, useMembers } from './useMembers'
 
 /** Who has joined, newest first. */
-export function Members({ program }: { program: LoyaltyProgram }) {
+export function Members({
+  program,
+  nextStep,
+}: {
+  program: LoyaltyProgram
+  /** What brings the first guests, while there are none. */
+  nextStep?: ReactNode
+}) {
   const { t } = useLanguage()
   const { found, asked, change } = useMembers(program.id)
   const members = found.data
   const isPoints = program.type === 'points'
+  const hasNone = members?.length === 0 && !asked.search
 
   const columns: Column<Member>[] = [
     {
@@ -27,7 +36,7 @@ export function Members({ program }: { program: LoyaltyProgram }) {
       head: `${t('loyalty.members.phone')}, ${t('loyalty.members.email').toLowerCase()}`,
       phone: 'meta',
       cell: ({ phone }) => phone && readablePhone(phone),
-      second: ({ email }) => email,
+      second: ({ email }) => email ?? '—',
     },
     isPoints
       ? {
@@ -65,13 +74,16 @@ export function Members({ program }: { program: LoyaltyProgram }) {
     <>
       <PageTools
         search={
-          <SearchInput
-            aria-label={t('loyalty.members.search')}
-            placeholder={t('loyalty.members.search')}
-            delay={300}
-            value={asked.search}
-            onValueChange={(search) => change({ search })}
-          />
+          !hasNone && (
+            <SearchInput
+              aria-label={t('loyalty.members.search')}
+              placeholder={t('loyalty.members.search')}
+              className="lg:w-96"
+              delay={300}
+              value={asked.search}
+              onValueChange={(search) => change({ search })}
+            />
+          )
         }
       />
       <Table
@@ -84,8 +96,8 @@ export function Members({ program }: { program: LoyaltyProgram }) {
         sort={{ key: asked.sort, down: asked.down }}
         onSortChange={({ key, down }) => change({ sort: key as MemberOrder, down })}
         empty={
-          <EmptyState icon={UsersRound} title={t('loyalty.members.none')}>
-            {t(asked.search.trim() ? 'loyalty.members.noneFound' : 'loyalty.members.willCome')}
+          <EmptyState icon={UsersRound} title={t('loyalty.members.none')} action={hasNone && nextStep}>
+            {t(hasNone ? 'loyalty.members.willCome' : 'loyalty.members.noneFound')}
           </EmptyState>
         }
       />

@@ -4,11 +4,7 @@ export default {
   loyalty: {
     on: ['Aktywna', 'Active', 'Активна'],
     off: ['Nieaktywna', 'Inactive', 'Неактивна'],
-    tooManyPercent: [
-      'Wpisz najwyżej 100%. Więcej niż cały rachunek nie da się odjąć.',
-      'Enter 100% at most. No more than the whole bill can be taken off.',
-      'Введіть щонайбільше 100%. Більше за весь рахунок відняти не можна.',
-    ],
+    tooManyPercent: ['Wpisz najwyżej 100%.', 'Enter 100% at most.', 'Введіть щонайбільше 100%.'],
     rewards: {
       none: ['Brak nagród.', 'No rewards.', 'Винагород немає.'],
       addFirst: [

@@ -14,7 +14,9 @@ export function Pool({ programId }: { programId: string }) {
   const noteOf = (deal: CountedDeal) =>
     [
       discountOf(deal, t),
-      deal.promo_price !== null && `${t('loyalty.rotation.promoPrice')}: ${formatMoney(deal.promo_price / 100)}`,
+      deal.promo_price !== null &&
+        deal.value > 0 &&
+        `${t('loyalty.rotation.promoPrice')}: ${formatMoney(deal.promo_price / 100)}`,
     ]
       .filter(Boolean)
       .join(' · ')

@@ -36,13 +36,18 @@ create trigger check_reward before insert or update of reward_type, value, point
 create function access.check_loyalty_coupon() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  -- the row takes its own from there later
+  organization uuid := (select organization_id from public.loyalty_programs where id = new.program_id);
 begin
   new.code := upper(btrim(new.code));
   if new.code !~ '^[A-Z0-9]{6,8}$' then
     raise exception 'Kod kuponu ma od 6 do 8 liter i cyfr, bez spacji i polskich liter.';
-  elsif exists (
-    select from public.loyalty_coupons where organization_id = new.organization_id and code = new.code and id <> new.id)
-    or exists (select from public.loyalty_redemptions where organization_id = new.organization_id and code = new.code)
+  -- whoever may not write here learns no codes either
+  elsif organization = any (access.orgs_with('loyalty', 'view')) and (
+    exists (
+      select from public.loyalty_coupons where organization_id = organization and code = new.code and id <> new.id)
+    or exists (select from public.loyalty_redemptions where organization_id = organization and code = new.code))
   then
     raise exception 'Ten kod jest już zajęty.' using errcode = '23505';
   elsif new.discount_value <= 0 then
@@ -99,14 +104,16 @@ language plpgsql set search_path = ''
 as $$
 declare
   regular numeric := case when new.variant_id is null
-    then (select sell_price_gross from public.pos_products where id = new.product_id)
+    then coalesce(
+      (select nullif(sell_price_gross, 0) from public.pos_products where id = new.product_id),
+      -- a product without a price of its own is priced by its variants
+      (select max(access.variant_price(id)) from public.pos_product_variants where pos_product_id = new.product_id))
     else access.variant_price(new.variant_id) end;
 begin
   if new.variant_id is not null and not exists (
     select from public.pos_product_variants where id = new.variant_id and pos_product_id = new.product_id)
   then
     raise exception 'Wybierz wariant tego produktu.';
-  -- a product without a price of its own is priced by its variants
   elsif regular > 0 and new.promo_price > regular * 100 then
     raise exception 'Cena promocyjna jest wyższa niż regularna.';
   end if;

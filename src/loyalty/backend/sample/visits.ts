@@ -38,4 +38,9 @@ export const visits = [
    from (select member, count(*) as visits, min(created_at) as first_visit, max(created_at) as last_visit
      from carded group by member) came
    where came.member = loyalty_memberships.id`,
+  `insert into loyalty_deal_redemptions (deal_id, membership_id, discount_amount, redeemed_at)
+   select deal.id, member.id, 400 + abs(hashtext(member.id::text || deal.id)) % 14 * 50, last_visit_at
+   from loyalty_deals deal join loyalty_memberships member on member.program_id = deal.program_id
+   where deal.program_id = $1 and last_visit_at > deal.valid_from
+     and hashtext(deal.id::text || member.id) % (2 + display_order) = 0`,
 ]

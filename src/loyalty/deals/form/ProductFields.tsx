@@ -3,7 +3,7 @@ import { VAT_RATE_OPTIONS } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import { Button, formatMoney, FormField, MoneyInput, SearchSelect, Select } from '@/core/ui'
 import type { DealForm } from './dealForm'
-import { regularPrice } from './regularPrice'
+import { highestPrice, regularPrice } from './regularPrice'
 import { useDealProducts, useDealVariants } from './useDeal'
 
 const vat = (rate: number) => `${VAT_RATE_OPTIONS.find(({ value }) => value === rate)?.label ?? rate} VAT`
@@ -16,18 +16,15 @@ export function ProductFields({ form, organizationId }: { form: DealForm; organi
   const products = useDealProducts(organizationId).data ?? []
   const variants = useDealVariants(productId).data ?? []
   const severalBranches = new Set(products.map(({ branches }) => branches?.name)).size > 1
-  const regular = regularPrice(
-    products.find(({ id }) => id === productId),
-    variants,
-    variantId,
-  )
+  const priced = [products.find(({ id }) => id === productId), variants, variantId] as const
+  const regular = regularPrice(...priced)
+  const highest = highestPrice(...priced)
   // a price belongs to the product and the variant that it was set for
   const choose = (id: string | null) => {
     form.setValue('product_id', id, { shouldDirty: true })
     form.setValue('variant_id', null, { shouldDirty: true })
     form.setValue('promo_price', null, { shouldDirty: true })
   }
-  const isDearer = promoPrice !== null && regular !== null && promoPrice > regular
   return (
     <>
       <h2>{t('loyalty.deals.product')}</h2>
@@ -50,7 +47,12 @@ export function ProductFields({ form, organizationId }: { form: DealForm; organi
               options={products.map(({ id, name, sell_price_gross, vat_rate, branches }) => ({
                 value: id,
                 label: name,
-                note: [formatMoney(sell_price_gross ?? 0), vat(vat_rate), severalBranches && branches?.name]
+                // a product without a price of its own is priced by its variants
+                note: [
+                  sell_price_gross && formatMoney(sell_price_gross),
+                  vat(vat_rate),
+                  severalBranches && branches?.name,
+                ]
                   .filter(Boolean)
                   .join(' · '),
               }))}
@@ -81,11 +83,11 @@ export function ProductFields({ form, organizationId }: { form: DealForm; organi
           name="promo_price"
           label={t('loyalty.deals.promoPrice')}
           help={
-            regular !== null &&
             promoPrice !== null &&
-            (isDearer
-              ? t('loyalty.deals.dearer', { price: formatMoney(regular) })
-              : t('loyalty.deals.saving', {
+            (highest !== null && promoPrice > highest
+              ? t('loyalty.deals.dearer', { price: formatMoney(highest) })
+              : regular !== null &&
+                t('loyalty.deals.saving', {
                   regular: formatMoney(regular),
                   promo: formatMoney(promoPrice),
                   saved: formatMoney(regular - promoPrice),

@@ -43,6 +43,10 @@ export const dealSchema = z
     error: () => translate('loyalty.tooManyPercent'),
     path: ['value'],
   })
+  .refine(({ deal_type, value, promo_price }) => !deal_type.startsWith('discount') || value || promo_price !== null, {
+    error: () => translate('loyalty.deals.nothingOff'),
+    path: ['value'],
+  })
   .refine((entries) => !entries.until_day || untilOf(entries)! > fromOf(entries), {
     error: () => translate('loyalty.deals.endsBefore'),
     path: ['until_day'],

@@ -16,3 +16,8 @@ export function regularPrice(
   }
   return (chain.length ? calculateVariantPrice(chain).totalPrice : product?.sell_price_gross) || null
 }
+
+/** What the deal may cost at most: no more than the dearest variant, where any of them will do. */
+export const highestPrice = (...[product, variants, variantId]: Parameters<typeof regularPrice>): number | null =>
+  regularPrice(product, variants, variantId) ??
+  (Math.max(0, ...variants.map(({ id }) => regularPrice(undefined, variants, id) ?? 0)) || null)

@@ -38,7 +38,7 @@ function Profile({ id, program }: { id: string; program: LoyaltyProgram }) {
               </span>
               <RecordHead title={full_name || t('loyalty.profile.noName')} />
             </div>
-            <div className="mt-2 mb-8 flex flex-wrap items-start gap-x-12 gap-y-6">
+            <div className="mt-2 mb-6 grid items-start gap-x-12 gap-y-6 lg:grid-cols-[auto_minmax(0,1fr)] lg:[&_.k-facts]:[--names:6.5rem]">
               {program.type === 'stamps' && (
                 <StampCard
                   collected={running?.stamps_collected ?? 0}
@@ -56,9 +56,13 @@ function Profile({ id, program }: { id: string; program: LoyaltyProgram }) {
               />
             </div>
             {cards.length > 0 && <Cards cards={cards} />}
-            <div className="grid items-start gap-x-12 xl:grid-cols-[1.4fr_1fr]">
-              <StampHistory membershipId={id} />
-              <RewardHistory membershipId={id} />
+            <div className="mt-6 grid items-start gap-x-12 gap-y-6 xl:grid-cols-[1.4fr_1fr]">
+              <div>
+                <StampHistory membershipId={id} />
+              </div>
+              <div>
+                <RewardHistory membershipId={id} />
+              </div>
             </div>
           </>
         )
