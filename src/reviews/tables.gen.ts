@@ -37,12 +37,16 @@ declare module '@/core/client/schema' {
         rule_id: string | null
         reply_text: string
         status: "pending" | "approved" | "sent" | "rejected" | "failed" | "cancelled"
-        scheduled_at: string
+        scheduled_at: string | null
         error_text: string | null
+        created_at: string
       }
-      secret: unknown
-      filled: 'id' | 'organization_id' | 'status'
-      closed: { add: string; change: 'id' | 'organization_id' | 'review_id' | 'rule_id' | 'status' | 'scheduled_at' | 'error_text' }
+      secret: {
+        variant: string | null
+        sending_since: string | null
+      }
+      filled: 'id' | 'organization_id' | 'status' | 'created_at'
+      closed: { add: string; change: 'id' | 'organization_id' | 'review_id' | 'rule_id' | 'status' | 'scheduled_at' | 'error_text' | 'created_at' | 'variant' | 'sending_since' }
       relations: Relations.google_review_auto_reply_queue
     }
     google_review_auto_reply_rules: {
@@ -58,10 +62,11 @@ declare module '@/core/client/schema' {
         delay_min_hours: number
         delay_max_hours: number
         updated_at: string
+        answers_since: string
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'branch_id' | 'mode' | 'reply_template' | 'is_active' | 'delay_min_hours' | 'delay_max_hours' | 'updated_at'
-      closed: { add: never; change: never }
+      filled: 'id' | 'organization_id' | 'branch_id' | 'mode' | 'reply_template' | 'is_active' | 'delay_min_hours' | 'delay_max_hours' | 'updated_at' | 'answers_since'
+      closed: { add: 'answers_since'; change: 'answers_since' }
       relations: Relations.google_review_auto_reply_rules
     }
     google_review_reply_templates: {
@@ -87,7 +92,6 @@ declare module '@/core/client/schema' {
         organization_id: string
         branch_id: string
         credentials_id: string
-        google_review_name: string
         star_rating: number
         reviewer_name: string | null
         reviewer_photo_url: string | null
@@ -101,10 +105,28 @@ declare module '@/core/client/schema' {
         reply_text: string | null
         reply_sent_at: string | null
       }
-      secret: unknown
-      filled: 'id' | 'organization_id' | 'branch_id' | 'review_photos' | 'shift_employees' | 'has_reply'
+      secret: {
+        google_review_id: string
+        changed_at: string | null
+        reply_removed: boolean
+        seen_at: string
+        search_text: string
+      }
+      filled: 'id' | 'organization_id' | 'branch_id' | 'review_photos' | 'shift_employees' | 'has_reply' | 'reply_removed' | 'seen_at' | 'search_text'
       closed: { add: string; change: string }
       relations: Relations.google_reviews
+    }
+    google_reviews_consents: {
+      row: {
+        state: string
+        branch_id: string
+        user_id: string
+        expires_at: string
+      }
+      secret: unknown
+      filled: 'expires_at'
+      closed: { add: string; change: string }
+      relations: Relations.google_reviews_consents
     }
     google_reviews_credentials: {
       row: {
@@ -112,7 +134,7 @@ declare module '@/core/client/schema' {
         organization_id: string
         branch_id: string
         is_active: boolean
-        connection_status: "active" | "token_error" | "error"
+        connection_status: "active" | "token_error" | "error" | "disconnected"
         google_location_id: string | null
         google_place_id: string | null
         google_place_name: string | null
@@ -124,9 +146,12 @@ declare module '@/core/client/schema' {
         last_sync_error: string | null
         created_at: string
       }
-      secret: unknown
-      filled: 'id' | 'is_active' | 'connection_status' | 'created_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'is_active' | 'connection_status' | 'google_location_id' | 'google_place_id' | 'google_place_name' | 'google_place_reviews_count' | 'google_cid' | 'google_new_review_uri' | 'last_sync_at' | 'last_sync_error' | 'created_at' }
+      secret: {
+        known_location: string | null
+        is_sample: boolean
+      }
+      filled: 'id' | 'is_active' | 'connection_status' | 'created_at' | 'is_sample'
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'is_active' | 'connection_status' | 'google_location_id' | 'known_location' | 'google_place_id' | 'google_place_name' | 'google_place_reviews_count' | 'google_cid' | 'google_new_review_uri' | 'last_sync_at' | 'last_sync_error' | 'created_at' | 'is_sample' }
       relations: Relations.google_reviews_credentials
     }
     google_reviews_tokens: {
@@ -136,6 +161,9 @@ declare module '@/core/client/schema' {
         access_token: string | null
         access_token_expires_at: string | null
         google_account_id: string | null
+        reading_since: string | null
+        next_page: string | null
+        all_read_at: string | null
       }
       secret: unknown
       filled: never
@@ -226,8 +254,10 @@ declare module '@/core/client/schema' {
       google_review_auto_reply_rules: Many<'google_review_auto_reply_rules'>
       google_reviews_branch_id_fkey: Many<'google_reviews'>
       google_reviews: Many<'google_reviews'>
-      google_reviews_credentials_branch_id_fkey: Many<'google_reviews_credentials'>
-      google_reviews_credentials: Many<'google_reviews_credentials'>
+      google_reviews_consents_branch_id_fkey: Many<'google_reviews_consents'>
+      google_reviews_consents: Many<'google_reviews_consents'>
+      google_reviews_credentials_branch_id_fkey: One<'google_reviews_credentials'>
+      google_reviews_credentials: One<'google_reviews_credentials'>
       keyword_rank_trackers_branch_id_fkey: Many<'keyword_rank_trackers'>
       keyword_rank_trackers: Many<'keyword_rank_trackers'>
       review_collection_forms_branch_id_fkey: Many<'review_collection_forms'>
@@ -285,6 +315,14 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       google_reviews_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+    }
+    interface google_reviews_consents {
+      branch_id: One<'branches'>
+      google_reviews_consents_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      user_id: One<'profiles'>
+      google_reviews_consents_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
     }
     interface google_reviews_credentials {
       google_business_posts_credentials_id_fkey: Many<'google_business_posts'>
@@ -348,6 +386,10 @@ declare module '@/core/client/schema' {
       review_collection_forms: Many<'review_collection_forms'>
       review_collection_responses_organization_id_fkey: Many<'review_collection_responses'>
       review_collection_responses: Many<'review_collection_responses'>
+    }
+    interface profiles {
+      google_reviews_consents_user_id_fkey: Many<'google_reviews_consents'>
+      google_reviews_consents: Many<'google_reviews_consents'>
     }
     interface review_collection_forms {
       branch_id: One<'branches'>

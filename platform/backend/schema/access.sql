@@ -363,3 +363,13 @@ begin
   end if;
 end
 $$;
+
+-- ── Searching ───────────────────────────────────────────────────────────────────────────────────────────────
+
+-- A text as somebody in a hurry types it: without capitals and accents.
+-- (A path of its own would keep it from becoming part of the query, and make a search four times as slow.)
+create function access.plain(words text) returns text
+language sql immutable
+as $$
+  select translate(lower(words), 'ąćęłńóśźż', 'acelnoszz')
+$$;

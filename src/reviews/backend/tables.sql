@@ -1,11 +1,16 @@
--- A branch's connection to its Google Business Profile. Callers write no more than the address of the menu.
+-- A branch's connection to its Google Business Profile. Its row outlives the consent: whoever connects the branch again finds
+-- reviews, rules, forms and trackers as they were, and printed codes lead to Google all the time. Callers write no more than
+-- the address of the menu.
 create table google_reviews_credentials (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  branch_id uuid not null references branches on delete cascade,
+  branch_id uuid not null unique references branches on delete cascade,
   is_active boolean not null default true,
-  connection_status text not null default 'active' check (connection_status in ('active', 'token_error', 'error')),
+  connection_status text not null default 'active'
+    check (connection_status in ('active', 'token_error', 'error', 'disconnected')),
   google_location_id text,
+  -- the place whose reviews are kept here, also while none is linked
+  known_location text,
   google_place_id text,
   google_place_name text,
   google_place_reviews_count integer,
@@ -14,27 +19,48 @@ create table google_reviews_credentials (
   menu_url text,
   last_sync_at timestamptz,
   last_sync_error text,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- answered by a stand-in, which plays Google for the sample restaurant
+  is_sample boolean not null default false,
+  check (is_active = (connection_status <> 'disconnected'))
 );
-create unique index google_reviews_credentials_active on google_reviews_credentials (branch_id) where is_active;
+-- reviews of one place would count twice
+create unique index google_reviews_credentials_location on google_reviews_credentials (organization_id, google_location_id)
+  where is_active;
 select access.rules('google_reviews_credentials', see => 'member',
-  mark => 'google_reviews_can_access_business_profile google_reviews in branch', marks => '{menu_url}');
+  mark => 'google_reviews_can_access_business_profile google_reviews in branch', marks => '{menu_url}',
+  hidden => '{known_location,is_sample}');
 
+-- What Google let us have, sealed, and how far the reading of all reviews has come.
 create table google_reviews_tokens (
   credentials_id uuid primary key references google_reviews_credentials on delete cascade,
   refresh_token text not null,
   access_token text,
   access_token_expires_at timestamptz,
-  google_account_id text
+  google_account_id text,
+  -- since when all reviews are being read, and the page that comes next
+  reading_since timestamptz,
+  next_page text,
+  all_read_at timestamptz
 );
 select access.rules('google_reviews_tokens');
+
+-- Who went to Google to allow a connection, and for which branch.
+create table google_reviews_consents (
+  state text primary key,
+  branch_id uuid not null references branches on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
+  expires_at timestamptz not null default now() + interval '15 minutes'
+);
+select access.rules('google_reviews_consents');
 
 create table google_reviews (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
   credentials_id uuid not null references google_reviews_credentials on delete cascade,
-  google_review_name text not null,
+  -- the end of Google's name for it, which is the same whoever of the owners connected the branch
+  google_review_id text not null,
   star_rating integer not null check (star_rating between 1 and 5),
   reviewer_name text,
   reviewer_photo_url text,
@@ -47,15 +73,25 @@ create table google_reviews (
   has_reply boolean not null default false,
   reply_text text,
   reply_sent_at timestamptz,
-  unique (credentials_id, google_review_name)
+  -- when it was found to say something else than before
+  changed_at timestamptz,
+  -- the house has taken its answer back
+  reply_removed boolean not null default false,
+  -- when Google last gave it
+  seen_at timestamptz not null default now(),
+  unique (credentials_id, google_review_id)
 );
-create index on google_reviews (organization_id, review_created_at);
-create index on google_reviews (credentials_id, review_created_at);
+alter table google_reviews add column search_text text not null
+  generated always as (access.plain(coalesce(reviewer_name, '') || E'\n' || coalesce(review_text, ''))) stored;
+create index on google_reviews (organization_id, review_created_at, id);
+create index on google_reviews (credentials_id, review_created_at, id);
+create index on google_reviews (credentials_id, star_rating, review_created_at) where not has_reply;
 select access.inherit('google_reviews', 'credentials_id', 'google_reviews_credentials', 'organization_id', 'branch_id');
 
 -- The home dashboard shows today's reviews to everybody.
 select access.rules('google_reviews', see => 'view google_reviews in branch or '
-  || '(' || access.rule('google_reviews', 'member') || ' and review_created_at > now() - interval ''2 days'')');
+  || '(' || access.rule('google_reviews', 'member') || ' and review_created_at > now() - interval ''2 days'')',
+  hidden => '{google_review_id,changed_at,reply_removed,seen_at,search_text}');
 
 -- How reviews of one rating are answered: at once after a delay (auto), after approval (semi), or by hand.
 create table google_review_auto_reply_rules (
@@ -70,15 +106,18 @@ create table google_review_auto_reply_rules (
   delay_min_hours numeric(6, 2) not null default 2 check (delay_min_hours >= 2),
   delay_max_hours numeric(6, 2) not null default 8,
   updated_at timestamptz not null default now(),
+  -- when it was last switched on: reviews from before are not its business
+  answers_since timestamptz not null default now(),
   unique (credentials_id, star_rating),
   check (delay_max_hours >= delay_min_hours)
 );
 select access.inherit('google_review_auto_reply_rules', 'credentials_id', 'google_reviews_credentials', 'organization_id', 'branch_id');
 select access.rules('google_review_auto_reply_rules', see => 'view google_reviews in branch',
   add => 'google_reviews_can_access_settings google_reviews in branch',
-  change => 'google_reviews_can_access_settings google_reviews in branch');
+  change => 'google_reviews_can_access_settings google_reviews in branch', locked => '{answers_since}');
 
--- Replies on their way. Callers correct the text; the backend moves the status.
+-- Replies on their way. Callers correct the text; the backend moves the status. One with a time goes out by itself, one
+-- without waits for somebody to approve it.
 create table google_review_auto_reply_queue (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -86,15 +125,22 @@ create table google_review_auto_reply_queue (
   rule_id uuid references google_review_auto_reply_rules on delete set null,
   reply_text text not null,
   status text not null default 'pending' check (status in ('pending', 'approved', 'sent', 'rejected', 'failed', 'cancelled')),
-  scheduled_at timestamptz not null,
-  error_text text
+  scheduled_at timestamptz,
+  error_text text,
+  created_at timestamptz not null default now(),
+  -- the wording of the rule that was taken, so that the next review gets another
+  variant text,
+  -- while it is on its way to Google, so that it is not sent twice
+  sending_since timestamptz
 );
 create unique index google_review_auto_reply_queue_open on google_review_auto_reply_queue (review_id)
   where status in ('pending', 'approved');
 create index on google_review_auto_reply_queue (organization_id, status, scheduled_at);
+create index on google_review_auto_reply_queue (organization_id, created_at);
+create index on google_review_auto_reply_queue (rule_id, created_at);
 select access.inherit('google_review_auto_reply_queue', 'review_id', 'google_reviews');
 select access.rules('google_review_auto_reply_queue', see => 'view google_reviews with review_id',
-  mark => 'view google_reviews with review_id', marks => '{reply_text}');
+  mark => 'view google_reviews with review_id', marks => '{reply_text}', hidden => '{variant,sending_since}');
 
 create table google_review_reply_templates (
   id uuid primary key default gen_random_uuid(),

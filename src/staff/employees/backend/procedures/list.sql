@@ -1,11 +1,3 @@
--- A text as somebody in a hurry types it: without capitals and accents.
--- (A path of its own would keep it from becoming part of the query, and make a search four times as slow.)
-create function access.plain(words text) returns text
-language sql immutable
-as $$
-  select translate(lower(words), 'ąćęłńóśźż', 'acelnoszz')
-$$;
-
 -- One page of the people who work for an organisation, by name, as far as the caller's rights reach. Each word of the search
 -- occurs somewhere in what the list shows of a person. A shared till is nobody.
 create function get_organization_employees_paginated(

@@ -1,0 +1,38 @@
+import { serverActions } from '#backend/functions/serverFunction'
+import { connectionFor, listingOf } from '../connection/connection'
+import { beginConsent, disconnect } from '../connection/consent'
+import { linkLocation, refreshPlace } from '../connection/location'
+import { accountsOf, locationsOf } from '../google/places'
+
+const settings = 'google_reviews_can_access_settings'
+
+/** Connects branches to their places at Google. */
+export default serverActions<'google-reviews-oauth'>({
+  get_authorize_url: beginConsent,
+  async list_accounts({ credentials_id }, context) {
+    const connection = await connectionFor(credentials_id, settings, context)
+    return { accounts: await accountsOf(context.backend, connection) }
+  },
+  async list_locations({ credentials_id, account_id }, context) {
+    const connection = await connectionFor(credentials_id, settings, context)
+    return { locations: await locationsOf(context.backend, connection, String(account_id)) }
+  },
+  async link_location({ credentials_id, account_id, location_id, location_name }, context) {
+    const connection = await connectionFor(credentials_id, settings, context)
+    await linkLocation(context.backend, connection, String(account_id), {
+      name: String(location_id),
+      title: String(location_name),
+    })
+    return {}
+  },
+  async refresh_metadata({ credentials_id }, context) {
+    const connection = await connectionFor(credentials_id, settings, context)
+    await refreshPlace(context.backend, connection, listingOf(connection).google_location_id)
+    return { refreshed: true }
+  },
+  async disconnect({ credentials_id }, context) {
+    const { id } = await connectionFor(credentials_id, settings, context)
+    await disconnect(context.backend, id)
+    return {}
+  },
+})
