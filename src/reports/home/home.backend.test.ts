@@ -163,7 +163,7 @@ it('lets whoever is asked take a shift over, whatever his dashboard holds', asyn
   const seen = (person: Person) => read(person, 'may_answer', 'get_replacement_requests')
   const take = (person: Person, accepts = true) =>
     as(person, `select answer_replacement_request('${made!.id}', ${accepts})`)
-  expect([await seen(newcomer), await seen(stranger), await seen(asks)]).toEqual([[true], [], []])
+  expect([await seen(newcomer), await seen(stranger), await seen(asks)]).toEqual([[true], [], [false]])
 
   expect(await take(stranger)).toBe('Tej zmiany nie można już przejąć')
   await house.seed(`

@@ -158,10 +158,11 @@ declare module '@/core/client/schema' {
         status: "pending" | "accepted"
         accepted_at: string | null
         expires_at: string | null
+        is_requester_told: boolean
       }
       secret: unknown
-      filled: 'id' | 'status'
-      closed: { add: 'expires_at'; change: 'id' | 'organization_id' | 'branch_id' | 'schedule_id' | 'requester_id' | 'shift_date' | 'start_time' | 'end_time' | 'reason' | 'expires_at' }
+      filled: 'id' | 'status' | 'is_requester_told'
+      closed: { add: 'expires_at' | 'is_requester_told'; change: 'id' | 'organization_id' | 'branch_id' | 'schedule_id' | 'requester_id' | 'shift_date' | 'start_time' | 'end_time' | 'reason' | 'expires_at' | 'is_requester_told' }
       relations: Relations.shift_replacements
     }
     timesheets: {

@@ -1,4 +1,4 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { notifyManager, QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { WidgetPlacement } from '../layout/placement'
@@ -40,7 +40,8 @@ const open = () =>
   )
 const shown = () =>
   screen.queryAllByRole('heading').flatMap(({ textContent }) => (textContent === 'waitsForYou' ? [] : textContent))
-/** The query cache tells of an answer in the next turn. */
+// the cache tells of an answer before the turn ends in which it came
+notifyManager.setScheduler(queueMicrotask)
 const after = (event: () => unknown) =>
   act(async () => {
     event()

@@ -99,11 +99,14 @@ create table shift_replacements (
   reason text,
   status text not null default 'pending' check (status in ('pending', 'accepted')),
   accepted_at timestamptz,
-  expires_at timestamptz
+  expires_at timestamptz,
+  -- whoever gave the shift away has had an e-mail that somebody took it
+  is_requester_told boolean not null default false
 );
 create index on shift_replacements (organization_id, shift_date) where status = 'pending';
+create index on shift_replacements (accepted_at) where not is_requester_told;
 select access.rules('shift_replacements', see => 'member', add => 'own requester_id or edit schedules in branch',
-  locked => '{expires_at}');
+  locked => '{expires_at,is_requester_told}');
 
 -- What a request says of its shift is what the schedule says. An absence is nobody's to take over.
 create function access.describe_offer() returns trigger

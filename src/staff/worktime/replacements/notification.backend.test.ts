@@ -3,8 +3,10 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
+import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createInvoke } from '@/core/client/functions'
+import takenShiftLetters from '../backend/jobs/taken-shift-letters'
 
 const url = 'http://backend'
 const [shift, request] = [randomUUID(), randomUUID()]
@@ -18,6 +20,7 @@ beforeAll(async () => {
   const { organization, branch } = house.north
   await house.seed(`
     update staff.people set email = 'cook@north.example', preferred_language = 'en' where id = '${cook.uid}';
+    update staff.people set email = 'waiter@north.example', preferred_language = 'en' where id = '${waiter.uid}';
     update staff.people set email = 'boss@south.example' where id = '${house.south.admin.uid}';
     insert into schedules (id, organization_id, branch_id, user_id, date)
       values ('${shift}', '${organization}', '${branch}', '${waiter.uid}', '2027-03-01');
@@ -57,4 +60,26 @@ it('writes once to colleagues about a shift that the caller may offer, and only 
   expect(letter).toContain('member is looking for somebody to take over this shift:')
   expect(letter).toContain('Monday, March 1, 16:00–23:00')
   expect(letter).not.toContain('watches')
+})
+
+it('tells once whose shift it was that a colleague has taken it', async () => {
+  const before = letters().length
+  const { backend } = house
+  const work = () =>
+    takenShiftLetters.work({
+      backend,
+      run: (text, values) => backend.database.run(service, text, values),
+      due: new Date(),
+    })
+  await work()
+  expect(letters()).toHaveLength(before)
+  await house.seed(`
+    update shift_replacements set status = 'accepted', accepted_at = now(), replacement_id = '${cook.uid}'
+    where id = '${request}'`)
+  await work()
+  await work()
+  const news = letters().filter((text) => text.includes('takes your shift over:'))
+  expect(news).toHaveLength(1)
+  expect(news[0]).toMatch(/^To: .*waiter@north\.example/m)
+  expect(news[0]).toContain('Monday, March 1, 16:00–23:00')
 })

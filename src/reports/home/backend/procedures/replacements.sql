@@ -1,5 +1,5 @@
--- Shifts that somebody wants to give away. Whoever may take one over is shown it whatever his dashboard holds: he was asked
--- by letter. The dashboard's own right adds what goes on around him.
+-- Shifts that somebody wants to give away. He is shown his own, and whoever may take one over that one, whatever his
+-- dashboard holds: he was asked by letter. The dashboard's own right adds what goes on around him.
 create function get_replacement_requests(p_organization_id uuid) returns table (
   request_id uuid,
   requester_name text, -- or null
@@ -48,7 +48,7 @@ begin
     cross join lateral (select not is_own and (is_admin or request.branch_id = any (asked)) as may_answer) right_to
     where request.organization_id = p_organization_id and request.status = 'pending'
       and shift_date >= (now() at time zone 'Europe/Warsaw')::date and (expires_at is null or expires_at > now())
-      and (may_answer or is_own and scope is not null or shown is null or request.branch_id = any (shown))
+      and (may_answer or is_own or shown is null or request.branch_id = any (shown))
     order by shift_date, start_time, request.id;
 end
 $$;

@@ -4,6 +4,7 @@ import { refuse, serverFunction } from '#backend/functions/serverFunction'
 import { type Language, languageOf, writeLetter } from '#backend/mail/letter'
 import { sendMail } from '#backend/mail/mail'
 import type { ServerFunctions } from '@/core/client/schema'
+import { writeShift } from '../writeShift'
 
 type Entry = ServerFunctions['send-replacement-notification']
 
@@ -12,7 +13,7 @@ interface Request {
   requester: string | null
   branch: string
   date: string
-  hours: string
+  hours: string | null
   reason: string | null
 }
 
@@ -37,10 +38,9 @@ const words: Record<Language, { subject: string; asks: string; reason: string; b
   },
 }
 
-function letterOf({ requester, branch, date, hours, reason }: Request, language: Language, address: string) {
+function letterOf({ requester, branch, reason, ...shift }: Request, language: Language, address: string) {
   const { subject, asks, reason: why, button } = words[language]
-  const day = new Intl.DateTimeFormat(language, { weekday: 'long', day: 'numeric', month: 'long', timeZone: 'UTC' })
-  const when = `${day.format(new Date(date))}, ${hours}`
+  const when = writeShift(shift, language)
   return writeLetter({
     language,
     subject: `${subject}: ${when}`,
