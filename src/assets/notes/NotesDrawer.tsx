@@ -28,6 +28,7 @@ export function NotesDrawer({
   onClose,
   onAdd,
   onDelete,
+  mayDelete = () => true,
 }: {
   about: string | null
   /** the oldest first */
@@ -37,6 +38,7 @@ export function NotesDrawer({
   /** Both throw what the backend refuses. The same id sent again is the same note. */
   onAdd: (id: string, text: string) => Promise<unknown>
   onDelete: (id: string) => Promise<unknown>
+  mayDelete?: (note: Note) => boolean
 }) {
   const { t } = useLanguage()
   const remove = async ({ id, text }: Note) => {
@@ -61,7 +63,9 @@ export function NotesDrawer({
                   {note.created_by_name}, {formatMoment(note.created_at)}
                 </p>
               </div>
-              <IconButton icon={Trash} label={t('assetNotes.delete')} onClick={() => void remove(note)} />
+              {mayDelete(note) && (
+                <IconButton icon={Trash} label={t('assetNotes.delete')} onClick={() => void remove(note)} />
+              )}
             </li>
           ))}
         </ul>
