@@ -2,6 +2,18 @@
 export {}
 declare module '@/core/client/schema' {
   interface Tables {
+    loyalty_campaign_lots: {
+      row: {
+        id: string
+        campaign_id: string
+        customer_ids: string[]
+        reached_count: number | null
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: string; change: string }
+      relations: Relations.loyalty_campaign_lots
+    }
     loyalty_campaigns: {
       row: {
         id: string
@@ -16,10 +28,13 @@ declare module '@/core/client/schema' {
         recipients_count: number | null
         created_by: string | null
         created_at: string
+        started_at: string | null
       }
-      secret: unknown
+      secret: {
+        resumes_at: string | null
+      }
       filled: 'id' | 'organization_id' | 'target' | 'status' | 'created_at'
-      closed: { add: 'organization_id' | 'sent_at' | 'recipients_count' | 'created_at'; change: string }
+      closed: { add: 'organization_id' | 'sent_at' | 'recipients_count' | 'created_at' | 'started_at' | 'resumes_at'; change: 'organization_id' | 'sent_at' | 'recipients_count' | 'created_by' | 'created_at' | 'started_at' | 'resumes_at' }
       relations: Relations.loyalty_campaigns
     }
     loyalty_cards: {
@@ -294,7 +309,14 @@ declare module '@/core/client/schema' {
       white_label_apps_default_branch_id_fkey: Many<'white_label_apps'>
       white_label_apps: Many<'white_label_apps'>
     }
+    interface loyalty_campaign_lots {
+      campaign_id: One<'loyalty_campaigns'>
+      loyalty_campaign_lots_campaign_id_fkey: One<'loyalty_campaigns'>
+      loyalty_campaigns: One<'loyalty_campaigns'>
+    }
     interface loyalty_campaigns {
+      loyalty_campaign_lots_campaign_id_fkey: Many<'loyalty_campaign_lots'>
+      loyalty_campaign_lots: Many<'loyalty_campaign_lots'>
       created_by: One<'profiles'>
       loyalty_campaigns_created_by_fkey: One<'profiles'>
       profiles: One<'profiles'>
@@ -558,6 +580,7 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     loyalty_branch_has_program: { args: { p_branch_id: string | null }; result: boolean }
+    loyalty_count_audiences: { args: { p_program_id: string | null }; result: Shaped<'loyalty_count_audiences'> }
     loyalty_find_customer: { args: { p_query: string | null; p_organization_id: string | null; p_branch_id?: string | null }; result: Shaped<'loyalty_find_customer'> | null }
     loyalty_get_admin_stats: { args: { p_program_id: string | null }; result: Shaped<'loyalty_get_admin_stats'> }
     loyalty_get_deal_stats: { args: { p_program_id: string | null }; result: Shaped<'loyalty_get_deal_stats'> }

@@ -30,6 +30,8 @@ export function applicationSettings(backend: Backend) {
     'AUTOPAY_TEST_URL',
     'AUTOPAY_DOCS_URL',
     'WHITE_LABEL_DOMAIN',
+    'LOYALTY_APP_ANDROID_STORE_URL',
+    'LOYALTY_APP_IOS_STORE_URL',
   ]
   const given = named.flatMap((name) => {
     const value = settings.get(name)
@@ -37,11 +39,14 @@ export function applicationSettings(backend: Backend) {
   })
   // the addresses themselves are nobody else's business; whether one is among them, the assistant's function tells its owner
   if (settings.get('ASSISTANT_ALLOWED_EMAILS')) given.push(['ASSISTANT', 'on'])
+  // which service takes them is nobody's business, either
+  if (settings.get('PUSH_URL')) given.push(['PUSH_MESSAGES', 'on'])
   const standIns = {
     VAT_REGISTER_URL: vatRegisterPath,
     BOT_CHALLENGE_SCRIPT_URL: `${challengePath}/script.js`,
     BOT_CHALLENGE_SITE_KEY: 'stand-in',
     PAYMENT_STAND_IN: 'on',
+    PUSH_MESSAGES: 'on',
   }
   return { ...(isLocal(backend) && standIns), ...Object.fromEntries(given) }
 }

@@ -1,5 +1,5 @@
 import type { SampleRoom } from '#backend/sample/sample'
-import { coupons, deals, rewards } from './sample/offers'
+import { campaigns, coupons, deals, rewards } from './sample/offers'
 import { visits } from './sample/visits'
 
 const first = ['Piotr', 'Karolina', 'Andrzej', 'Maja', 'Grzegorz', 'Łucja', 'Damian', 'Helena', 'Wiktor', 'Natalia']
@@ -51,6 +51,10 @@ export default {
     await insert(
       'loyalty_deals',
       deals.map((deal) => ({ ...deal, organization_id, program_id })),
+    )
+    await insert(
+      'loyalty_campaigns',
+      campaigns.map((campaign) => ({ ...campaign, program_id })),
     )
     await insert('loyalty_deal_rotation_config', [{ organization_id, program_id, is_enabled: true }])
     const known = [program_id!, usual!]

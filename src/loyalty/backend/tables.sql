@@ -226,6 +226,7 @@ create table loyalty_deal_rotation_config (
 );
 select access.rules('loyalty_deal_rotation_config', see => 'view loyalty', add => 'view loyalty', change => 'view loyalty');
 
+-- Whom 'custom' means is not said here, so nothing of it leaves.
 create table loyalty_campaigns (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -238,22 +239,39 @@ create table loyalty_campaigns (
   sent_at timestamptz,
   recipients_count integer,
   created_by uuid default access.uid() references staff.people on delete set null,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- since then it is on its way, and nobody changes it
+  started_at timestamptz,
+  -- the push service did not take it: not before then it is asked again
+  resumes_at timestamptz
 );
 create index loyalty_campaigns_due on loyalty_campaigns (scheduled_at) where status = 'scheduled';
 select access.inherit('loyalty_campaigns', 'program_id', 'loyalty_programs');
 select access.rules('loyalty_campaigns', see => 'view loyalty', add => 'view loyalty signed created_by',
-  locked => '{organization_id, sent_at, recipients_count, created_at}');
+  change => 'view loyalty', remove => 'view loyalty', fixed => '{created_by}',
+  locked => '{organization_id, sent_at, recipients_count, created_at, started_at, resumes_at}',
+  hidden => '{resumes_at}');
+
+-- Who gets a campaign is settled when it begins to leave. The push service takes each lot once, by its id.
+create table loyalty_campaign_lots (
+  id uuid primary key default gen_random_uuid(),
+  campaign_id uuid not null references loyalty_campaigns on delete cascade,
+  customer_ids uuid[] not null,
+  reached_count integer
+);
+create index on loyalty_campaign_lots (campaign_id);
+select access.rules('loyalty_campaign_lots');
 
 -- ── The guests' app ─────────────────────────────────────────────────────────────────────────────────────────
 
--- The app reads its own row without an account.
+-- Guests order and pay at its addresses, so whoever only sells changes no more of it than words and colours.
 create table white_label_apps (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null unique references organizations on delete cascade,
   slug text not null unique check (slug ~ '^[a-z0-9]([a-z0-9-]{0,38}[a-z0-9])?$'
     and slug not in ('app', 'www', 'api', 'native', 'mail', 'admin', 'menu', 'status', 'de', 'm', 'pos')),
-  custom_domain text,
+  custom_domain text constraint white_label_apps_domain check (
+    custom_domain ~ '^([a-z0-9]([a-z0-9-]{0,61}[a-z0-9])?\.)+[a-z][a-z0-9-]*[a-z0-9]$' and length(custom_domain) <= 253),
   app_name text not null,
   short_name text,
   description text,
@@ -270,5 +288,6 @@ create table white_label_apps (
   updated_at timestamptz not null default now(),
   constraint white_label_apps_domain_key unique (custom_domain)
 );
-select access.rules('white_label_apps', see => '(is_active) or member', add => 'pos_can_access_sales pos',
-  change => 'pos_can_access_sales pos');
+select access.rules('white_label_apps', see => '(is_active) or member', add => 'pos_can_access_config pos',
+  change => 'pos_can_access_config pos', mark => 'pos_can_access_sales pos',
+  marks => '{app_name, short_name, description, icon_url, splash_url, theme, layout_variant, default_branch_id}');

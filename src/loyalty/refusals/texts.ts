@@ -81,6 +81,16 @@ export default {
       'This reward is no longer in the programme.',
       'Цієї винагороди вже немає в програмі.',
     ],
+    'Ta kampania już wyszła do klientów.': [
+      undefined,
+      'This campaign has left already.',
+      'Цю кампанію вже надіслано клієнтам.',
+    ],
+    'Wybierz, do kogo wysłać kampanię.': [
+      undefined,
+      'Choose who gets the campaign.',
+      'Виберіть, кому надіслати кампанію.',
+    ],
     'Ten adres programu jest już zajęty.': [
       undefined,
       'This address of a programme is taken.',

@@ -52,7 +52,8 @@ as $$
       else true end
 $$;
 
--- The signed-in guest's card in the programme of this address; null before he has joined.
+-- The signed-in guest's card in the programme of this address; null before he has joined. By the id his application has the
+-- push service know his phone.
 create function loyalty_get_my_card(p_slug text) returns jsonb -- or null
 language plpgsql stable security definer set search_path = ''
 as $$
@@ -64,7 +65,7 @@ begin
   end if;
   return (
     select jsonb_build_object('program', public.loyalty_get_program_by_slug(p_slug), 'terms', terms_text,
-      'code', customer.code, 'full_name', full_name, 'phone', customer.phone, 'joined_at', member.joined_at,
+      'id', customer.id, 'code', customer.code, 'full_name', full_name, 'phone', customer.phone, 'joined_at', member.joined_at,
       'total_visits', member.total_visits, 'points_balance', member.points_balance,
       'cards', (
         select coalesce(jsonb_agg(jsonb_build_object('status', status, 'stamps_collected', stamps_collected,

@@ -30,3 +30,32 @@ export const deals = [
   { title: 'Pizza i dwa napoje', deal_type: 'bundle', value: 16, is_rotation_pool: true },
   { title: 'Wróć do nas', deal_type: 'discount_percent', value: 20, target: 'inactive', valid_until: inDays(20) },
 ].map((deal, display_order) => ({ ...deal, display_order, valid_from: inDays(-30) }))
+
+export const campaigns = [
+  {
+    title: 'Truflowy weekend u nas',
+    body: 'W sobotę i niedzielę makaron z truflą za 39 zł zamiast 52 zł, a do niego kieliszek prosecco.',
+    target: 'vip',
+    status: 'draft',
+    created_at: inDays(-1),
+  },
+  {
+    title: 'Dawno Cię nie było',
+    body: 'Wpadnij w tym tygodniu. Druga pizza za połowę ceny.',
+    target: 'inactive',
+    status: 'scheduled',
+    scheduled_at: inDays(6),
+    created_at: inDays(-3),
+  },
+  {
+    title: 'Nowa karta jesienna',
+    body: 'Dynia, grzyby i kasztany. Pierwszą pizzę z nowej karty podamy Ci z lampką wina.',
+    target: 'all',
+    status: 'sent',
+    scheduled_at: inDays(-40),
+    started_at: inDays(-40),
+    sent_at: inDays(-40),
+    recipients_count: 61,
+    created_at: inDays(-42),
+  },
+]

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { useParams } from 'react-router'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, ButtonLink, EmptyState, Form, Loaded, PageHeader, SubmitButton, useForm } from '@/core/ui'
+import { ActionBar, ButtonLink, Form, Loaded, SubmitButton, useForm } from '@/core/ui'
 import { BesidePhone } from '../../shared/BesidePhone'
-import { DEALS, PROGRAM } from '../../shared/paths'
-import { type LoyaltyProgram, useLoyaltyProgram } from '../../shared/useLoyaltyProgram'
+import { FormPage } from '../../shared/FormPage'
+import { DEALS } from '../../shared/paths'
+import type { LoyaltyProgram } from '../../shared/useLoyaltyProgram'
 import type { Deal } from '../useLoyaltyDeals'
 import { DealFields } from './DealFields'
 import { type DealForm, dealSchema, entriesOf, startOfNew } from './dealForm'
@@ -15,29 +15,13 @@ import { addDeal, changeDeal, useLoyaltyDeal, useSavingDeal } from './useDeal'
 
 export default function LoyaltyDealForm() {
   const { t } = useLanguage()
-  const id = useParams().id
-  const program = useLoyaltyProgram()
   return (
-    <>
-      <PageHeader
-        title={t(id ? 'loyalty.deals.edit' : 'loyalty.deals.new')}
-        back={{ to: DEALS, label: t('loyalty.deals.back') }}
-      />
-      <Loaded from={program}>
-        {(own) =>
-          own === null ? (
-            <EmptyState
-              title={t('loyalty.programFirst')}
-              action={<ButtonLink to={PROGRAM}>{t('loyalty.createProgram')}</ButtonLink>}
-            />
-          ) : id ? (
-            <StoredDeal key={id} id={id} program={own} />
-          ) : (
-            <NewDeal program={own} />
-          )
-        }
-      </Loaded>
-    </>
+    <FormPage
+      titles={[t('loyalty.deals.new'), t('loyalty.deals.edit')]}
+      back={{ to: DEALS, label: t('loyalty.deals.back') }}
+    >
+      {(program, id) => (id ? <StoredDeal key={id} id={id} program={program} /> : <NewDeal program={program} />)}
+    </FormPage>
   )
 }
 
