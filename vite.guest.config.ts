@@ -4,16 +4,17 @@ import { defineConfig } from 'vite'
 import { compress } from './platform/build/compress.ts'
 import { alias } from './vite.config.ts'
 
-/** The pages that guests open from a table's code, apart from the staff's application: a phone loads nothing else. */
-export default defineConfig({
+/** The pages that guests open from a code, apart from the staff's application: a phone loads nothing else. */
+export default defineConfig(({ mode }) => ({
   plugins: [react(), tailwind(), compress()],
   publicDir: false,
   resolve: { alias },
   build: {
     outDir: 'dist/guest',
-    emptyOutDir: true,
+    emptyOutDir: mode !== 'loyalty',
     // people do not renew their phones for a restaurant
     target: ['es2020', 'safari15.4'],
-    rolldownOptions: { input: 'menu.html' },
+    // each page in files of its own
+    rolldownOptions: { input: mode === 'loyalty' ? 'loyalty.html' : 'menu.html' },
   },
-})
+}))

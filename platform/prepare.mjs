@@ -50,6 +50,7 @@ function sources() {
     'public',
     'index.html',
     'menu.html',
+    'loyalty.html',
     'package.json',
     'package-lock.json',
     'vite.config.ts',

@@ -8,6 +8,7 @@ export function guestPages(): Plugin {
     configureServer(server) {
       server.middlewares.use((request, _, next) => {
         if (request.url?.startsWith('/menu/')) request.url = '/menu.html'
+        if (/^\/loyalty\/(?!auth-callback)/.test(request.url ?? '')) request.url = '/loyalty.html'
         next()
       })
     },

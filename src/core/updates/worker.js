@@ -38,8 +38,9 @@ async function activate() {
   await self.clients.claim()
 }
 
-// a menu for guests is a page of its own
-const isPageOfApplication = (path) => !/^\/(data|auth|storage|functions|realtime)\/v1\/|^\/menu\/|\.[^/]*$/.test(path)
+// what guests open are pages of their own
+const isPageOfApplication = (path) =>
+  !/^\/(data|auth|storage|functions|realtime)\/v1\/|^\/menu(\/|$)|^\/loyalty\/(?!auth-callback$)|\.[^/]*$/.test(path)
 
 self.addEventListener('install', (event) => event.waitUntil(install()))
 self.addEventListener('activate', (event) => event.waitUntil(activate()))

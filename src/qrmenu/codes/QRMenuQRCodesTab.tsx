@@ -1,13 +1,15 @@
 import { Download, Printer, QrCode } from 'lucide-react'
 import { useState } from 'react'
+import { guestAppAddress } from '@/core/client/guestAppAddress'
+import { drawCode, writeSvg } from '@/core/documents/codeDrawing'
+import { printPage, sheetOfCards, singlePage } from '@/core/documents/codePages'
+import { CodePicture } from '@/core/documents/CodePicture'
 import { saveFile } from '@/core/files'
 import { isThisMachine } from '@/core/network'
 import { useLanguage } from '@/core/texts'
 import { Alert, Button, EmptyState, Field, RecordHead, Section, Select, TextInput } from '@/core/ui'
 import type { MenuConfig } from '../settings/config'
-import { drawCode, writeSvg } from '@/core/documents/codeDrawing'
-import { printPage, sheetOfCards, singlePage } from './printPage'
-import { useCodedTables, useWhiteLabelApp, whiteLabelHost } from './useTableCodes'
+import { useCodedTables, useWhiteLabelApp } from './useTableCodes'
 
 const ALL = '__all__'
 
@@ -30,21 +32,22 @@ function Codes({ branchId, config }: { branchId: string; config: MenuConfig }) {
   const [choice, setChoice] = useState(ALL)
   const [text, setText] = useState('Zeskanuj, aby zobaczyć menu')
 
-  const host = whiteLabelHost(app.data)
-  const menu = `${host ? `https://${host}` : window.location.origin}/menu/${branchId}`
+  const own = app.data
+  const addressOf = (path: string) => (own ? guestAppAddress(own, path) : window.location.origin + path)
+  const menu = `/menu/${branchId}`
   const cardOf = ({ id, name, table_number }: (typeof tables)[number]) => ({
-    address: `${menu}/table/${id}`,
+    address: addressOf(`${menu}/table/${id}`),
     label: name || `Stolik #${table_number}`,
   })
   const table = tables.find(({ id }) => id === choice)
-  const card = table ? cardOf(table) : { address: menu }
+  const card = table ? cardOf(table) : { address: addressOf(menu) }
   const drawing = drawCode(card.address)
   const words = { heading: config.restaurant_name || 'Menu', text }
 
   return (
     <>
       <RecordHead title={t('qrCodes.title')}>
-        {t('qrCodes.note')} {host && t('qrCodes.ownApp', { host })}
+        {t('qrCodes.note')} {own && t('qrCodes.ownApp', { host: guestAppAddress(own).replace('https://', '') })}
       </RecordHead>
       <div className="k-form">
         <Field label={t('qrCodes.kind')}>
@@ -61,19 +64,12 @@ function Codes({ branchId, config }: { branchId: string; config: MenuConfig }) {
         <Field label={t('qrCodes.text')}>
           <TextInput value={text} onValueChange={setText} placeholder={t('qrCodes.textExample')} />
         </Field>
-        {!host && isThisMachine() && <Alert variant="wait">{t('qrCodes.onlyHere')}</Alert>}
+        {isThisMachine() && card.address.startsWith(window.location.origin) && (
+          <Alert variant="wait">{t('qrCodes.onlyHere')}</Alert>
+        )}
         <figure className="grid justify-items-center gap-2 rounded-lg border border-line bg-white p-6 text-center text-black">
           {table && <b className="text-lg">{cardOf(table).label}</b>}
-          <svg
-            width={200}
-            height={200}
-            viewBox={`0 0 ${drawing.size} ${drawing.size}`}
-            shapeRendering="crispEdges"
-            role="img"
-            aria-label={t('qrCodes.title')}
-          >
-            <path d={drawing.path} />
-          </svg>
+          <CodePicture drawing={drawing} size={200} label={t('qrCodes.title')} />
           <figcaption className="text-sm break-all">{card.address}</figcaption>
         </figure>
         <div className="flex flex-wrap gap-2">

@@ -1,16 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { productSetting } from '@/core/client/productSettings'
 import type { Row } from '@/core/client/tables'
 import { fetchRows } from '@/core/queries'
 
 type WhiteLabelApp = Pick<Row<'white_label_apps'>, 'slug' | 'custom_domain' | 'is_active'>
-
-/** Where the organisation's own guest app stands; nothing without one. */
-export function whiteLabelHost(app: WhiteLabelApp | null | undefined): string | null {
-  const domain = productSetting('WHITE_LABEL_DOMAIN')
-  return app ? app.custom_domain || (domain ? `${app.slug}.${domain}` : null) : null
-}
 
 /** The oldest of the organisation's own guest apps that is on. */
 export const useWhiteLabelApp = (organizationId: string | undefined) =>

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { asText, luminance, textOn } from './colours'
+import { asText, luminance, textOn } from '@/core/colours'
 import { cartItemOf, defaultVariant, priceLabel, tapAddon } from './dish/choices'
 import { parseVideoUrl } from './dish/parseVideoUrl'
 import { isAllowedPaymentUrl } from './payment/paymentAddress'

@@ -1,4 +1,4 @@
-import { drawCode, writeSvg } from '@/core/documents/codeDrawing'
+import { drawCode, writeSvg } from './codeDrawing'
 
 const signs: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#039;' }
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => signs[sign]!)
@@ -7,6 +7,8 @@ export interface CodeCard {
   address: string
   /** which table it is for */
   label?: string
+  /** writes the address under the code, for whoever has no camera */
+  spelled?: boolean
 }
 
 interface Words {
@@ -17,21 +19,21 @@ interface Words {
 
 const line = (name: string, text: string | undefined) => (text ? `<p class="${name}">${escapeHtml(text)}</p>` : '')
 
-const cardOf = ({ address, label }: CodeCard, { heading, text }: Words, margin: number, width: number) =>
-  `<section>${line('heading', heading)}${line('label', label)}${writeSvg(drawCode(address, margin), width)}${line('text', text)}</section>`
+const cardOf = ({ address, label, spelled }: CodeCard, { heading, text }: Words, margin: number, width: number) =>
+  `<section>${line('heading', heading)}${line('label', label)}${writeSvg(drawCode(address, margin), width)}${line('text', text)}${line('address', spelled ? address : undefined)}</section>`
 
 const page = (title: string, style: string, content: string) =>
-  `<!doctype html><html lang="pl"><head><meta charset="utf-8"><title>${title}</title><style>
+  `<!doctype html><html lang="pl"><head><meta charset="utf-8"><title>${escapeHtml(title)}</title><style>
   body{margin:0;font-family:Roboto,Arial,sans-serif;color:#000;-webkit-print-color-adjust:exact}
   p{margin:0}section{display:flex;flex-direction:column;align-items:center;text-align:center;gap:8px}
   .label{font-weight:700}${style}</style></head><body>${content}</body></html>`
 
 /** One code in the middle of a page. */
-export const singlePage = (card: CodeCard, words: Words) =>
+export const singlePage = (card: CodeCard, words: Words, title = 'QR Menu') =>
   page(
-    'QR Menu',
+    title,
     `body{display:grid;place-items:center;min-height:100vh}.heading{font-size:24px}
-     .label{font-size:18px;color:#444}.text{font-size:14px;color:#666}`,
+     .label{font-size:18px;color:#444}:is(.text,.address){font-size:14px;color:#666}`,
     cardOf(card, words, 4, 200),
   )
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { sheetOfCards } from './printPage'
+import { sheetOfCards } from './codePages'
 
 it('prints names as they were typed, never as markup', () => {
   const cards = [{ address: 'https://piec.example/menu/1/table/2', label: `Stół "Ani & Jana"` }]
