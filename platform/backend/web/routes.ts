@@ -4,6 +4,7 @@ import { extname, join } from 'node:path'
 import { brotliCompressSync } from 'node:zlib'
 import { Hono } from 'hono'
 import type { Backend } from '../backend'
+import { type GuestApp, guestApps, manifestOf } from './guestApps'
 import { applicationSettings } from './settings'
 
 const types: Record<string, string> = {
@@ -74,6 +75,19 @@ function withStartPage(worker: Asset, page: ReturnType<typeof startPage>): Asset
 }
 
 const isGuestPage = (path: string) => /^\/menu(\/|$)/.test(path)
+/** The loyalty programme's page; a sign-in is handed over by the application, or by a page that is only a file. */
+const isProgramPage = (path: string) => /^\/loyalty\/(?!auth-callback(\/|$))[^/]+\/?$/.test(path)
+const isSlugPage = (path: string) => path === '/' || isGuestPage(path)
+const manifestPath = '/menu/app.webmanifest'
+
+/** In a restaurant's own look: its styles and fonts may come from here and from where fonts are looked for, and from nowhere else. */
+const ownLookHeaders = {
+  ...pageHeaders,
+  'content-security-policy': `${securityHeaders['content-security-policy']}; style-src 'self' 'unsafe-inline' https://fonts.googleapis.com; font-src 'self' https://fonts.gstatic.com`,
+}
+
+const inPage = (html: string, app: GuestApp | false | null) =>
+  html.replace('__APP__', () => JSON.stringify(app).replaceAll('<', '\\u003c'))
 
 export function webRoutes(
   backend: Backend,
@@ -84,12 +98,16 @@ export function webRoutes(
   const pageOf = (html: Asset | undefined) => (html ? startPage(html, applicationSettings(backend)) : null)
   const page = pageOf(assets.get('/index.html'))
   const guestPage = pageOf(assets.get('/menu.html'))
+  const plainMenu = guestPage && inPage(guestPage.text, null)
+  const programPage = pageOf(assets.get('/loyalty.html'))
+  const handOver = assets.get('/loyalty/auth-callback/index.html')
+  const appAt = guestApps(backend)
   const worker = assets.get('/service-worker.js')
   if (page && worker) assets.set('/service-worker.js', withStartPage(worker, page))
 
-  return new Hono().get('*', (context) => {
+  return new Hono().get('*', async (context) => {
     const { path } = context.req
-    const asset = path === '/' || /^\/(index|menu)\.html$/.test(path) ? undefined : assets.get(path)
+    const asset = path === '/' || /^\/(index|menu|loyalty)\.html$/.test(path) ? undefined : assets.get(path)
     if (asset) {
       const packed = asset.brotli && /\bbr\b/.test(context.req.header('accept-encoding') ?? '')
       return context.body(packed ? asset.brotli! : asset.plain, 200, {
@@ -101,14 +119,22 @@ export function webRoutes(
         ...(packed ? { 'content-encoding': 'br' } : {}),
       })
     }
-    if (guestPage && isGuestPage(path)) return context.body(guestPage.text, 200, guestPage.headers)
-    // an address of the application itself; a missing file must stay missing, or a browser would run a page as a script
+    // a missing file must stay missing, or a browser would run a page as a script
     if (
-      !page ||
       /^\/(data|auth|storage|functions|realtime)\/v1(\/|$)/.test(path) ||
       /^\/assets\/|\.(js|css|json|map|png|ico|ttf)$/.test(path)
     )
       return context.text('Not found', 404)
-    return context.body(page.text, 200, page.headers)
+    if (programPage && isProgramPage(path)) return context.body(programPage.text, 200, programPage.headers)
+    if (handOver && path === '/loyalty/auth-callback/') return context.body(textOf(handOver), 200, pageHeaders)
+    const app = guestPage && (await appAt(new URL(context.req.url), isSlugPage(path)))
+    if (app && path === manifestPath)
+      return context.json(manifestOf(app, `/menu/${new URL(context.req.url).search}`), 200, {
+        'content-type': types['.webmanifest']!,
+      })
+    if (guestPage && app !== null)
+      return context.body(inPage(guestPage.text, app), app ? 200 : 404, app ? ownLookHeaders : guestPage.headers)
+    if (plainMenu && isGuestPage(path)) return context.body(plainMenu, 200, pageHeaders)
+    return page ? context.body(page.text, 200, page.headers) : context.text('Not found', 404)
   })
 }

@@ -5,11 +5,14 @@ import { TextInput, type TextInputProps } from './TextInput'
 export function ColourInput({
   value,
   onValueChange,
+  usual = '#ffffff',
   className,
   ...rest
 }: Omit<TextInputProps, 'value' | 'defaultValue' | 'type' | 'icon' | 'unit'> & {
   value: string
   onValueChange: (value: string) => void
+  /** What holds while none is entered. */
+  usual?: string
 }) {
   const complete = /^#[0-9a-f]{6}$/i.test(value)
   return (
@@ -19,7 +22,7 @@ export function ColourInput({
         tabIndex={-1}
         aria-hidden
         disabled={rest.disabled}
-        value={complete ? value : '#ffffff'}
+        value={complete ? value : usual}
         onChange={(event) => onValueChange(event.target.value)}
       />
       <TextInput {...rest} maxLength={7} spellCheck={false} value={value} onValueChange={onValueChange} />

@@ -24,7 +24,7 @@ export function QRMenuHeader({ config, branch, table }: QRMenuData) {
   const [isOpen, setIsOpen] = useState(false)
   const cover = config.cover_image_url
   return (
-    <header className="g-house" data-cover={cover ? '' : undefined}>
+    <header className="g-house qr-header" data-cover={cover ? '' : undefined}>
       <div className="g-house__sign">
         {cover && <img className="g-house__cover" src={fileAddress(cover)} alt="" fetchPriority="low" />}
         <Logo url={config.logo_url} name={config.restaurant_name} />

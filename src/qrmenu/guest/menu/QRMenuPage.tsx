@@ -1,4 +1,6 @@
 import { useCallback, useState } from 'react'
+import { AppBar } from '../app/AppBar'
+import { guestApp } from '../app/guestApp'
 import { QRMenuCartBar } from '../cart/QRMenuCartBar'
 import { brand, ground } from '../colours'
 import { QRMenuProductSheet } from '../dish/QRMenuProductSheet'
@@ -9,6 +11,7 @@ import { QRMenuHeader } from './QRMenuHeader'
 import { QRMenuProductList } from './QRMenuProductList'
 import { QRMenuProvider, useQRMenu } from './QRMenuProvider'
 import { QRMenuSkeleton } from './QRMenuSkeleton'
+import { Unavailable } from './Unavailable'
 
 function QRMenuContent() {
   const { menuData, isLoading, cartItems } = useQRMenu()
@@ -17,16 +20,14 @@ function QRMenuContent() {
   const choose = useCallback((chosen: QRMenuProduct) => setProduct(chosen), [])
 
   if (isLoading) return <QRMenuSkeleton />
-  if (!menuData)
-    return (
-      <main className="g-notice">
-        <h1>Menu niedostępne</h1>
-        <p>To menu nie istnieje lub jest tymczasowo nieaktywne.</p>
-      </main>
-    )
+  if (!menuData) return <Unavailable />
   const { config, categories } = menuData
   return (
-    <div className="g-page" style={{ ...brand(config.primary_color), ...ground(config.background_color) }}>
+    <div
+      className="g-page"
+      // an own app has dressed the whole page
+      style={guestApp ? undefined : { ...brand(config.primary_color), ...ground(config.background_color) }}
+    >
       <title>{`${config.restaurant_name} – menu`}</title>
       <QRMenuHeader {...menuData} />
       <QRMenuCategoryBar
@@ -43,6 +44,7 @@ function QRMenuContent() {
       <QRMenuProductList menu={menuData} category={category} cart={cartItems} onChoose={choose} />
       <QRMenuFooter />
       <QRMenuCartBar />
+      <AppBar />
       {product && <QRMenuProductSheet key={product.id} product={product} onClose={() => setProduct(null)} />}
     </div>
   )

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
+import { inAppsName } from '../app/look'
 import { call, grantedOf } from '../backend'
 import type { QRMenuData } from '../records'
 
@@ -14,7 +15,9 @@ interface Load {
 let first: { key: string; answer: Promise<QRMenuData> } | null = null
 
 const load = (branchId: string, tableId?: string) =>
-  grantedOf<QRMenuData>(call('qr_menu_get_menu', { p_branch_id: branchId, p_table_id: tableId ?? null }))
+  grantedOf<QRMenuData>(call('qr_menu_get_menu', { p_branch_id: branchId, p_table_id: tableId ?? null })).then(
+    inAppsName,
+  )
 
 export function preloadMenu(branchId: string, tableId?: string): void {
   first = { key: `${branchId} ${tableId}`, answer: load(branchId, tableId) }

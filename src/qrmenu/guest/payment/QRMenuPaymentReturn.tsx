@@ -1,5 +1,6 @@
 import { CircleCheck, CircleX, LoaderCircle, type LucideIcon, RotateCcw } from 'lucide-react'
 import { useEffect, useState } from 'react'
+import { withApp } from '../app/guestApp'
 import { isRefused } from '../backend'
 import { removeFromStored } from '../cart/useQRMenuCart'
 import { awaitedOrder, finishOrder } from '../cart/useQRMenuOrder'
@@ -82,7 +83,7 @@ export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
       {button && (
         <a
           className="k-btn k-btn--primary k-go"
-          href={`/menu/${branchId}${session?.table_id ? `/table/${session.table_id}` : ''}`}
+          href={withApp(`/menu/${branchId}${session?.table_id ? `/table/${session.table_id}` : ''}`)}
         >
           {state === 'failed' && <RotateCcw aria-hidden />}
           {button}
