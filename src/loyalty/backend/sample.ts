@@ -57,6 +57,19 @@ export default {
       campaigns.map((campaign) => ({ ...campaign, program_id })),
     )
     await insert('loyalty_deal_rotation_config', [{ organization_id, program_id, is_enabled: true }])
+    await insert('white_label_apps', [
+      {
+        organization_id,
+        slug: 'trzy-piece',
+        app_name: 'Trzy Piece',
+        short_name: 'Trzy Piece',
+        description: 'Pizza z pieca opalanego drewnem',
+        theme: { primary: '#2d6a4f', secondary: '#d8f3dc' },
+        enabled_modules: { dine_in: true, accounts: false, order_history: false, loyalty: true },
+        loyalty_program_id: program_id,
+        is_active: true,
+      },
+    ])
     const known = [program_id!, usual!]
     for (const step of visits) await run(step, known.slice(0, step.includes('$2') ? 2 : step.includes('$1') ? 1 : 0))
   },

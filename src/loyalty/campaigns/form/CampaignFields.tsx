@@ -1,7 +1,7 @@
 import { useWatch } from 'react-hook-form'
 import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { DateInput, FormField, formatWhole, Select, Textarea, TextInput, TimeInput } from '@/core/ui'
+import { DateInput, FormField, Select, Textarea, TextInput, TimeInput } from '@/core/ui'
 import { audiences, type CampaignForm, longest } from './campaignForm'
 
 export function CampaignFields({
@@ -37,7 +37,7 @@ export function CampaignFields({
         form={form}
         name="target"
         label={t('loyalty.campaigns.group')}
-        help={size !== undefined && `${formatWhole(size)} ${count(size, 'loyalty.campaigns.customers')}`}
+        help={size !== undefined && count(size, 'loyalty.campaigns.customers')}
       >
         {(field) => (
           <Select

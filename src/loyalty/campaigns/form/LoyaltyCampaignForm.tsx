@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 import { useWatch } from 'react-hook-form'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Button, ButtonLink, confirm, Form, formatWhole, Loaded, SubmitButton, useForm } from '@/core/ui'
+import { ActionBar, Button, ButtonLink, confirm, Form, Loaded, SubmitButton, useForm } from '@/core/ui'
 import { BesidePhone } from '../../shared/BesidePhone'
 import { FormPage } from '../../shared/FormPage'
 import { CAMPAIGNS } from '../../shared/paths'
@@ -68,7 +68,7 @@ function Written({ form, program, id, isStored }: Written) {
         title: t('loyalty.campaigns.askSend'),
         text: t('loyalty.campaigns.cannotTakeBack'),
         action: audiences
-          ? `${t('loyalty.campaigns.sendTo')} ${formatWhole(audiences[entries.target])} ${count(audiences[entries.target], 'loyalty.campaigns.toCustomers')}`
+          ? `${t('loyalty.campaigns.sendTo')} ${count(audiences[entries.target], 'loyalty.campaigns.toCustomers')}`
           : t('loyalty.campaigns.sendNow'),
         danger: false,
       }))
