@@ -43,5 +43,9 @@ declare module '@/core/client/schema' {
     'google-reviews-sync':
       | Act<'sync', OfConnection & { full_sync?: true }, { synced: number; complete: boolean }>
       | Act<'translate', { review_id: string; target_language: string }>
+    'google-reviews-respond':
+      | Act<'reply', OfConnection & { review_id: string; reply_text: string }>
+      | Act<'delete_reply', OfConnection & { review_id: string }>
+    'google-reviews-auto-reply': Act<'approve' | 'reject' | 'cancel', { queue_item_id: string }>
   }
 }

@@ -413,4 +413,9 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
   }
+  interface Procedures {
+    get_google_review_employees: { args: { p_organization_id: string | null; p_credentials_id?: string | null }; rows: Rows<{ id: string; name: string }> }
+    get_google_reviews_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_credentials_id?: string | null; p_star_rating?: number | null; p_has_reply?: boolean | null; p_search_query?: string | null; p_employee_id?: string | null; p_first_day?: string | null; p_last_day?: string | null }; rows: Rows<{ review_id: string; reviewer_name: string | null; star_rating: number; review_text: string | null; review_created_at: string; has_reply: boolean; total_count: number }> }
+    get_google_reviews_stats: { args: { p_org_id: string | null; p_credentials_id?: string | null }; rows: Rows<{ total_reviews: number; average_rating: number; reviews_without_reply: number; reply_rate: number; rating_1: number; rating_2: number; rating_3: number; rating_4: number; rating_5: number }> }
+  }
 }

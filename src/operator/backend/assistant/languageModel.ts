@@ -1,12 +1,11 @@
 import type { Backend } from '#backend/backend'
+import { askLanguageModel } from '#backend/languageModel'
 import { guideText, pagesFor } from './guide'
 
 export interface Said {
   role: 'user' | 'assistant'
   content: string
 }
-
-const patienceMs = 60_000
 
 const instructions = `Jesteś asystentem systemu Kelmora, w którym restauracje, pizzerie, kawiarnie i firmy cateringowe prowadzą \
 sprzedaż, personel, magazyn i dokumenty. Odpowiadasz w języku pytania, krótko i konkretnie, w Markdown. Tłumaczysz, jak coś \
@@ -25,20 +24,6 @@ function standIn(backend: Backend, question: string): string {
 
 /** The model's answer to the last of what was said. */
 export async function answer(backend: Backend, talk: readonly Said[]): Promise<string> {
-  const url = backend.settings.get('ASSISTANT_URL')
-  const key = backend.settings.get('ASSISTANT_KEY')
-  if (!url || !key) return standIn(backend, talk.at(-1)!.content)
-  const response = await fetch(url, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', authorization: `Bearer ${key}` },
-    body: JSON.stringify({
-      model: backend.settings.get('ASSISTANT_MODEL') ?? undefined,
-      messages: [{ role: 'system', content: instructions }, ...talk],
-    }),
-    signal: AbortSignal.timeout(patienceMs),
-  })
-  if (!response.ok) throw new Error(`the language model answered ${response.status}`)
-  const told = (await response.json()) as { choices?: { message?: { content?: unknown } }[] }
-  const content = told.choices?.[0]?.message?.content
-  return typeof content === 'string' ? content : ''
+  const said = await askLanguageModel(backend, [{ role: 'system', content: instructions }, ...talk])
+  return said ?? standIn(backend, talk.at(-1)!.content)
 }

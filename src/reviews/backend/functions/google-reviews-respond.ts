@@ -1,0 +1,19 @@
+import { refuse, serverActions } from '#backend/functions/serverFunction'
+import { connectionFor } from '../connection/connection'
+import { reviewOf, sendReply, takeReplyBack } from '../replies/answer'
+
+/** Answers of the house under its guests' reviews. */
+export default serverActions<'google-reviews-respond'>({
+  async reply({ review_id, credentials_id, reply_text }, context) {
+    const connection = await connectionFor(credentials_id, 'view', context)
+    const text = String(reply_text ?? '').trim()
+    if (!text) refuse('Wpisz odpowiedź')
+    await sendReply(context.backend, connection, await reviewOf(context.backend, connection.id, review_id), text)
+    return {}
+  },
+  async delete_reply({ review_id, credentials_id }, context) {
+    const connection = await connectionFor(credentials_id, 'view', context)
+    await takeReplyBack(context.backend, connection, await reviewOf(context.backend, connection.id, review_id))
+    return {}
+  },
+})

@@ -1,0 +1,147 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { makeGoogleHouse, playedLocation, playedReview } from '../google.fixture'
+import sendReplies from '../jobs/send-review-replies'
+
+let google: Awaited<ReturnType<typeof makeGoogleHouse>>
+let connection: string
+const place = playedLocation(1)
+
+beforeAll(async () => {
+  google = await makeGoogleHouse([place])
+  connection = (await google.consent()).credentials_id!
+})
+afterAll(() => google?.database.close())
+beforeEach(async () => {
+  place.reviews.length = 0
+  await google.run('delete from google_reviews')
+  await google.run('delete from google_review_auto_reply_rules')
+})
+
+const sync = () =>
+  google.ask(google.owner, 'google-reviews-sync', { action: 'sync', credentials_id: connection, full_sync: true })
+const addRule = (mode: string, more = '') =>
+  google.run(`insert into google_review_auto_reply_rules (credentials_id, star_rating, mode, reply_template, answers_since)
+    values ('${connection}', 5, '${mode}', 'Dziękujemy {imię}' ${more}, now() - interval '1 day')`)
+const queue = () =>
+  google.run<{
+    id: string
+    status: string
+    reply_text: string
+    scheduled_at: string | null
+    error_text: string | null
+  }>('select * from google_review_auto_reply_queue order by created_at')
+const makeDue = () => google.run('update google_review_auto_reply_queue set scheduled_at = now()')
+const send = () => sendReplies.work({ backend: google.backend, run: google.database.run as never, due: new Date() })
+const act = (action: string, queue_item_id: string) =>
+  google.ask(google.owner, 'google-reviews-auto-reply', { action, queue_item_id })
+const reply = (number = 0) => place.reviews[number]!.reviewReply?.comment
+
+it('answers what was written since the rule is on, at a time of its own', async () => {
+  place.reviews.push(playedReview('old', 2), playedReview('new', 0))
+  await addRule('auto')
+  await sync()
+  const [entry, ...others] = await queue()
+  expect(others).toEqual([])
+  expect(entry).toMatchObject({ status: 'pending', reply_text: 'Dziękujemy Gość' })
+  const hours = (new Date(entry!.scheduled_at!).getTime() - Date.now()) / 3_600_000
+  expect(hours).toBeGreaterThan(1.9)
+  expect(hours).toBeLessThan(8.1)
+  await send()
+  expect(reply(1)).toBeUndefined()
+  await makeDue()
+  await Promise.all([send(), send()])
+  expect([reply(0), reply(1)]).toEqual([undefined, 'Dziękujemy Gość'])
+  expect(await google.run('select reply_text from google_reviews where has_reply')).toHaveLength(1)
+})
+
+it.each([
+  [
+    'answered at Google',
+    () => (place.reviews[0]!.reviewReply = { comment: 'Dzięki!', updateTime: '2027-01-01T10:00:00Z' }),
+  ],
+  ['changed by its guest', () => (place.reviews[0]!.starRating = 'ONE')],
+  ['deleted', () => place.reviews.splice(0)],
+])('sends nothing to a review that was %s meanwhile', async (_, happen) => {
+  place.reviews.push(playedReview('new', 0))
+  await addRule('auto')
+  await sync()
+  happen()
+  const before = structuredClone(place.reviews)
+  await makeDue()
+  await send()
+  expect(place.reviews).toEqual(before)
+  expect((await queue()).filter(({ status }) => status !== 'cancelled')).toEqual([])
+})
+
+it('lets nothing out by itself once the rule is off or asks for approval', async () => {
+  place.reviews.push(playedReview('new', 0))
+  await addRule('auto')
+  await sync()
+  await google.run(`update google_review_auto_reply_rules set mode = 'semi'`)
+  expect(await queue()).toMatchObject([{ status: 'pending', scheduled_at: null }])
+  await google.run(`update google_review_auto_reply_rules set mode = 'auto'`)
+  expect(await queue()).toMatchObject([{ status: 'pending', scheduled_at: null }])
+  await google.run('update google_review_auto_reply_rules set is_active = false')
+  expect(await queue()).toMatchObject([{ status: 'cancelled' }])
+  // switched on again, it looks only at what comes from then on
+  await google.run('update google_review_auto_reply_rules set is_active = true')
+  place.reviews.push(playedReview('before', 0.01))
+  await sync()
+  expect(await queue()).toHaveLength(1)
+})
+
+it('keeps a refused reply to be sent once more, and one that Google had no time for as it was', async () => {
+  place.reviews.push(playedReview('new', 0))
+  await addRule('semi')
+  await sync()
+  const [{ id }] = (await queue()) as [{ id: string }]
+  google.world.quota.requests = 0
+  expect((await act('approve', id)).status).toBe(429)
+  expect(await queue()).toMatchObject([{ status: 'pending' }])
+  google.world.quota.requests = 1000
+  await google.run(`update google_review_auto_reply_queue set reply_text = repeat('a', 5000)`)
+  expect((await act('approve', id)).status).toBe(400)
+  expect(await queue()).toMatchObject([{ status: 'failed', error_text: expect.stringContaining('Google') }])
+  await google.run(`update google_review_auto_reply_queue set reply_text = 'Krócej'`)
+  expect((await act('approve', id)).status).toBe(200)
+  expect(reply()).toBe('Krócej')
+  expect((await act('reject', id)).status).toBe(409)
+})
+
+it('drops what was prepared when somebody answers by hand, and writes nothing after he took it back', async () => {
+  place.reviews.push(playedReview('new', 0))
+  await addRule('auto')
+  await sync()
+  const [{ id: review_id }] = (await google.run<{ id: string }>('select id from google_reviews')) as [{ id: string }]
+  const body = { review_id, credentials_id: connection }
+  const write = (reply_text: string) =>
+    google.ask(google.owner, 'google-reviews-respond', { action: 'reply', reply_text, ...body })
+  expect((await write(' Od szefa ')).status).toBe(200)
+  expect(reply()).toBe('Od szefa')
+  expect(await queue()).toMatchObject([{ status: 'cancelled' }])
+  await google.ask(google.owner, 'google-reviews-respond', { action: 'delete_reply', ...body })
+  await sync()
+  expect(reply()).toBeUndefined()
+  expect(await queue()).toHaveLength(1)
+  // a colleague was quicker, at Google itself
+  place.reviews[0]!.reviewReply = { comment: 'Z telefonu', updateTime: new Date().toISOString() }
+  expect((await write('Drugi raz')).status).toBe(409)
+  expect(reply()).toBe('Z telefonu')
+})
+
+it('knows who had clocked in, or who was planned where nobody clocks', async () => {
+  const { house, owner } = google
+  const onShift = async (moment: string) =>
+    (
+      await google.run<{ who: { id: string }[] }>(`select access.on_shift('${house.branch}', '${moment}') as who`)
+    )[0]!.who.map(({ id }) => id)
+  const place = `'${house.organization}', '${house.branch}', '${owner.uid}'`
+  await google.run(`insert into schedules (organization_id, branch_id, user_id, date, start_time, end_time)
+    values (${place}, '2026-03-06', '18:00', '02:00')`)
+  expect(await onShift('2026-03-07T00:30:00+01:00')).toEqual([owner.uid])
+  expect(await onShift('2026-03-07T02:30:00+01:00')).toEqual([])
+  await google.run(`insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out)
+    values (${place}, '2026-03-06 19:00', '2026-03-06 23:00')`)
+  expect(await onShift('2026-03-06T22:00:00+01:00')).toEqual([owner.uid])
+  expect(await onShift('2026-03-07T00:30:00+01:00')).toEqual([])
+})
