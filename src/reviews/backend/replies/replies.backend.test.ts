@@ -31,7 +31,7 @@ const queue = () =>
     error_text: string | null
   }>('select * from google_review_auto_reply_queue order by created_at')
 const makeDue = () => google.run('update google_review_auto_reply_queue set scheduled_at = now()')
-const send = () => sendReplies.work({ backend: google.backend, run: google.database.run as never, due: new Date() })
+const send = () => sendReplies.work({ backend: google.backend, run: google.run as never, due: new Date() })
 const act = (action: string, queue_item_id: string) =>
   google.ask(google.owner, 'google-reviews-auto-reply', { action, queue_item_id })
 const reply = (number = 0) => place.reviews[number]!.reviewReply?.comment
@@ -94,7 +94,7 @@ it('keeps a refused reply to be sent once more, and one that Google had no time 
   place.reviews.push(playedReview('new', 0))
   await addRule('semi')
   await sync()
-  const [{ id }] = (await queue()) as [{ id: string }]
+  const [{ id }] = (await queue()) as never as [{ id: string }]
   google.world.quota.requests = 0
   expect((await act('approve', id)).status).toBe(429)
   expect(await queue()).toMatchObject([{ status: 'pending' }])

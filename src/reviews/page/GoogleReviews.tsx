@@ -1,0 +1,72 @@
+import { Suspense } from 'react'
+import { Link, Navigate, useNavigate, useSearchParams } from 'react-router'
+import { usePermissions } from '@/core/permissions'
+import { documentationLink } from '@/core/routes/documentationLink'
+import { useLanguage } from '@/core/texts'
+import { PageHeader, Select, SkeletonLines } from '@/core/ui'
+import { placeName } from '../connection/useGoogleReviewsCredentials'
+import './page.css'
+import { ReviewTabs } from './ReviewTabs'
+import { useConnectionInUse } from './useConnectionInUse'
+import { views } from './views'
+
+const PAGE = '/dashboard/google-reviews'
+
+/** The reviews of the branches, and around them what one sets, reports and shows at Google. */
+export default function GoogleReviews() {
+  const { t } = useLanguage()
+  const [address] = useSearchParams()
+  const navigate = useNavigate()
+  const rights = usePermissions()
+  const place = useConnectionInUse()
+  const asked = address.get('view')
+  const offered = views.filter(
+    ({ isAllowed, needsReviews }) => isAllowed(rights) && (!needsReviews || place.hasReviews || !place.isKnown),
+  )
+  const view = offered.find(({ name }) => name === asked)
+  if (asked && !view && !rights.loading) return <Navigate to={PAGE} replace />
+  const Screen = view?.screen
+  return (
+    <>
+      <PageHeader title={t('googleReviews.title')}>
+        <span className="max-md:hidden">{documentationLink('/dokumentacja', t('googleReviews.documentation'))}</span>
+      </PageHeader>
+      <ReviewTabs
+        credentialsId={place.inUse}
+        isOpen={!view}
+        onOpen={() => void navigate(PAGE)}
+        beside={
+          <>
+            {place.offered.length > 1 && (
+              <Select
+                aria-label={t('googleReviews.place')}
+                options={place.offered.map((one) => ({ value: one.id, label: placeName(one) }))}
+                value={place.inUse}
+                onValueChange={place.choose}
+              />
+            )}
+            <nav className="k-tabs k-reviews__views" aria-label={t('googleReviews.more')}>
+              {offered.map(({ name, label, icon: Icon }) => (
+                <Link
+                  key={name}
+                  className="k-tab"
+                  to={name === view?.name ? PAGE : `${PAGE}?view=${name}`}
+                  aria-current={name === view?.name ? 'page' : undefined}
+                  title={t(label)}
+                >
+                  <Icon aria-hidden />
+                  <span>{t(label)}</span>
+                </Link>
+              ))}
+            </nav>
+          </>
+        }
+      />
+      {Screen && (
+        <Suspense fallback={<SkeletonLines />}>
+          <Screen credentialsId={place.inUse} />
+        </Suspense>
+      )}
+    </>
+  )
+}

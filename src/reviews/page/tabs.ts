@@ -1,0 +1,23 @@
+import type { ComponentType } from 'react'
+import { lazyWithReload } from '@/core/routes'
+import { ReviewList } from '../reviews/ReviewList'
+
+/** What guests have said, in the order of the tabs. */
+export interface ReviewTab {
+  value: string
+  label: string
+  /** What is counted there is bad news; else it waits for somebody. */
+  isWrong?: true
+  /** Its filters and what was typed there outlast a look at another tab. */
+  keep?: true
+  screen: ComponentType<{ credentialsId: string }>
+}
+
+export const reviewTabs: readonly ReviewTab[] = [
+  { value: 'google', label: 'googleReviews.googleTab', keep: true, screen: ReviewList },
+  {
+    value: 'queue',
+    label: 'googleReviews.queueTab',
+    screen: lazyWithReload(() => import('../queue/ReplyQueueList')),
+  },
+]

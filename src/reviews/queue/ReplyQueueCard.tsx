@@ -1,0 +1,81 @@
+import { Clock } from 'lucide-react'
+import { useState } from 'react'
+import { formatClock, toPolishDay, writeDay } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, Field, notify, Textarea, type Tone } from '@/core/ui'
+import { Rating } from '../page/Rating'
+import { type QueuedReply, settleReply } from './useReplyQueue'
+
+const tones: Partial<Record<QueuedReply['status'], Tone>> = { pending: 'wait', failed: 'wrong' }
+
+/** A prepared reply beside what it answers: read left, correct right, go on. */
+export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSettled: () => Promise<unknown> }) {
+  const { t, locale } = useLanguage()
+  const [typed, setTyped] = useState<string | null>(null)
+  const [isRunning, setRunning] = useState(false)
+  const { status, google_reviews: review, scheduled_at: due, reply_text: text, error_text: fault } = entry
+  const isPending = status === 'pending'
+  const mayApprove = isPending || status === 'failed'
+
+  const settle = async (action: 'approve' | 'reject' | 'cancel') => {
+    setRunning(true)
+    try {
+      await settleReply(entry, action, action === 'approve' ? (typed ?? text) : text)
+      notify.success(t(`googleReviews.queue.said.${action}`))
+      setTyped(null)
+    } catch (error) {
+      notify.error((error as Error).message)
+    }
+    await onSettled()
+    setRunning(false)
+  }
+  const day = (instant: string, year: boolean) => writeDay(toPolishDay(instant), locale, { brief: true, year })
+  return (
+    <li>
+      <div>
+        <h3>
+          {review?.reviewer_name || t('googleReviews.noName')}
+          {review && <Rating value={review.star_rating} />}
+          <Badge tone={tones[status]}>{t(`googleReviews.queue.${status}`)}</Badge>
+        </h3>
+        {review && <p>{t('googleReviews.queue.reviewOf', { day: day(review.review_created_at, true) })}</p>}
+        {review?.review_text && <q>{review.review_text}</q>}
+      </div>
+      <div>
+        <Field
+          label={
+            <>
+              {t('googleReviews.queue.prepared')}
+              {isPending && due && (
+                <span>
+                  <Clock aria-hidden />
+                  {t('googleReviews.queue.due', { at: `${day(due, false)}, ${formatClock(due)}` })}
+                </span>
+              )}
+            </>
+          }
+        >
+          <Textarea value={typed ?? text} readOnly={!mayApprove} onValueChange={setTyped} />
+        </Field>
+        {fault && <p className="text-red text-sm">{fault}</p>}
+        {mayApprove && (
+          <div className="k-actions">
+            {isPending && (
+              <>
+                <Button variant="plain" disabled={isRunning} onClick={() => settle('reject')}>
+                  {t('googleReviews.queue.reject')}
+                </Button>
+                <Button variant="plain" disabled={isRunning} onClick={() => settle('cancel')}>
+                  {t('common.cancel')}
+                </Button>
+              </>
+            )}
+            <Button variant="primary" disabled={isRunning} onClick={() => settle('approve')}>
+              {t('googleReviews.queue.approve')}
+            </Button>
+          </div>
+        )}
+      </div>
+    </li>
+  )
+}

@@ -1,0 +1,60 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { CircleCheck } from 'lucide-react'
+import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Button, EmptyState, Loaded, Strip } from '@/core/ui'
+import './queue.css'
+import { ReplyQueueCard } from './ReplyQueueCard'
+import { type QueueFilter, useReplyQueue } from './useReplyQueue'
+
+const step = 100
+
+/** What rules have prepared, for all branches that the user sees. */
+export default function ReplyQueueList() {
+  const { t } = useLanguage()
+  const queryClient = useQueryClient()
+  const [filter, setFilter] = useState<QueueFilter>('pending')
+  const [limit, setLimit] = useState(step)
+  const found = useReplyQueue(filter, limit)
+  const renew = () =>
+    Promise.all(
+      ['auto_reply_queue', 'auto-reply-queue-item', 'google-reviews'].map((key) =>
+        queryClient.invalidateQueries({ queryKey: [key] }),
+      ),
+    )
+  return (
+    <>
+      <Strip<QueueFilter>
+        className="k-strip--wrap"
+        aria-label={t('googleReviews.status')}
+        options={(['pending', 'sent', 'rejected', 'failed', 'all'] as const).map((value) => ({
+          value,
+          label: t(`googleReviews.queue.filter.${value}`),
+        }))}
+        value={filter}
+        onValueChange={setFilter}
+      />
+      <Loaded from={found}>
+        {(entries) =>
+          entries.length === 0 ? (
+            <EmptyState
+              icon={CircleCheck}
+              title={t(filter === 'pending' ? 'googleReviews.queue.nothingWaits' : 'googleReviews.queue.nothing')}
+            />
+          ) : (
+            <>
+              <ol className="k-approve">
+                {entries.map((entry) => (
+                  <ReplyQueueCard key={entry.id} entry={entry} onSettled={renew} />
+                ))}
+              </ol>
+              {entries.length >= limit && (
+                <Button onClick={() => setLimit(limit + step)}>{t('googleReviews.queue.more')}</Button>
+              )}
+            </>
+          )
+        }
+      </Loaded>
+    </>
+  )
+}

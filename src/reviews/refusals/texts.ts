@@ -1,0 +1,91 @@
+import type { RoomTexts } from '@/core/texts'
+
+/** What the backend says, by its Polish words. */
+export default {
+  refused: {
+    'Google nie daje już dostępu do tego lokalu. Połącz go ponownie.': [
+      undefined,
+      'Google no longer gives access to this branch. Connect it again.',
+      'Google більше не дає доступу до цієї філії. З’єднайте її ще раз.',
+    ],
+    'Google ma teraz za dużo zapytań. Spróbuj za chwilę.': [
+      undefined,
+      'Google has too many requests now. Try again in a moment.',
+      'Google має зараз забагато запитів. Спробуйте за мить.',
+    ],
+    'Google nie odpowiada. Spróbuj za chwilę.': [
+      undefined,
+      'Google does not answer. Try again in a moment.',
+      'Google не відповідає. Спробуйте за мить.',
+    ],
+    'Tego nie ma już w Google': [undefined, 'This is no longer at Google', 'Цього вже немає в Google'],
+    'Google odmówiło: {{reason}}': [undefined, 'Google refused: {{reason}}', 'Google відмовило: {{reason}}'],
+    'Ta odpowiedź nie czeka już na wysłanie': [
+      undefined,
+      'This reply no longer waits to be sent',
+      'Ця відповідь уже не чекає на надсилання',
+    ],
+    'Google nie dostało zgody na połączenie': [
+      undefined,
+      'Google was not allowed to connect',
+      'Google не отримало згоди на з’єднання',
+    ],
+    'Google nie jest połączone z tym systemem': [
+      undefined,
+      'Google is not connected to this system',
+      'Google не з’єднано з цією системою',
+    ],
+    'Gość usunął tę opinię': [undefined, 'The guest has deleted this review', 'Гість видалив цей відгук'],
+    'Gość zmienił swoją opinię. Przeczytaj ją jeszcze raz.': [
+      undefined,
+      'The guest has changed the review. Read it once more.',
+      'Гість змінив свій відгук. Прочитайте його ще раз.',
+    ],
+    'Gość zmienił swoją opinię': [undefined, 'The guest has changed the review', 'Гість змінив свій відгук'],
+    'Na ten język nie tłumaczymy': [
+      undefined,
+      'There are no translations into this language',
+      'Цією мовою ми не перекладаємо',
+    ],
+    'Na tę opinię odpowiedziano już w Google': [
+      undefined,
+      'This review was already answered at Google',
+      'На цей відгук уже відповіли в Google',
+    ],
+    'Na tę opinię odpowiedziano już inaczej': [
+      undefined,
+      'This review was answered in another way',
+      'На цей відгук уже відповіли інакше',
+    ],
+    'Nie ma już tej opinii': [undefined, 'This review no longer exists', 'Цього відгуку вже немає'],
+    'Ta lokalizacja Google jest już połączona z innym lokalem': [
+      undefined,
+      'This Google location is already linked to another branch',
+      'Цей заклад Google вже пов’язано з іншою філією',
+    ],
+    'Ta opinia nie ma tekstu': [undefined, 'This review has no text', 'Цей відгук не має тексту'],
+    'Ten link już nie działa. Połącz lokal jeszcze raz.': [
+      undefined,
+      'This link no longer works. Connect the branch once more.',
+      'Це посилання вже не діє. З’єднайте філію ще раз.',
+    ],
+    'Ten lokal nie jest połączony z Google': [
+      undefined,
+      'This branch is not connected to Google',
+      'Цю філію не з’єднано з Google',
+    ],
+    'Tłumaczenie nie jest włączone na tym serwerze': [
+      undefined,
+      'Translation is not switched on at this server',
+      'Переклад не ввімкнено на цьому сервері',
+    ],
+    'Tłumaczenie nie powiodło się': [undefined, 'The translation failed', 'Переклад не вдався'],
+    'Wpisz odpowiedź': [undefined, 'Write a reply', 'Напишіть відповідь'],
+    'Wybierz najpierw lokalizację Google dla tego lokalu': [
+      undefined,
+      'Choose a Google location for this branch first',
+      'Спочатку оберіть заклад Google для цієї філії',
+    ],
+    'Synchronizacja nie powiodła się': [undefined, 'The synchronisation failed', 'Синхронізація не вдалася'],
+  },
+} satisfies RoomTexts

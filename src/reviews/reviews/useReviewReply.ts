@@ -1,0 +1,80 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchRows } from '@/core/queries'
+import { useChange } from '@/core/queries/useChange'
+import { useLanguage } from '@/core/texts'
+import { invokeReviewsFunction } from '../connection/invokeReviewsFunction'
+import { categoryOf } from './review'
+
+const lists = [['google-reviews'], ['auto_reply_queue']]
+
+interface Answered {
+  id: string
+  credentials_id: string
+}
+
+export function useSendReviewReply() {
+  const { t } = useLanguage()
+  return useChange(
+    ({ id, credentials_id, text }: Answered & { text: string }) =>
+      invokeReviewsFunction('google-reviews-respond', {
+        action: 'reply',
+        review_id: id,
+        credentials_id,
+        reply_text: text,
+      }),
+    {
+      renews: lists,
+      done: t('googleReviews.reply.sent'),
+      failed: ({ message }) => message || t('googleReviews.reply.notSent'),
+    },
+  )
+}
+
+export function useDeleteReviewReply() {
+  const { t } = useLanguage()
+  return useChange(
+    ({ id, credentials_id }: Answered) =>
+      invokeReviewsFunction('google-reviews-respond', { action: 'delete_reply', review_id: id, credentials_id }),
+    {
+      renews: lists,
+      done: t('googleReviews.reply.deleted'),
+      failed: ({ message }) => message || t('googleReviews.reply.notDeleted'),
+    },
+  )
+}
+
+export function useTranslateGoogleReview() {
+  const { t, currentLanguage } = useLanguage()
+  return useChange(
+    (id: string) =>
+      invokeReviewsFunction('google-reviews-sync', {
+        action: 'translate',
+        review_id: id,
+        target_language: currentLanguage,
+      }),
+    { renews: [['google-reviews']], done: t('googleReviews.translated'), failed: ({ message = '' }) => message },
+  )
+}
+
+/** The house's own replies to take, those for such a rating first. */
+export function useReplyTemplates(rating: number) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const { data = [] } = useQuery({
+    queryKey: ['google-review-templates', organizationId],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('google_review_reply_templates')
+          .select()
+          .eq('organization_id', organizationId!)
+          .order('created_at', 'desc'),
+      ),
+    enabled: Boolean(organizationId),
+  })
+  const tier = (category: string) => (category === categoryOf(rating) ? 0 : category === 'general' ? 1 : 2)
+  return data
+    .filter(({ is_active }) => is_active !== false)
+    .toSorted((one, other) => tier(one.category) - tier(other.category))
+}

@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
+import { TabPanel, Tabs } from '@/core/ui'
+import { GoogleConnectionsPanel } from '../connection/GoogleConnectionsPanel'
+import { AutoReplySettings } from './AutoReplySettings'
+
+/** The parts of the settings, in the order of their tabs. */
+const parts = [
+  { value: 'connections', label: 'googleReviews.settings.connections', screen: GoogleConnectionsPanel },
+  { value: 'rules', label: 'googleReviews.settings.rules', screen: AutoReplySettings },
+]
+
+export default function ReviewSettingsView({ credentialsId }: { credentialsId: string }) {
+  const { t } = useLanguage()
+  const [part, setPart] = useState(parts[0]!.value)
+  return (
+    <Tabs
+      aria-label={t('googleReviews.settingsButton')}
+      tabs={parts.map(({ value, label }) => ({ value, label: t(label) }))}
+      value={part}
+      onValueChange={setPart}
+    >
+      {parts.map(({ value, screen: Screen }) => (
+        <TabPanel key={value} value={value}>
+          <Screen credentialsId={credentialsId} />
+        </TabPanel>
+      ))}
+    </Tabs>
+  )
+}
