@@ -1,8 +1,8 @@
 import { Clock } from 'lucide-react'
-import { useState } from 'react'
+import { useId, useState } from 'react'
 import { formatClock, toPolishDay, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, Field, notify, Textarea, type Tone } from '@/core/ui'
+import { Badge, Button, notify, Textarea, type Tone } from '@/core/ui'
 import { Rating } from '../page/Rating'
 import { type QueuedReply, settleReply } from './useReplyQueue'
 
@@ -11,6 +11,7 @@ const tones: Partial<Record<QueuedReply['status'], Tone>> = { pending: 'wait', f
 /** A prepared reply beside what it answers: read left, correct right, go on. */
 export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSettled: () => Promise<unknown> }) {
   const { t, locale } = useLanguage()
+  const id = useId()
   const [typed, setTyped] = useState<string | null>(null)
   const [isRunning, setRunning] = useState(false)
   const { status, google_reviews: review, scheduled_at: due, reply_text: text, error_text: fault } = entry
@@ -42,21 +43,18 @@ export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSet
         {review?.review_text && <q>{review.review_text}</q>}
       </div>
       <div>
-        <Field
-          label={
-            <>
-              {t('googleReviews.queue.prepared')}
-              {isPending && due && (
-                <span>
-                  <Clock aria-hidden />
-                  {t('googleReviews.queue.due', { at: `${day(due, false)}, ${formatClock(due)}` })}
-                </span>
-              )}
-            </>
-          }
-        >
-          <Textarea value={typed ?? text} readOnly={!mayApprove} onValueChange={setTyped} />
-        </Field>
+        <div className="k-field">
+          <label className="k-label" htmlFor={id}>
+            {t('googleReviews.queue.prepared')}
+            {isPending && due && (
+              <span>
+                <Clock aria-hidden />
+                {t('googleReviews.queue.due', { at: `${day(due, false)}, ${formatClock(due)}` })}
+              </span>
+            )}
+          </label>
+          <Textarea id={id} value={typed ?? text} readOnly={!mayApprove} onValueChange={setTyped} />
+        </div>
         {fault && <p className="text-red text-sm">{fault}</p>}
         {mayApprove && (
           <div className="k-actions">
