@@ -26,9 +26,10 @@ declare module '@/core/client/schema' {
         total_amount_net: number
         order_count: number
         night_amount: number
+        changed_at: string
       }
       secret: unknown
-      filled: 'total_amount' | 'total_amount_net' | 'order_count' | 'night_amount'
+      filled: 'total_amount' | 'total_amount_net' | 'order_count' | 'night_amount' | 'changed_at'
       closed: { add: string; change: string }
       relations: Relations.pos_daily_sales
     }
@@ -57,10 +58,12 @@ declare module '@/core/client/schema' {
         threshold_pct: number
         is_active: boolean
         updated_at: string
+        conditions_at: string
+        counted_at: string | null
       }
       secret: unknown
-      filled: 'id' | 'name' | 'threshold_pct' | 'is_active' | 'updated_at'
-      closed: { add: never; change: never }
+      filled: 'id' | 'name' | 'threshold_pct' | 'is_active' | 'updated_at' | 'conditions_at'
+      closed: { add: 'conditions_at' | 'counted_at'; change: 'conditions_at' | 'counted_at' }
       relations: Relations.pos_upsell_configs
     }
     pos_upsell_dashboard_cache: {
@@ -79,6 +82,22 @@ declare module '@/core/client/schema' {
       filled: 'id' | 'main_7d' | 'upsell_7d' | 'main_30d' | 'upsell_30d'
       closed: { add: string; change: string }
       relations: Relations.pos_upsell_dashboard_cache
+    }
+    pos_upsell_days: {
+      row: {
+        config_id: string
+        branch_id: string
+        day: string
+        sales_at: string
+        conditions_at: string
+        employees: string[]
+        main: number[]
+        upsold: number[]
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.pos_upsell_days
     }
     schedule_timesheet_dismissals: {
       row: {
@@ -103,6 +122,8 @@ declare module '@/core/client/schema' {
       pos_monthly_sales_cache: Many<'pos_monthly_sales_cache'>
       pos_upsell_dashboard_cache_branch_id_fkey: Many<'pos_upsell_dashboard_cache'>
       pos_upsell_dashboard_cache: Many<'pos_upsell_dashboard_cache'>
+      pos_upsell_days_branch_id_fkey: Many<'pos_upsell_days'>
+      pos_upsell_days: Many<'pos_upsell_days'>
     }
     interface dashboard_layout_templates {
       created_by: One<'profiles'>
@@ -143,6 +164,8 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
       pos_upsell_dashboard_cache_config_id_fkey: Many<'pos_upsell_dashboard_cache'>
       pos_upsell_dashboard_cache: Many<'pos_upsell_dashboard_cache'>
+      pos_upsell_days_config_id_fkey: Many<'pos_upsell_days'>
+      pos_upsell_days: Many<'pos_upsell_days'>
     }
     interface pos_upsell_dashboard_cache {
       branch_id: One<'branches'>
@@ -157,6 +180,14 @@ declare module '@/core/client/schema' {
       org_id: One<'organizations'>
       pos_upsell_dashboard_cache_org_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+    }
+    interface pos_upsell_days {
+      branch_id: One<'branches'>
+      pos_upsell_days_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      config_id: One<'pos_upsell_configs'>
+      pos_upsell_days_config_id_fkey: One<'pos_upsell_configs'>
+      pos_upsell_configs: One<'pos_upsell_configs'>
     }
     interface profiles {
       dashboard_layout_templates_created_by_fkey: Many<'dashboard_layout_templates'>
@@ -191,7 +222,12 @@ declare module '@/core/client/schema' {
     get_hourly_sales: { args: { p_branch_id: string | null; p_day: string | null }; rows: Rows<{ hour: number; total_amount: number }> }
     get_monthly_sales_by_branch: { args: { p_organization_id: string | null; p_start_date: string | null }; rows: Rows<{ month: string; branch_id: string; total_amount: number; total_amount_net: number; order_count: number }> }
     get_partial_month_sales: { args: { p_organization_id: string | null; p_start_date: string | null; p_end_date: string | null }; rows: Rows<{ branch_id: string; total_amount: number; total_amount_net: number; order_count: number }> }
+    get_pos_upselling_dashboard_stats: { args: { p_organization_id: string | null; p_config_id: string | null; p_employee_id: string | null; p_branch_id: string | null }; rows: Rows<{ threshold_pct: number; main_today: number; upsell_today: number; main_7d: number; upsell_7d: number; main_30d: number; upsell_30d: number }> }
+    get_pos_upselling_orders_detail: { args: { p_organization_id: string | null; p_config_id: string | null; p_employee_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ order_id: string; order_number: number; created_at: string; total_amount: number; matched_main: number; total_main: number; matched_upsell: number; total_upsell: number; items_summary: string; has_full_upsell: boolean; is_auto_pass: boolean }> }
+    get_pos_upselling_report: { args: { p_organization_id: string | null; p_config_id: string | null; p_date_from: string | null; p_date_to: string | null; p_branch_id: string | null }; rows: Rows<{ employee_id: string | null; employee_name: string; branch_id: string; branch_name: string; total_main_orders: number; orders_with_upsell: number; upsell_pct: number }> }
     get_top_products_for_month: { args: { p_organization_id: string | null; p_month_start: string | null; p_month_end: string | null; p_branch_id: string | null; p_limit: number | null }; rows: Rows<{ product_name: string; quantity: number; revenue: number; revenue_net: number }> }
+    get_upselling_by_configuration: { args: { p_organization_id: string | null }; rows: Rows<{ config_id: string; name: string; threshold_pct: number; is_counted: boolean; team: Shaped<'get_upselling_by_configuration.team'> | null; own: Shaped<'get_upselling_by_configuration.own'> | null }> }
+    prepare_upselling_report: { args: { p_organization_id: string | null; p_config_id: string | null; p_date_from: string | null; p_date_to: string | null; p_branch_id: string | null }; result: number }
     sum_discounts: { args: { p_organization_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ branch_id: string; user_id: string | null; user_name: string | null; discount_amount: number; order_count: number }> }
     sum_packaging_charges: { args: { p_branch_id: string | null; p_charge: string | null; p_from: string | null; p_before: string | null }; rows: Rows<{ order_count: number; sums: Shaped<'sum_packaging_charges.sums'>; read_from: string }> }
   }

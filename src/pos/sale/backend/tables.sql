@@ -77,6 +77,7 @@ create index pos_orders_open on pos_orders (branch_id, created_at) where status 
 create index pos_orders_voided on pos_orders (branch_id, voided_at) where is_voided;
 create index pos_orders_discounted on pos_orders (branch_id, created_at) include (created_by, discount_amount)
   where discount_amount > 0 and status in ('completed', 'paid') and not is_voided;
+create index on pos_orders (created_by, created_at);
 create index pos_orders_free on pos_orders (shift_id) where total_amount = 0;
 create index pos_orders_cooking on pos_orders (branch_id, created_at)
   where kitchen_status in ('pending', 'preparing', 'in_progress');

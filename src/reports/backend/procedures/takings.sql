@@ -34,7 +34,8 @@ begin
         on conflict (branch_id, day) do update set total_amount = known.total_amount + excluded.total_amount,
           total_amount_net = known.total_amount_net + excluded.total_amount_net,
           order_count = known.order_count + excluded.order_count,
-          night_amount = known.night_amount + excluded.night_amount;
+          night_amount = known.night_amount + excluded.night_amount,
+          changed_at = clock_timestamp();
       insert into public.pos_monthly_sales_cache as known
           (organization_id, branch_id, month, total_amount, total_amount_net, order_count)
         values (sale.organization_id, sale.branch_id, date_trunc('month', access.warsaw_day(sale.created_at)),
