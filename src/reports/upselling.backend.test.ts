@@ -27,7 +27,9 @@ const sell = (number: number, employee: string, items: string[], branch = place.
   return house.backend.database.transaction(service, async (run) => {
     await run(`insert into pos_orders (id, organization_id, branch_id, order_number, created_at, created_by, status, total_amount)
       values ('${id}', '${place.organization}', '${branch}', ${number}, '${at}', '${employee}', 'paid', 40)`)
-    await run(`insert into pos_order_items (order_id, pos_product_id, set_id, product_name) values ${items.map(line).join()}`)
+    await run(
+      `insert into pos_order_items (order_id, pos_product_id, set_id, product_name) values ${items.map(line).join()}`,
+    )
   })
 }
 
@@ -180,9 +182,9 @@ it('counts at night for the dashboard, which tells managers of all and others of
   await sell(45, seller.uid, [product.pizza], otherBranch, ago(5))
   await sell(46, seller.uid, [product.pizza], otherBranch, ago(40))
   const told = async (who: Data) =>
-    (
-      await fetchRows(who.call('get_upselling_by_configuration', { p_organization_id: place.organization }))
-    ).find(({ config_id }) => config_id === config)
+    (await fetchRows(who.call('get_upselling_by_configuration', { p_organization_id: place.organization }))).find(
+      ({ config_id }) => config_id === config,
+    )
   expect(await told(client)).toMatchObject({ is_counted: false, team: [], own: null })
   await countUpselling.work({
     backend: house.backend,
@@ -200,7 +202,12 @@ it('counts at night for the dashboard, which tells managers of all and others of
     team: null,
     own: { main_today: 1, upsell_today: 1, main_7d: 2, upsell_7d: 2, main_30d: 3, upsell_30d: 2 },
   })
-  const others = { p_organization_id: place.organization, p_config_id: config, p_employee_id: seller.uid, p_branch_id: null }
+  const others = {
+    p_organization_id: place.organization,
+    p_config_id: config,
+    p_employee_id: seller.uid,
+    p_branch_id: null,
+  }
   expect(await client.call('get_pos_upselling_dashboard_stats', others)).toMatchObject({ error: { code: '42501' } })
   expect(await fetchData(client.call('prepare_upselling_report', asked(config)))).toBe(0)
 })

@@ -70,6 +70,21 @@ const charges = [
    where sale.branch_id = any ($1) and sale.source is not null`,
 ]
 
+const condition = (name: string, ...categories: string[]) =>
+  `jsonb_build_array(jsonb_build_object('name', '${name}', 'product_ids', '[]'::jsonb, 'category_ids',
+     (select jsonb_agg(id order by branch_id, display_order) from pos_product_categories
+      where branch_id = any ($1) and name in (${categories.map((category) => `'${category}'`).join()}))))`
+
+/** Who has a pizza is offered a dessert or a coffee; a set holds enough. */
+const upselling = [
+  `insert into pos_upsell_configs (organization_id, name, threshold_pct, main_groups)
+   select organization_id, 'Pizza + deser', 50, jsonb_build_object('main', ${condition('Pizza', 'Pizza')},
+     'upsell', ${condition('Deser lub kawa', 'Desery', 'Kawa')}, 'auto_pass', ${condition('Zestaw', 'Zestawy')})
+   from branches where id = ($1::uuid[])[1]`,
+  `select access.count_upselling_days(id, $1, current_date - 400, current_date) from pos_upsell_configs`,
+  `select access.sum_up_upselling(id) from pos_upsell_configs where $1::uuid[] is not null`,
+]
+
 export default {
   after: ['pos/shifts', 'warehouse', 'purchases'],
   async fill({ run, branches }) {
@@ -82,6 +97,7 @@ export default {
     for (const charge of charges) await run(charge, [branches])
     // the sums of the months
     await run('set constraints all immediate')
+    for (const step of upselling) await run(step, [branches])
     for (const [place, step] of expenses.entries()) await run(step, place === 0 ? [branches] : [])
   },
 } satisfies SampleRoom

@@ -9,6 +9,7 @@ export const REPORT_TABS = [
   { value: 'finance', name: 'finance', Content: lazy(() => import('../finance/FinanceTab')) },
   { value: 'deposits', name: 'deposits', Content: lazy(() => import('../charges/DepositReportTab')) },
   { value: 'sup', name: 'sup', Content: lazy(() => import('../charges/SupFeeReportTab')) },
+  { value: 'upselling', name: 'upselling', Content: lazy(() => import('../upselling/UpsellingReportTab')) },
 ] as const
 
 export type ReportTab = (typeof REPORT_TABS)[number]['value']

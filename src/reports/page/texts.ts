@@ -17,6 +17,7 @@ export default {
       finance: ['Finanse', 'Finance', 'Фінанси'],
       deposits: ['Kaucje', 'Deposits', 'Застави'],
       sup: ['SUP', 'SUP', 'SUP'],
+      upselling: ['Upselling', 'Upselling', 'Апселинг'],
     },
     noData: ['Brak danych do wyświetlenia', 'Nothing to show', 'Немає даних для показу'],
     refreshed: [

@@ -1,15 +1,16 @@
 import { formatNumber } from '@/core/ui'
 
-const oneDecimal = (value: number) => {
+/** "4,0" */
+export const formatTenths = (value: number): string => {
   const text = formatNumber(Math.round(value * 10) / 10)
   return text.includes(',') ? text : `${text},0`
 }
 
 /** "30,6%" */
-export const formatPercent = (value: number): string => `${oneDecimal(value)}%`
+export const formatPercent = (value: number): string => `${formatTenths(value)}%`
 
 /** "+8,2%" and "−4,1%" */
-export const formatPercentChange = (value: number): string => `${value > 0 ? '+' : ''}${oneDecimal(value)}%`
+export const formatPercentChange = (value: number): string => `${value > 0 ? '+' : ''}${formatTenths(value)}%`
 
 /** A whole per cent, halves away from zero: "90%" */
 export const formatShare = (value: number): string => `${formatNumber(Math.sign(value) * Math.round(Math.abs(value)))}%`

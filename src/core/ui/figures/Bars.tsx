@@ -71,21 +71,34 @@ export function Bars({
   )
 }
 
+/** One such bar for a share in per cent, in a table that says the figure beside it. */
+export const ShareBar = ({ value, mark, tone }: { value: number; mark: number; tone?: 'wrong' }) => (
+  <i
+    className="k-bar"
+    data-tone={tone}
+    data-mark=""
+    style={{ '--share': percent(value / 100), '--mark': percent(mark / 100) } as CSSProperties}
+  />
+)
+
 /** A share of a whole in per cent, with a notch where it should be. */
 export const Goal = ({
   value,
   goal,
   tone,
   label,
+  text,
 }: {
   value: number
   goal: number
   tone?: 'wait' | 'wrong'
   label: string
+  /** In place of the share: "5 / 12 41,7%". */
+  text?: ReactNode
 }) => (
   <span className="k-goal__line">
     <span>
-      {label} <b>{formatNumber(value)}%</b>
+      {label} {text ? <span>{text}</span> : <b>{formatNumber(value)}%</b>}
     </span>
     <i
       className="k-goal"
@@ -96,9 +109,18 @@ export const Goal = ({
 )
 
 /** "4,6" and its stars. */
-export const Stars = ({ value, hideFigure = false }: { value: number; hideFigure?: boolean }) => (
+export const Stars = ({
+  value,
+  text = formatNumber(value),
+  hideFigure = false,
+}: {
+  value: number
+  /** The figure, where the stars stand for it only roughly. */
+  text?: string
+  hideFigure?: boolean
+}) => (
   <span className="whitespace-nowrap">
     <span aria-hidden className="k-stars" style={{ '--stars': value } as CSSProperties} />{' '}
-    <span className={hideFigure ? 'k-sr' : undefined}>{formatNumber(value)}</span>
+    <span className={hideFigure ? 'k-sr' : undefined}>{text}</span>
   </span>
 )

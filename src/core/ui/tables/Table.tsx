@@ -81,6 +81,8 @@ export type TableProps<Row> = Opens<Row> & {
   canSelect?: (row: Row) => boolean
   /** The row whose details are open beside the table. */
   current?: string
+  /** Rows with which something is wrong. */
+  isWrong?: (row: Row) => boolean
   'aria-label'?: string
   className?: string
 }
@@ -121,7 +123,11 @@ export function Table<Row>(props: TableProps<Row>) {
   const draw = (row: Row) => {
     const key = rowKey(row)
     return (
-      <tr key={key} data-selected={picks?.chosen.has(key) || props.current === key ? '' : undefined}>
+      <tr
+        key={key}
+        data-selected={picks?.chosen.has(key) || props.current === key ? '' : undefined}
+        data-tone={props.isWrong?.(row) ? 'wrong' : undefined}
+      >
         {picks && (
           <td data-phone="pick">
             {selectable.includes(key) && (

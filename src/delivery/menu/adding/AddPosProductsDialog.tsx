@@ -1,9 +1,8 @@
 import { Image, Package } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, formatMoney, SearchInput } from '@/core/ui'
+import { Badge, type CheckNode, formatMoney, SearchInput } from '@/core/ui'
 import { buildPosProductTree, type ProductNode } from './buildPosProductTree'
-import type { CheckNode } from './CheckTree'
 import { AddingDialog, type AddingProps, TreeChoice } from './TreeChoice'
 import { useOfferedCategories, useOfferedProducts } from './useOffered'
 

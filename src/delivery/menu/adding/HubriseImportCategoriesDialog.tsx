@@ -1,8 +1,7 @@
 import { Download } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Badge } from '@/core/ui'
+import { Badge, type CheckNode } from '@/core/ui'
 import { buildCategoryTree, type CategoryNode, selectableIn } from './categoryTree'
-import type { CheckNode } from './CheckTree'
 import { AddingDialog, type AddingProps, TreeChoice } from './TreeChoice'
 import { useOfferedCategories } from './useOffered'
 

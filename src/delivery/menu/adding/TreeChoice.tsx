@@ -3,6 +3,8 @@ import { type ReactNode, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
   Button,
+  type CheckNode,
+  CheckTree,
   Dialog,
   DialogContent,
   DialogDescription,
@@ -10,8 +12,8 @@ import {
   DialogHeader,
   DialogTitle,
   SkeletonLines,
+  tick,
 } from '@/core/ui'
-import { type CheckNode, CheckTree, tick } from './CheckTree'
 
 /** What the menu gives a dialog that adds something to it. */
 export interface AddingProps {

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
+import { tick } from '@/core/ui'
 import type { OfferedCategory, OfferedProduct } from '../../serverFunctions'
 import { buildPosProductTree, type ProductNode } from './buildPosProductTree'
 import { buildCategoryTree, type CategoryNode, selectableIn } from './categoryTree'
-import { tick } from './CheckTree'
 
 const category = (id: string, parent_id: string | null, product_count = 0): OfferedCategory => ({
   id,

@@ -19,7 +19,7 @@ export default job({
       order by counted_at nulls first`)
     const countDays = async (days: number) => {
       for (const { id, organization_id } of due)
-        for (let left = 1; left > 0; )
+        for (let left = 1; left > 0;)
           left = (await run<{ days_left: number }>(count, [id, organization_id, days]))[0]!.days_left
     }
     await countDays(A_MONTH)

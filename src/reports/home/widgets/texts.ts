@@ -139,6 +139,73 @@ export default {
       'Не вдалося надіслати відповідь',
     ],
 
+    upsell: {
+      team: ['Upsell pracowników', 'Upselling by employee', 'Апсел працівників'],
+      own: ['Mój upsell', 'My upselling', 'Мій апсел'],
+      threshold: ['próg', 'threshold', 'поріг'],
+      report: ['Raport', 'Report', 'Звіт'],
+      person: ['Pracownik', 'Employee', 'Працівник'],
+      days: ['{{count}} dni', '{{count}} days', '{{count}} днів'],
+      status: ['Status', 'Status', 'Статус'],
+      levels: {
+        met: ['cel osiągnięty', 'goal reached', 'ціль досягнуто'],
+        near: ['blisko celu', 'near the goal', 'близько до цілі'],
+        below: ['poniżej celu', 'below the goal', 'нижче цілі'],
+      },
+      noTeamData: [
+        'Brak danych z ostatnich 30 dni.',
+        'Nothing in the last 30 days.',
+        'Немає даних за останні 30 днів.',
+      ],
+      notCounted: [
+        'Liczymy wyniki. Pojawią się za kilka minut.',
+        'The results are being counted. They will be here in a few minutes.',
+        'Рахуємо результати. Вони з’являться за кілька хвилин.',
+      ],
+      verdicts: {
+        met: [
+          '7 dni: {{share}} — cel {{goal}}% osiągnięty',
+          '7 days: {{share}} — goal of {{goal}}% reached',
+          '7 днів: {{share}} — ціль {{goal}}% досягнуто',
+        ],
+        near: [
+          '7 dni: {{share}} — blisko celu {{goal}}% (brakuje {{lacks}} pp)',
+          '7 days: {{share}} — near the goal of {{goal}}% ({{lacks}} pp to go)',
+          '7 днів: {{share}} — близько до цілі {{goal}}% (бракує {{lacks}} в. п.)',
+        ],
+        below: [
+          '7 dni: {{share}} — poniżej celu {{goal}}% (brakuje {{lacks}} pp)',
+          '7 days: {{share}} — below the goal of {{goal}}% ({{lacks}} pp to go)',
+          '7 днів: {{share}} — нижче цілі {{goal}}% (бракує {{lacks}} в. п.)',
+        ],
+      },
+      noRecentData: ['Brak danych z ostatnich 7 dni', 'Nothing in the last 7 days', 'Немає даних за останні 7 днів'],
+      today: ['Dziś', 'Today', 'Сьогодні'],
+      last: ['Ostatnie {{count}} dni', 'Last {{count}} days', 'Останні {{count}} днів'],
+      noOrders: [
+        'Brak zamówień w ostatnich 30 dniach.',
+        'No orders in the last 30 days.',
+        'Немає замовлень за останні 30 днів.',
+      ],
+    },
+
+    reviews: {
+      all: ['Wszystkie', 'All', 'Усі'],
+      none: [
+        'Dziś nie otrzymano żadnych ocen na Google.',
+        'No reviews on Google today.',
+        'Сьогодні не отримано жодних оцінок у Google.',
+      ],
+      noneOfMine: [
+        'Dziś nie otrzymałeś żadnych ocen na Google.',
+        'You got no reviews on Google today.',
+        'Сьогодні ви не отримали жодних оцінок у Google.',
+      ],
+      today: ['opinii dziś', 'reviews today', 'відгуків сьогодні'],
+      mineToday: ['Twoich opinii dziś', 'of your reviews today', 'ваших відгуків сьогодні'],
+      unknown: ['Nieznany', 'Unknown', 'Невідомо'],
+    },
+
     missingTimesheets: ['Brakujące wpisy czasu pracy', 'Missing work hours', 'Пропущені записи робочого часу'],
     showAll: ['Pokaż wszystkie', 'Show all', 'Показати всі'],
     missingTimesheetFor: ['Brak wpisu za', 'No entry for', 'Немає запису за'],

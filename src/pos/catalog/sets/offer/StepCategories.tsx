@@ -1,5 +1,4 @@
-import { X } from 'lucide-react'
-import { Badge, Checkbox, Dot } from '@/core/ui'
+import { Badge, Checkbox, Chip, Dot } from '@/core/ui'
 import { categoryTree } from '../../records/categories'
 import type { OfferProps } from './offer'
 
@@ -38,20 +37,13 @@ export function StepCategories({ offer: { selectedCategoryIds }, categories, onC
         ))}
       </ul>
       <div className="flex flex-wrap gap-2">
-        {selectedCategoryIds.map((id) => {
-          const name = categories.find((one) => one.id === id)?.name ?? 'Kategoria wyłączona'
-          return (
-            <button
-              key={id}
-              type="button"
-              className="flex min-h-control items-center gap-1 rounded-md bg-well px-3 text-sm hover:bg-well-deep"
-              aria-label={`Usuń: ${name}`}
-              onClick={() => toggle(id)}
-            >
-              {name} <X aria-hidden className="size-4" />
-            </button>
-          )
-        })}
+        {selectedCategoryIds.map((id) => (
+          <Chip
+            key={id}
+            name={categories.find((one) => one.id === id)?.name ?? 'Kategoria wyłączona'}
+            onRemove={() => toggle(id)}
+          />
+        ))}
       </div>
     </>
   )

@@ -1,7 +1,9 @@
 import { ChevronRight, Folder, FolderOpen } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useLanguage } from '@/core/texts'
-import { Checkbox, cx, IconButton } from '@/core/ui'
+import { IconButton } from '../buttons/Button'
+import { Checkbox } from '../choices/Checkbox'
+import { cx } from '../cx'
+import { useKitTexts } from '../texts/KitTexts'
 
 export interface CheckNode {
   id: string
@@ -40,7 +42,7 @@ export function CheckTree({
   isOpen: (id: string) => boolean
   onTurn: (id: string) => void
 }) {
-  const { t } = useLanguage()
+  const texts = useKitTexts()
   const { chosen, onChosen, isOpen, onTurn } = rest
   return (
     <ul className={cx(depth > 0 && 'ml-6 border-l border-line pl-2')}>
@@ -56,7 +58,7 @@ export function CheckTree({
                 <IconButton
                   icon={ChevronRight}
                   className={cx('-mr-2', open && '[&>svg]:rotate-90')}
-                  label={t(open ? 'deliveryMenu.fold' : 'deliveryMenu.unfold', { name })}
+                  label={`${open ? texts.fold : texts.unfold}: ${name}`}
                   aria-expanded={open}
                   onClick={() => onTurn(id)}
                 />

@@ -1,0 +1,15 @@
+import { Star } from 'lucide-react'
+import { widget } from '../../widget'
+import { GoogleReviewsTodayWidget } from './GoogleReviewsTodayWidget'
+import { readReviewsToday } from './reviews'
+
+export default widget({
+  id: 'googleReviewsToday',
+  place: 0,
+  Icon: Star,
+  area: 'now',
+  page: '/dashboard/google-reviews',
+  read: readReviewsToday,
+  everyMs: 5 * 60_000,
+  View: GoogleReviewsTodayWidget,
+})

@@ -1,0 +1,147 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import type { Period } from '@/core/dates'
+import { useOrganization } from '@/core/organisation'
+import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
+import type { UpsellRow } from './report'
+import type { UpsellSections } from './sections'
+
+export type UpsellConfiguration = Row<'pos_upsell_configs'>
+
+const CONFIGURATIONS = 'upsell-configs'
+const REPORT = 'upsell-stats'
+
+export function useConfigurations() {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: [CONFIGURATIONS, organizationId],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('pos_upsell_configs')
+          .select()
+          .eq('organization_id', organizationId!)
+          .order('name')
+          .order('id'),
+      ),
+    enabled: Boolean(organizationId),
+  })
+}
+
+export function useChangeConfigurations() {
+  const client = useQueryClient()
+  const organizationId = useOrganization().currentOrganization?.id
+  const refresh = () =>
+    Promise.all([CONFIGURATIONS, REPORT].map((key) => client.invalidateQueries({ queryKey: [key, organizationId] })))
+  const create = useMutation({
+    mutationFn: (entries: { name: string; main_groups: UpsellSections }) =>
+      fetchData(
+        backendClient
+          .from('pos_upsell_configs')
+          .insert({ organization_id: organizationId!, ...entries })
+          .select(['id'])
+          .single(),
+      ),
+    onSuccess: refresh,
+  })
+  const save = useMutation({
+    mutationFn: ({
+      id,
+      ...changes
+    }: { id: string } & Partial<Pick<UpsellConfiguration, 'name' | 'threshold_pct' | 'main_groups'>>) =>
+      fetchData(
+        backendClient
+          .from('pos_upsell_configs')
+          .update({ ...changes, updated_at: new Date().toISOString() })
+          .eq('id', id),
+      ),
+    onSuccess: refresh,
+  })
+  const remove = useMutation({
+    mutationFn: (id: string) => fetchData(backendClient.from('pos_upsell_configs').delete().eq('id', id)),
+    onSuccess: refresh,
+  })
+  return { create, save, remove }
+}
+
+/** How often each employee upsold in each branch; in all branches while none is chosen. */
+export function useUpsellingReport(configurationId: string | undefined, { from, to }: Period, branchId: string | null) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: [REPORT, organizationId, configurationId, from, to, branchId],
+    queryFn: async ({ signal }) => {
+      const asked = {
+        p_organization_id: organizationId!,
+        p_config_id: configurationId!,
+        p_date_from: from,
+        p_date_to: to,
+        p_branch_id: branchId,
+      }
+      // what nobody has counted yet is counted piece by piece, so that no till waits for a long period
+      let daysLeft: number
+      do daysLeft = await fetchData(backendClient.call('prepare_upselling_report', asked).signal(signal))
+      while (daysLeft > 0)
+      return fetchRows(backendClient.call('get_pos_upselling_report', asked).signal(signal))
+    },
+    enabled: Boolean(organizationId && configurationId),
+    staleTime: 60_000,
+  })
+}
+
+/** The orders behind a row of the report. */
+export function useUpsellingOrders(configurationId: string, { from, to }: Period, row: UpsellRow) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['upsell-order-detail', organizationId, configurationId, row.employee_id, row.branch_id, from, to],
+    queryFn: () =>
+      fetchRows(
+        backendClient.call('get_pos_upselling_orders_detail', {
+          p_organization_id: organizationId!,
+          p_config_id: configurationId,
+          p_employee_id: row.employee_id,
+          p_branch_id: row.branch_id,
+          p_date_from: from,
+          p_date_to: to,
+        }),
+      ),
+  })
+}
+
+/** What conditions can name: the active categories, products and sets of all branches, in the order of their menus. */
+export function useUpsellMenu() {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['upsell-menu', organizationId],
+    queryFn: async () => {
+      const [categories, products, sets] = await Promise.all([
+        fetchAllPages((from, to) =>
+          backendClient
+            .from('pos_product_categories')
+            .select(['id', 'name', 'branch_id', 'parent_category_id'])
+            .eq('organization_id', organizationId!)
+            .eq('is_active', true)
+            .order('display_order')
+            .order('id')
+            .range(from, to),
+        ),
+        ...(['pos_products', 'pos_product_sets'] as const).map((table) =>
+          fetchAllPages((from, to) =>
+            backendClient
+              .from(table)
+              .select(['id', 'name', 'branch_id', 'category_id'])
+              .eq('organization_id', organizationId!)
+              .eq('is_active', true)
+              .order('display_order')
+              .order('id')
+              .range(from, to),
+          ),
+        ),
+      ])
+      return { categories, products: [...products!, ...sets!] }
+    },
+    enabled: Boolean(organizationId),
+    staleTime: 5 * 60_000,
+  })
+}
+export type UpsellMenu = NonNullable<ReturnType<typeof useUpsellMenu>['data']>
