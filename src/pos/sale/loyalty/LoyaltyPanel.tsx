@@ -104,6 +104,25 @@ function Balance({ customer }: { customer: LoyaltyCustomer }) {
   )
 }
 
+/** Coupons are also for guests who have no card yet. */
+function Code({
+  appliedCode,
+  onCodeChange,
+  onEnterCode,
+}: Pick<Props, 'appliedCode' | 'onCodeChange'> & { onEnterCode: () => void }) {
+  const { t } = useLanguage()
+  return appliedCode ? (
+    <p className="flex items-center justify-between">
+      <b>{appliedCode.name}</b>
+      <IconButton icon={X} variant="plain" label={t('till.removeCode')} onClick={() => onCodeChange(null)} />
+    </p>
+  ) : (
+    <Button icon={Gift} onClick={onEnterCode}>
+      {t('till.rewardOrCoupon')}
+    </Button>
+  )
+}
+
 function Customer({
   customer,
   appliedCode,
@@ -127,16 +146,7 @@ function Customer({
       </div>
       <Balance customer={customer} />
       <p className="k-soft">{t(customer.program_type === 'points' ? 'till.pointsCounted' : 'till.stampCounted')}</p>
-      {appliedCode ? (
-        <p className="flex items-center justify-between">
-          <b>{appliedCode.name}</b>
-          <IconButton icon={X} variant="plain" label={t('till.removeCode')} onClick={() => onCodeChange(null)} />
-        </p>
-      ) : (
-        <Button icon={Gift} onClick={onEnterCode}>
-          {t('till.rewardOrCoupon')}
-        </Button>
-      )}
+      <Code {...{ appliedCode, onCodeChange, onEnterCode }} />
     </div>
   )
 }
@@ -170,11 +180,14 @@ export function LoyaltyPanel(props: Props) {
           {customer ? (
             <Customer {...props} customer={customer} onEnterCode={() => setAsked('code')} />
           ) : (
-            <SearchForm
-              isSearching={isSearching}
-              onSearch={(query) => search(query, t('till.guestNotFound'))}
-              onScan={() => setAsked('scan')}
-            />
+            <div className="grid gap-3">
+              <SearchForm
+                isSearching={isSearching}
+                onSearch={(query) => search(query, t('till.guestNotFound'))}
+                onScan={() => setAsked('scan')}
+              />
+              <Code {...props} onEnterCode={() => setAsked('code')} />
+            </div>
           )}
         </PopoverContent>
       </Popover>
