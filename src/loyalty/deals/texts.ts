@@ -30,7 +30,7 @@ export default {
       deleted: ['Okazja usunięta', 'Deal deleted', 'Акцію видалено'],
       switchedOn: ['Okazja aktywowana', 'Deal switched on', 'Акцію увімкнено'],
       switchedOff: ['Okazja dezaktywowana', 'Deal switched off', 'Акцію вимкнено'],
-      free: ['GRATIS', 'FREE', 'БЕЗКОШТОВНО'],
+      free: ['GRATIS', 'FREE', 'ДАРУНОК'],
       set: ['Zestaw', 'Set', 'Набір'],
       appOnly: ['App-only', 'App only', 'Лише в застосунку'],
       audiences: {
@@ -40,7 +40,7 @@ export default {
         inactive: ['Nieaktywni', 'Stayed away', 'Неактивні'],
       },
       uses: ['Użycia', 'Uses', 'Використання'],
-      used: ['{{count}}x użyto', 'used {{count}}x', 'використано {{count}}x'],
+      used: ['{{count}}x użyto', '{{count}}x', '{{count}}x'],
       discounts: ['Rabaty: {{sum}}', 'Discounts: {{sum}}', 'Знижки: {{sum}}'],
       valid: ['Ważna', 'Valid', 'Чинна'],
       from: ['od {{day}}', 'from {{day}}', 'від {{day}}'],

@@ -13,7 +13,7 @@ export const Preview = ({
   welcome: Typed
 }) => (
   <div
-    className="grid justify-items-center gap-2 rounded-lg p-8 text-center text-white"
+    className="grid justify-items-center gap-2 rounded-lg p-8 text-center text-sheet"
     style={{ background: `linear-gradient(135deg, ${colours.join(', ')})` }}
   >
     {logo && <img src={logo} alt="Logo" className="max-h-16 max-w-40 object-contain" />}

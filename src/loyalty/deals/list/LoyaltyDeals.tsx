@@ -2,7 +2,6 @@ import { Plus, Tag, Trash2 } from 'lucide-react'
 import { shortDay, toPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
-  Badge,
   ButtonLink,
   type Column,
   confirm,
@@ -74,15 +73,21 @@ function useColumns(): Column<CountedDeal>[] {
       phone: 'title',
       className: 'lg:w-full lg:max-w-0',
       cell: ({ title }) => <b>{title}</b>,
-      second: ({ target, description, is_rotation_pool, is_app_exclusive }) =>
-        [
-          t(`loyalty.deals.audiences.${target}`),
-          is_rotation_pool && t('loyalty.parts.rotation'),
-          is_app_exclusive && t('loyalty.deals.appOnly'),
-          description,
-        ]
-          .filter(Boolean)
-          .join(' · '),
+      second: (deal) => (
+        <>
+          <b className={stateOf(deal) === 'over' ? 'text-amber' : undefined}>
+            {t(`loyalty.deals.states.${stateOf(deal)}`)}
+          </b>
+          {[
+            t(`loyalty.deals.audiences.${deal.target}`),
+            deal.is_rotation_pool && t('loyalty.parts.rotation'),
+            deal.is_app_exclusive && t('loyalty.deals.appOnly'),
+            deal.description,
+          ]
+            .filter(Boolean)
+            .map((note) => ` · ${note}`)}
+        </>
+      ),
     },
     {
       key: 'discount',
@@ -103,16 +108,6 @@ function useColumns(): Column<CountedDeal>[] {
       phone: 'meta',
       cell: ({ valid_from }) => t('loyalty.deals.from', { day: day(valid_from) }),
       second: ({ valid_until }) => valid_until && t('loyalty.deals.until', { day: day(valid_until) }),
-    },
-    {
-      key: 'state',
-      head: t('loyalty.rewards.state'),
-      phone: 'state',
-      cell: (deal) => {
-        const state = stateOf(deal)
-        const text = t(`loyalty.deals.states.${state}`)
-        return state === 'over' ? <Badge tone="wait">{text}</Badge> : <span className="k-soft">{text}</span>
-      },
     },
     {
       key: 'tools',
