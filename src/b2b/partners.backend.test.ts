@@ -118,3 +118,16 @@ it('ends a partnership: what is on the road still arrives, and nothing else leav
     (select jsonb_agg(jsonb_build_object('item_id', id, 'received_quantity', 2)) from inter_org_order_items))`
   expect(await as(buyer, received)).toHaveLength(1)
 })
+
+it('lets branches order from each other again from where they did', async () => {
+  const { admin, organization, branch } = world.north
+  await as(
+    admin,
+    `insert into organization_partnerships (requester_org_id, target_org_id, status)
+     values ('${organization}', '${organization}', 'accepted')`,
+  )
+  await as(admin, `select set_default_source_branch('${organization}', '${organization}', '${branch}')`)
+  await as(admin, 'select end_partnership(id) from organization_partnerships')
+  const accepted = "update organization_partnerships set status = 'accepted' returning default_source_branch_id"
+  expect(await as(admin, accepted)).toEqual([{ default_source_branch_id: branch }])
+})

@@ -254,7 +254,6 @@ declare module '@/core/client/schema' {
         sku: string | null
         is_active: boolean
         current_quantity: number
-        sell_price_net: number | null
         vat_rate: number | null
         category_id: string | null
         category_name: string | null

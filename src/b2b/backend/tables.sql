@@ -242,14 +242,12 @@ select access.rules('inter_org_order_items', see => 'with order_id',
     and o.seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_access_b2b''))::uuid[])))',
   marks => '{is_packed}');
 
--- What a partner may know of a product that it is offered or has ordered; the stock is the seller's own affair.
+-- What a partner may know of a product that it is offered or has ordered; the stock and what others pay are the seller's own
+-- affair.
 create view partner_products with (security_barrier) as
 select product.id, product.organization_id, product.name, product.unit, product.sku, product.is_active,
   case when product.organization_id = any ((select access.orgs_with('inventory', 'access'))::uuid[])
-    then product.current_quantity end as current_quantity, case
-    when product.organization_id <> all ((select access.orgs_with('inventory', 'access'))::uuid[])
-      or product.organization_id = any ((select access.orgs_with('inventory', 'inventory_can_see_sell_prices'))::uuid[])
-    then product.sell_price_net end as sell_price_net, product.vat_rate,
+    then product.current_quantity end as current_quantity, product.vat_rate,
   product.category_id, category.name as category_name, category.sort_order as category_sort_order
 from inventory_products product
 left join inventory_categories category on category.id = product.category_id

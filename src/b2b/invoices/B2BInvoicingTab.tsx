@@ -57,7 +57,7 @@ export function B2BInvoicingTab() {
       key: 'buyer',
       head: t('b2b.invoiceBuyer'),
       phone: 'meta',
-      cell: (order) => order.delivery_branch_legal_name ?? order.buyer_name,
+      cell: (order) => order.delivery_branch_legal_name || order.buyer_name,
       second: (order) => order.delivery_branch_name,
     },
     ...(isInvoiced

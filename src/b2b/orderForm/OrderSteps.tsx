@@ -140,7 +140,7 @@ export function OrderSteps({
         />
       )}
       {step === PRODUCTS && selectedPartnerId && (
-        <Offered offers={offers}>
+        <Offered offers={offers} isInternal={selectedPartnerId === organizationId}>
           {(offered) => (
             <ProductStep
               {...{ offered, cart, organizationId }}

@@ -61,6 +61,11 @@ export default {
       'Ask the supplier to assign a price list to this location. Without it, the order cannot be priced.',
       'Зверніться до постачальника, щоб призначити прайс-лист цій локації. Без нього замовлення неможливо оцінити.',
     ],
+    noInternalPriceListDesc: [
+      'Utwórz cennik dla swoich lokali i wybierz w nim ten, który zamawia.',
+      'Create a price list for your branches and choose in it the one that orders.',
+      'Створіть прайс-лист для своїх філій і виберіть у ньому ту, що замовляє.',
+    ],
     partnerHasNoProducts: [
       'Dostawca nie dodał jeszcze produktów dla tego lokalu.',
       'The supplier has not added products for this branch yet.',

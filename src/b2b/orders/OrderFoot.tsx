@@ -2,10 +2,10 @@ import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, useSettledPress } from '@/core/ui'
 import { PRICE_LISTS } from '../shared/pages'
+import { usePartners } from '../shared/usePartners'
 import { type Reader, stepsOf } from './records/steps'
 import type { useOrderSteps } from './records/useOrderSteps'
 import type { TradeOrder } from './records/useTradeOrder'
-import { useUsualSource } from './records/useUsualSource'
 
 type Steps = ReturnType<typeof useOrderSteps>
 
@@ -34,10 +34,11 @@ export function OrderFoot({ order, reader, steps }: { order: TradeOrder; reader:
 
 function Shipment({ order, steps }: { order: TradeOrder; steps: Steps }) {
   const { t } = useLanguage()
-  const { seller_org_id: seller, buyer_org_id: buyer, source_branch_id } = order
-  const usual = useUsualSource(seller, buyer, !source_branch_id)
-  const branchId = source_branch_id ?? usual.data
-  const isUnknown = !branchId && !usual.isLoading
+  const { buyer_org_id: buyer, source_branch_id } = order
+  const partners = usePartners({ enabled: !source_branch_id })
+  const usual = partners.data?.find(({ organizationId, isAccepted }) => isAccepted && organizationId === buyer)
+  const branchId = source_branch_id ?? usual?.sourceBranchId
+  const isUnknown = !branchId && !partners.isLoading
   return (
     <ActionBar
       says={

@@ -43,7 +43,7 @@ export function OrderRoute({ order }: { order: TradeOrder }) {
       </ol>
       <div>
         <span className="k-sr">{t('b2b.buyer')}: </span>
-        <b>{order.delivery_branch_legal_name ?? branch?.company_legal_name ?? order.buyer_name}</b>
+        <b>{order.delivery_branch_legal_name || branch?.company_legal_name || order.buyer_name}</b>
         {order.delivery_branch_name && (
           <>
             {t('b2b.toBranch', { name: order.delivery_branch_name })}

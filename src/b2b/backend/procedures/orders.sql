@@ -194,7 +194,7 @@ begin
       source_branch_id = source, source_branch_name = (select name from public.branches where id = source),
       delivery_branch_id = p_delivery_branch_id, (delivery_branch_name, delivery_branch_legal_name, delivery_branch_nip,
         delivery_branch_address) = (
-        select name, company_legal_name, company_nip, nullif(concat_ws(', ', nullif(address_street, ''), nullif(address_city, '')), '')
+        select name, nullif(trim(company_legal_name), ''), nullif(trim(company_nip), ''), nullif(concat_ws(', ', nullif(address_street, ''), nullif(address_city, '')), '')
         from public.branches where id = p_delivery_branch_id),
       updated_at = now()
     where id = p_order_id returning * into known;

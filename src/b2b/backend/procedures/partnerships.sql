@@ -20,7 +20,8 @@ end
 $$;
 
 -- Withdraws or declines an invitation, or ends a partnership. Orders between the two that have not left the seller yet are
--- called off; what is on the road can still be taken in, and what was delivered stays with both.
+-- called off; what is on the road can still be taken in, and what was delivered stays with both. A company's branches that no
+-- longer order from each other may do so again one day, from the same branch.
 create function end_partnership(p_partnership_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -34,9 +35,13 @@ begin
   if not array[ended.requester_org_id, ended.target_org_id] && access.admin_orgs() then
     perform access.refuse();
   end if;
+  if ended.requester_org_id = ended.target_org_id then
+    update public.organization_partnerships set status = 'pending', updated_at = now() where id = p_partnership_id;
+    return;
+  end if;
   delete from public.organization_partnerships where id = p_partnership_id;
   update public.inter_org_orders set status = 'cancelled', updated_at = now()
-    where status in ('sent', 'confirmed') and ended.requester_org_id <> ended.target_org_id
+    where status in ('sent', 'confirmed')
       and (seller_org_id, buyer_org_id) in ((ended.requester_org_id, ended.target_org_id), (ended.target_org_id, ended.requester_org_id));
 end
 $$;

@@ -18,17 +18,18 @@ export function OwnPartners() {
     <Loaded from={partners}>
       {(all) => {
         const internal = all.find(({ isInternal }) => isInternal)
+        const isInternalOn = internal?.isAccepted ?? false
         const others = all.filter(({ isInternal, invitesUs }) => !isInternal && !invitesUs)
         return (
           <>
             <Rules>
               <Rule
                 title={t('b2b.internalOrders')}
-                note={t(internal ? 'b2b.internalActive' : 'b2b.internalOffer')}
-                value={Boolean(internal)}
+                note={t(isInternalOn ? 'b2b.internalActive' : 'b2b.internalOffer')}
+                value={isInternalOn}
                 disabled={Boolean(internal) && !isAdministrator}
                 onValueChange={() =>
-                  (internal ? end.mutateAsync(internal) : openInternal.mutateAsync()).catch(() => {})
+                  (isInternalOn ? end.mutateAsync(internal!) : openInternal.mutateAsync(internal)).catch(() => {})
                 }
               />
             </Rules>

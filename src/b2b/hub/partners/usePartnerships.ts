@@ -46,6 +46,8 @@ export function usePartnershipChanges() {
         .from('organization_partnerships')
         .insert({ requester_org_id: organization!.id, target_org_id: target, status }),
     )
+  const accept = ({ partnershipId }: Partner) =>
+    fetchData(backendClient.from('organization_partnerships').update({ status: 'accepted' }).eq('id', partnershipId))
   return {
     invite: useChange(({ org_id }: FoundCompany) => add(org_id, 'pending'), {
       renews: lists,
@@ -55,18 +57,17 @@ export function usePartnershipChanges() {
       },
       failed: (error) => (isKnown(error) ? t('b2b.invitationAlreadySent') : said(error)),
     }),
-    openInternal: useChange(() => add(organization!.id, 'accepted'), {
+    /** `former` is from when they were on before. */
+    openInternal: useChange((former?: Partner) => (former ? accept(former) : add(organization!.id, 'accepted')), {
       renews: lists,
       done: t('b2b.internalOn'),
       failed: (error) => (isKnown(error) ? t('b2b.internalAlreadyOn') : said(error)),
     }),
-    accept: useChange(
-      ({ partnershipId }: Partner) =>
-        fetchData(
-          backendClient.from('organization_partnerships').update({ status: 'accepted' }).eq('id', partnershipId),
-        ),
-      { renews: lists, done: (_, { name }) => notify.success(t('b2b.partnerAccepted', { name })), failed: said },
-    ),
+    accept: useChange(accept, {
+      renews: lists,
+      done: (_, { name }) => notify.success(t('b2b.partnerAccepted', { name })),
+      failed: said,
+    }),
     /** Declines or withdraws an invitation, or ends what was agreed. */
     end: useChange(
       ({ partnershipId }: Partner) =>

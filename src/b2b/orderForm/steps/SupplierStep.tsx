@@ -19,7 +19,7 @@ export function SupplierStep({ chosen, onChoose }: { chosen: string | null; onCh
             <EmptyState
               icon={Handshake}
               title={t('b2b.noAcceptedPartners')}
-              action={<ButtonLink to={TRADE}>{t('b2b.findNewPartner')}</ButtonLink>}
+              action={<ButtonLink to={`${TRADE}?view=purchases&partners=open`}>{t('b2b.findNewPartner')}</ButtonLink>}
             >
               {t('b2b.noAcceptedPartnersDesc')}
             </EmptyState>

@@ -34,8 +34,7 @@ export function SummaryStep({
               <>
                 {branch?.company_legal_name || form.selectedBranchName}
                 <span className="block text-sm text-soft">
-                  {form.selectedBranchName}
-                  {address && ` (${address})`}
+                  {branch?.company_legal_name ? form.selectedBranchName + (address && ` (${address})`) : address}
                 </span>
               </>,
             ],
