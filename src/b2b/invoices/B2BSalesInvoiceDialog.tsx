@@ -25,7 +25,13 @@ import {
 import { failureText } from '@/core/queries'
 import { InvoiceLines } from './InvoiceLines'
 import { totalsOf } from './totals'
-import { type InvoicePreview, useCreateSalesInvoice, useInvoicePreview, useNumbering } from './useSalesInvoice'
+import {
+  type InvoicePreview,
+  useCreateSalesInvoice,
+  useInvoicePreview,
+  useNumbering,
+  useRenewInvoicing,
+} from './useSalesInvoice'
 
 /** By the codes of KSeF. */
 export const B2B_INVOICE_PAYMENT_METHODS = [
@@ -46,12 +52,21 @@ interface Props {
 /** One sales invoice for deliveries to one company. */
 export function B2BSalesInvoiceDialog({ open, onOpenChange, selectedOrderIds, onSuccess }: Props) {
   const { t } = useLanguage()
+  const renew = useRenewInvoicing()
+  const close = () => {
+    onOpenChange(false)
+    // an invoice whose answer was lost is there all the same
+    void renew()
+  }
   return (
-    <Drawer open={open && selectedOrderIds.length > 0} onOpenChange={onOpenChange}>
+    <Drawer
+      open={open && selectedOrderIds.length > 0}
+      onOpenChange={(isOpen) => (isOpen ? onOpenChange(true) : close())}
+    >
       <DrawerContent size="large" title={t('b2b.createSalesInvoice')}>
         <Beginning
           orderIds={selectedOrderIds}
-          onClose={() => onOpenChange(false)}
+          onClose={close}
           onDone={() => {
             onOpenChange(false)
             onSuccess?.()

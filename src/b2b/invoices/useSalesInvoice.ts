@@ -39,6 +39,8 @@ export const useInvoicePreview = (orderIds: readonly string[]) =>
   useQuery({
     queryKey: ['b2b-invoice-items', orderIds],
     queryFn: () => fetchData(backendClient.call('preview_b2b_sales_invoice', { p_order_ids: [...orderIds] })),
+    // a closing dialog has none any more
+    enabled: orderIds.length > 0,
     gcTime: 0,
     retry: false,
   })

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { packagesIn, tidyQuantity, toFullPackage, withPackages } from './editing/quantity'
+import { tidyQuantity } from '../shared/quantities'
 import { totalsOf } from './lines/amounts'
 import { formerValues, readChange } from './lines/changes'
 import { groupsOf } from './lines/groups'
@@ -73,11 +73,7 @@ it('shows prices to who sells or orders on his own side only', () => {
   expect(who.map((rights) => seesPrices(order, { ...seller, ...rights }))).toEqual([false, false, true])
 })
 
-it('counts quantities and packages as people write them, not as binary fractions', () => {
-  expect(packagesIn(0.6, 0.2)).toEqual({ whole: 3, rest: 0 })
-  expect(withPackages(7, 4, 2)).toBe(11)
-  expect(toFullPackage(7, 4)).toEqual({ missing: 1, full: 8 })
-  expect(toFullPackage(0.6, 0.2)).toBeNull()
+it('counts quantities as people write them, not as binary fractions', () => {
   expect([
     tidyQuantity(2.5, 'szt'),
     tidyQuantity(2.5, 'KG'),

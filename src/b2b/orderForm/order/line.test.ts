@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { filledUp, inPackages, isWhole, lessOnePackage, tidyQuantity, withPackages } from './line'
+import { filledUp, inPackages, withPackages } from '../../shared/quantities'
+import { isWhole, lessOnePackage, orderable } from './line'
 
 it.each([
   // quantity, size, packages, rest, filled up, one less, with three
@@ -25,5 +26,5 @@ it.each([
   [null, 'KG', 0.001],
   [1.2345, 'l', 1.235],
 ])('stores %s %s as %f', (typed, unit, stored) => {
-  expect(tidyQuantity(typed, unit)).toBe(stored)
+  expect(orderable(typed, unit)).toBe(stored)
 })

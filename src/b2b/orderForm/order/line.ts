@@ -1,4 +1,5 @@
 import { round2 } from '@/core/money'
+import { inPackages, isDecimalUnit, thousandths, tidyQuantity } from '../../shared/quantities'
 
 /** A product that is being ordered. */
 export interface OrderFormLine {
@@ -18,40 +19,18 @@ export interface OrderFormLine {
   buyerNote?: string
 }
 
-export const isDecimalUnit = (unit: string): boolean => ['kg', 'l'].includes(unit.toLowerCase())
-export const stepOf = (unit: string): number => (isDecimalUnit(unit) ? 0.5 : 1)
 export const leastOf = (unit: string): number => (isDecimalUnit(unit) ? 0.001 : 1)
 
-/** A quantity as it can be stored: thousandths of a decimal unit, whole pieces. */
-export function tidyQuantity(quantity: number | null, unit: string): number {
-  const places = isDecimalUnit(unit) ? 1000 : 1
-  return Math.max(leastOf(unit), Math.round(Number(((quantity ?? 0) * places).toPrecision(12))) / places)
-}
-
-/** How a quantity stands in packages. Counted in thousandths: 0.6 kg are three packages of 0.2 kg. */
-export function inPackages(quantity: number, size: number): { packages: number; rest: number } {
-  const [all, one] = [Math.round(quantity * 1000), Math.round(size * 1000)]
-  return { packages: Math.floor(all / one), rest: (all % one) / 1000 }
-}
+/** What was typed, as it can be ordered: never nothing. */
+export const orderable = (typed: number | null, unit: string): number =>
+  Math.max(leastOf(unit), tidyQuantity(typed, unit))
 
 export const isWhole = ({ quantity, packageSize }: Pick<OrderFormLine, 'quantity' | 'packageSize'>): boolean =>
   !packageSize || inPackages(quantity, packageSize).rest === 0
 
-const exact = (quantity: number): number => Number(quantity.toFixed(3))
-
-/** The next whole number of packages. */
-export const filledUp = (quantity: number, size: number): number => {
-  const { packages, rest } = inPackages(quantity, size)
-  return exact((packages + (rest ? 1 : 0)) * size)
-}
-
 /** One package less; nothing is left of the last. */
 export const lessOnePackage = (quantity: number, size: number): number =>
-  exact((Math.max(inPackages(quantity, size).packages, 1) - 1) * size)
-
-/** So many packages, and what there was beside them. */
-export const withPackages = (quantity: number, size: number, packages: number): number =>
-  exact(Math.max(packages, 0) * size + inPackages(quantity, size).rest)
+  ((Math.max(inPackages(quantity, size).packages, 1) - 1) * thousandths(size)) / 1000
 
 export const netOf = ({ quantity, unitPrice }: OrderFormLine): number => quantity * unitPrice
 

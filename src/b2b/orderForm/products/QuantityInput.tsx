@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { NumberInput } from '@/core/ui'
-import { isDecimalUnit, tidyQuantity } from '../order/line'
+import { isDecimalUnit } from '../../shared/quantities'
+import { orderable } from '../order/line'
 
 /** A quantity while it is typed; once the field is left, it is one that can be ordered. */
 export function QuantityInput({
@@ -28,7 +29,7 @@ export function QuantityInput({
       onBlur={() => {
         if (!typed) return
         setTyped(null)
-        const tidy = tidyQuantity(typed.quantity, unit)
+        const tidy = orderable(typed.quantity, unit)
         if (tidy !== value) onValueChange(tidy)
       }}
     />

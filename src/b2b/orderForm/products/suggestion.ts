@@ -4,7 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { filledUp } from '../order/line'
+import { filledUp } from '../../shared/quantities'
 import type { Offer } from './useOffers'
 
 const readSuggestions = async (supplier: string, organization: string, branch: string | null, day: string | null) => {

@@ -2,10 +2,18 @@ import { X } from 'lucide-react'
 import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, formatAmount, formatNumber, IconButton, MoneyInput, NumberInput, Stepper } from '@/core/ui'
+import {
+  filledUp,
+  inPackages,
+  isDecimalUnit,
+  stepOf,
+  thousandths,
+  tidyQuantity,
+  withPackages,
+} from '../../shared/quantities'
 import { amountOf, rateOf } from '../lines/amounts'
 import type { TradeLine } from '../records/useTradeOrder'
 import { type Editing, priceIn, quantityIn, useEdits } from './editing'
-import { packagesIn, stepOf, tidyQuantity, toFullPackage, withPackages } from './quantity'
 
 export const EditRow = memo(function EditRow({
   line,
@@ -28,8 +36,8 @@ export const EditRow = memo(function EditRow({
   const setQuantity = (next: number | null) =>
     editing.set(({ quantities }) => ({ quantities: { ...quantities, [line.id]: next } }))
   const remove = () => onRemove(line)
-  const { step, least } = stepOf(unit)
-  const missing = size && toFullPackage(quantity, size)
+  const full = size ? filledUp(quantity, size) : quantity
+  const missing = (thousandths(full) - thousandths(quantity)) / 1000
   return (
     <tr>
       <td className="k-soft">{place}</td>
@@ -56,7 +64,14 @@ export const EditRow = memo(function EditRow({
       </td>
       <td data-phone="axis">
         <span className="flex items-center gap-1">
-          <Stepper of={name} value={quantity} onValueChange={setQuantity} min={least} step={step} onRemove={remove}>
+          <Stepper
+            of={name}
+            value={quantity}
+            onValueChange={setQuantity}
+            min={isDecimalUnit(unit) ? 0 : 1}
+            step={stepOf(unit)}
+            onRemove={remove}
+          >
             <NumberInput
               aria-label={`${t('b2b.colUnits')}: ${name}`}
               value={typedQuantity}
@@ -71,9 +86,9 @@ export const EditRow = memo(function EditRow({
           </Stepper>
           {unit || 'szt'}
         </span>
-        {missing && (
-          <Button variant="plain" className="text-sm" onClick={() => setQuantity(missing.full)}>
-            +{formatNumber(missing.missing)} {t('b2b.toFullPack')} → {formatNumber(missing.full)} {unit}
+        {missing > 0 && (
+          <Button variant="plain" className="text-sm" onClick={() => setQuantity(full)}>
+            +{formatNumber(missing)} {t('b2b.toFullPack')} → {formatNumber(full)} {unit}
           </Button>
         )}
       </td>
@@ -101,7 +116,7 @@ function Packages({
   remove: () => void
 }) {
   const { t } = useLanguage()
-  const { whole, rest } = packagesIn(quantity, size)
+  const { packages: whole, rest } = inPackages(quantity, size)
   const isLast = whole <= 1 && quantity <= size
   const take = (packages: number) => {
     if (packages > 0 || rest > 0) setQuantity(withPackages(quantity, size, packages))

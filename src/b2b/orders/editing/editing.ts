@@ -1,5 +1,5 @@
 import { createStore, useStore } from '@/core/store'
-import { thousandths } from '../lines/amounts'
+import { thousandths } from '../../shared/quantities'
 import type { TradeLine } from '../records/useTradeOrder'
 
 type Figures = Readonly<Record<string, number | null>>

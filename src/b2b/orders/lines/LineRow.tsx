@@ -7,7 +7,8 @@ import { ReceivedField } from '../receipt/ReceivedField'
 import { expectedOf, type Receipt } from '../receipt/receipt'
 import type { BuyerProducts } from '../receipt/useBuyerProducts'
 import type { TradeLine } from '../records/useTradeOrder'
-import { amountOf, rateOf, thousandths } from './amounts'
+import { thousandths } from '../../shared/quantities'
+import { amountOf, rateOf } from './amounts'
 import { type FormerValues, writeValue } from './changes'
 import type { LineColumns } from './columns'
 
@@ -103,7 +104,11 @@ export const LineRow = memo(function LineRow({
           <td className="k-money k-soft" data-wide>
             {formatNumber(rateOf(line))}%
           </td>
-          <td className="k-money" data-phone="meta" data-before="·">
+          <td
+            className="k-money"
+            data-phone="meta"
+            data-before={size || columns.stock || columns.received ? '·' : undefined}
+          >
             {formatAmount(net)}
             <small>{formatAmount(gross)}</small>
           </td>

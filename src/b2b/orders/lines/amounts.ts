@@ -24,6 +24,3 @@ export function totalsOf(lines: readonly (Priced & { quantity: number })[]) {
   }
   return { net: round2(net), vat: round2(vat), gross: round2(round2(net) + round2(vat)) }
 }
-
-/** Quantities hold thousandths, and binary fractions none of them exactly. */
-export const thousandths = (quantity: number): number => Math.round(quantity * 1000)

@@ -1,6 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { formatNumber, NumberInput } from '@/core/ui'
-import { thousandths } from '../lines/amounts'
+import { thousandths } from '../../shared/quantities'
 import type { TradeLine } from '../records/useTradeOrder'
 import { expectedOf, quantityIn, type Receipt, useEntry } from './receipt'
 

@@ -1,7 +1,7 @@
 import { createStore, useStore } from '@/core/store'
 import { suggestProductMatch } from '@/organisation'
 import type { StockProduct } from '@/warehouse'
-import { thousandths } from '../lines/amounts'
+import { thousandths } from '../../shared/quantities'
 import type { TradeLine } from '../records/useTradeOrder'
 
 /** What the buyer has entered himself; what he left alone follows the order. */

@@ -1,0 +1,29 @@
+/** Quantities hold thousandths, and binary fractions none of them exactly. */
+export const thousandths = (quantity: number): number => Math.round(Number((quantity * 1000).toPrecision(12)))
+
+export const isDecimalUnit = (unit: string): boolean => ['kg', 'l'].includes(unit.toLowerCase())
+
+/** By how much a press changes a quantity. */
+export const stepOf = (unit: string): number => (isDecimalUnit(unit) ? 0.5 : 1)
+
+/** What was typed, as the unit has it: thousandths of a kilogram, whole pieces. */
+export function tidyQuantity(typed: number | null, unit: string): number {
+  const quantity = Math.max(typed ?? 0, 0)
+  return isDecimalUnit(unit) ? thousandths(quantity) / 1000 : Math.round(quantity)
+}
+
+/** How a quantity stands in packages: 0.6 kg are three packages of 0.2 kg. */
+export function inPackages(quantity: number, size: number): { packages: number; rest: number } {
+  const [all, one] = [thousandths(quantity), thousandths(size)]
+  return { packages: Math.floor(all / one), rest: (all % one) / 1000 }
+}
+
+/** So many packages, and what there was beside them. */
+export const withPackages = (quantity: number, size: number, packages: number): number =>
+  (Math.max(packages, 0) * thousandths(size) + thousandths(inPackages(quantity, size).rest)) / 1000
+
+/** The next whole number of packages. */
+export function filledUp(quantity: number, size: number): number {
+  const { packages, rest } = inPackages(quantity, size)
+  return ((packages + (rest ? 1 : 0)) * thousandths(size)) / 1000
+}
