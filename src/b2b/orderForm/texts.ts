@@ -74,6 +74,7 @@ export default {
     searchProducts: ['Szukaj produktu', 'Search for a product', 'Шукати продукт'],
     withVat: ['z VAT {{rate}}%', 'with {{rate}}% VAT', 'з ПДВ {{rate}}%'],
     stock: ['Stan', 'Stock', 'Залишок'],
+    pack: ['op', 'pk', 'уп'],
     amount: ['Ilość', 'Amount', 'Кількість'],
     colBuyerNote: ['Uwaga dla dostawcy', 'Note to the supplier', 'Примітка для постачальника'],
     notePlaceholder: ['np. krojone, dojrzałe', 'e.g. sliced, ripe', 'напр. нарізане, стигле'],

@@ -11,6 +11,7 @@ import type { Offer } from './useOffers'
 
 /** How much of a product is ordered, in packages and in units; before that, what adds it. */
 export const Amount = memo(function Amount({ offer, entries, cart }: { offer: Offer; entries: Entries; cart: Cart }) {
+  const { t } = useLanguage()
   const line = useLine(entries, offer.productId)
   const { packageSize: size, unit } = offer
   if (line)
@@ -24,7 +25,7 @@ export const Amount = memo(function Amount({ offer, entries, cart }: { offer: Of
     <span className="trade-amount">
       {size ? (
         <Button variant="plain" icon={Plus} onClick={() => cart.addLine(newLine(offer, size))}>
-          1 op
+          1 {t('b2b.pack')}
         </Button>
       ) : null}
       <Button variant="plain" icon={Plus} onClick={() => cart.addLine(newLine(offer, size ?? 1))}>
@@ -54,7 +55,7 @@ function Packages({ size, line, cart }: { size: number; line: OrderFormLine; car
       <NumberInput
         aria-label={label}
         decimals={0}
-        unit="op"
+        unit={t('b2b.pack')}
         value={packages}
         // an empty field is on its way to another number
         onValueChange={(typed) => typed !== null && change(withPackages(quantity, size, typed))}

@@ -66,7 +66,7 @@ function Suggested({ offer, suggestion, cart }: { offer: Offer; suggestion: Sugg
   return (
     <span className="trade-hint">
       <Button variant="plain" onClick={() => cart.addLine(newLine(offer, quantity))}>
-        {t('b2b.suggestedQty')}: {size ? `${Math.round(quantity / size)} op (${amount})` : amount}
+        {t('b2b.suggestedQty')}: {size ? `${Math.round(quantity / size)} ${t('b2b.pack')} (${amount})` : amount}
       </Button>
       <SuggestionReason offer={offer} suggestion={suggestion} />
       {lasts !== null && cover !== null && <span>{t('b2b.stockAndCover', { lasts, cover })}</span>}
