@@ -58,10 +58,10 @@ declare module '@/core/client/schema' {
         notes: string | null
         created_by: string | null
         created_at: string
-        ends_with_next: boolean
+        returned_on: string | null
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'created_at' | 'ends_with_next'
+      filled: 'id' | 'organization_id' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.equipment_assignments
     }

@@ -77,8 +77,8 @@ select access.rules('equipment',
   fixed => '{organization_id,unique_code}', locked => '{created_by,created_at,updated_at,status_since}',
   hidden => '{search_text}');
 
--- Who had a piece, and when. Written by save_equipment_assignment. ends_with_next: the return is no entry but the day on which the
--- next one received it.
+-- Who had a piece, and when. Written by save_equipment_assignment. returned_on is the return as somebody entered it. return_date is when
+-- his time ended: then, or on the day on which the next one received the piece.
 create table equipment_assignments (
   id uuid primary key default gen_random_uuid(),
   equipment_id uuid not null references equipment on delete cascade,
@@ -89,7 +89,7 @@ create table equipment_assignments (
   notes text,
   created_by uuid default access.uid(),
   created_at timestamptz not null default access.instant(),
-  ends_with_next boolean not null default false
+  returned_on date
 );
 create index on equipment_assignments (equipment_id, assigned_date);
 create index on equipment_assignments (organization_id, (coalesce(return_date, 'infinity')));

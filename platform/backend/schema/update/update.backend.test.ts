@@ -230,6 +230,8 @@ const earlier = [
   'alter table inventory_movements drop column happened_at cascade',
   'drop index idx_inventory_counts_active_per_branch',
   'drop table pos_daily_sales',
+  'alter table equipment_assignments drop column returned_on cascade',
+  'alter table equipment_assignments drop column created_at cascade',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -339,6 +341,13 @@ it('takes a whole restaurant along', async () => {
       insert into inventory_movements (organization_id, branch_id, product_id, movement_type, quantity,
           quantity_before, quantity_after, created_at)
         select organization_id, branch_id, id, 'receipt', 1, 0, 1, '2026-12-04' from flour`)
+    await database.ask(`
+      with oven as (
+        insert into equipment (organization_id, unique_code, equipment_type, brand, model)
+          select id, 'PIEC', '', '', '' from organizations returning *)
+      insert into equipment_assignments (organization_id, equipment_id, user_id, assigned_date)
+        select oven.organization_id, oven.id, profiles.id, day::date
+        from oven, profiles, unnest('{2026-12-01,2026-12-08}'::text[]) day`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -401,6 +410,11 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask('select name, status from inventory_counts order by name')).toEqual([
       { name: '2026-12-01', status: 'cancelled' },
       { name: '2026-12-08', status: 'completed' },
+    ])
+    const held = 'select assigned_date::text as since, return_date::text as until from equipment_assignments order by 1'
+    expect(await database.ask(held)).toEqual([
+      { since: '2026-12-01', until: '2026-12-08' },
+      { since: '2026-12-08', until: null },
     ])
     expect(await database.ask('select count(*)::integer as count from files.leftovers')).toEqual([{ count: 1 }])
   } finally {

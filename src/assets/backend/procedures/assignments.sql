@@ -1,14 +1,12 @@
--- The time of each who had a piece ends where that of the next begins, whenever that was entered. A return that was entered for an earlier
--- day stands.
+-- The time of each who had a piece ends where that of the next begins, whenever that was entered, unless he returned it before.
 create function access.arrange_assignments(thing_id uuid) returns void
 language sql set search_path = ''
 as $$
-  update public.equipment_assignments held set return_date = next_day, ends_with_next = next_day is not null
+  update public.equipment_assignments held set return_date = ended
     from (
-      select id, lead(assigned_date) over (order by assigned_date, created_at, id) as next_day
+      select id, least(returned_on, lead(assigned_date) over (order by assigned_date, created_at, id)) as ended
       from public.equipment_assignments where equipment_id = thing_id) listed
-    where held.id = listed.id and (ends_with_next or return_date is null or return_date > next_day)
-      and (return_date, ends_with_next) is distinct from (next_day, next_day is not null)
+    where held.id = listed.id and return_date is distinct from ended
 $$;
 
 -- Hands a piece to somebody, corrects that, or enters the return. p_id is the screen's: sent again, it is the same hand-over.
@@ -33,14 +31,16 @@ begin
   then
     perform access.refuse();
   end if;
-  if said.return_date < said.assigned_date then
+  if p_changes ? 'return_date' then
+    said.returned_on := said.return_date;
+  end if;
+  if said.returned_on < said.assigned_date then
     raise exception 'Data zwrotu jest wcześniejsza niż data wydania.' using errcode = '23514';
   end if;
-  insert into public.equipment_assignments (id, equipment_id, user_id, assigned_date, return_date, notes)
-    values (p_id, p_equipment_id, said.user_id, said.assigned_date, said.return_date, said.notes)
+  insert into public.equipment_assignments (id, equipment_id, user_id, assigned_date, returned_on, notes)
+    values (p_id, p_equipment_id, said.user_id, said.assigned_date, said.returned_on, said.notes)
     on conflict (id) do update set user_id = excluded.user_id, assigned_date = excluded.assigned_date,
-      return_date = excluded.return_date, notes = excluded.notes, created_by = access.uid(),
-      ends_with_next = equipment_assignments.ends_with_next and excluded.return_date = known.return_date;
+      returned_on = excluded.returned_on, notes = excluded.notes, created_by = access.uid();
   perform access.arrange_assignments(p_equipment_id);
 end
 $$;

@@ -221,7 +221,6 @@ export async function addEquipment({ run, insert, organization, branches, people
         user_id: people[person],
         assigned_date: ago(since),
         return_date: ago(back),
-        ends_with_next: back !== undefined,
         created_by: people.owner,
       })),
     ),
