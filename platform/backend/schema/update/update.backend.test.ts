@@ -230,6 +230,8 @@ const earlier = [
   'alter table inventory_movements drop column happened_at cascade',
   'drop index idx_inventory_counts_active_per_branch',
   'drop table pos_daily_sales',
+  'alter table vehicles drop column status cascade',
+  `alter table vehicles add column status text not null default 'aktywny'`,
   'alter table equipment_assignments drop column returned_on cascade',
   'alter table equipment_assignments drop column created_at cascade',
 ]
@@ -348,6 +350,7 @@ it('takes a whole restaurant along', async () => {
       insert into equipment_assignments (organization_id, equipment_id, user_id, assigned_date)
         select oven.organization_id, oven.id, profiles.id, day::date
         from oven, profiles, unnest('{2026-12-01,2026-12-08}'::text[]) day`)
+    await database.ask(`insert into vehicles (organization_id, brand, model) select id, 'Karo', 'Van' from organizations`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -411,6 +414,7 @@ it('takes a whole restaurant along', async () => {
       { name: '2026-12-01', status: 'cancelled' },
       { name: '2026-12-08', status: 'completed' },
     ])
+    expect(await database.ask('select status from vehicles')).toEqual([{ status: 'aktywny' }])
     const held = 'select assigned_date::text as since, return_date::text as until from equipment_assignments order by 1'
     expect(await database.ask(held)).toEqual([
       { since: '2026-12-01', until: '2026-12-08' },
