@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { type Claims, service } from '#backend/database/database'
+import type { Claims } from '#backend/database/database'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
 import { dice } from '#backend/testing/dice'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'

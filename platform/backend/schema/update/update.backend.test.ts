@@ -350,7 +350,9 @@ it('takes a whole restaurant along', async () => {
       insert into equipment_assignments (organization_id, equipment_id, user_id, assigned_date)
         select oven.organization_id, oven.id, profiles.id, day::date
         from oven, profiles, unnest('{2026-12-01,2026-12-08}'::text[]) day`)
-    await database.ask(`insert into vehicles (organization_id, brand, model) select id, 'Karo', 'Van' from organizations`)
+    await database.ask(
+      `insert into vehicles (organization_id, brand, model) select id, 'Karo', 'Van' from organizations`,
+    )
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
