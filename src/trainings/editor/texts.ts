@@ -82,9 +82,9 @@ export default {
     newModule: ['Nowy moduł', 'New module', 'Новий модуль'],
     editModule: ['Edytuj moduł', 'Edit module', 'Редагувати модуль'],
     moduleDescription: [
-      'Nazwę i opis widzą też uczestnicy.',
-      'Participants see the name and the description, too.',
-      'Назву та опис бачать також учасники.',
+      'Uczestnicy widzą nazwę w spisie treści.',
+      'Participants see the name in the contents.',
+      'Учасники бачать назву у змісті.',
     ],
     moduleName: ['Nazwa modułu', 'Name of the module', 'Назва модуля'],
     moduleDesc: ['Opis', 'Description', 'Опис'],

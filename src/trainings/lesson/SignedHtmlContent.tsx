@@ -29,7 +29,11 @@ async function openAnew(path: string, bucket: string) {
 /** What an author wrote, with its pictures and files. */
 export function SignedHtmlContent({ html, bucket, style }: { html: string; bucket: string; style?: CSSProperties }) {
   const paths = useMemo(() => pathsIn(html, bucket), [html, bucket])
-  const { data: addresses, dataUpdatedAt } = useQuery({
+  const {
+    data: addresses,
+    dataUpdatedAt,
+    refetch,
+  } = useQuery({
     ...signedPathsQuery(paths, bucket),
     enabled: paths.length > 0,
     // a new address would load every picture anew
@@ -39,12 +43,22 @@ export function SignedHtmlContent({ html, bucket, style }: { html: string; bucke
     () => cleanLessonHtml(withAddresses(html, (path, name) => addresses?.get(path) ?? NOT_YET[name], bucket)),
     [html, bucket, addresses],
   )
+  const isFresh = () => Date.now() - dataUpdatedAt < FRESH_MS
   const open = (event: MouseEvent) => {
     const link = (event.target as Element).closest('a')
     const path = link && storagePathFromReference(link.getAttribute('href') ?? '', bucket)
-    if (!path || (addresses?.has(path) && Date.now() - dataUpdatedAt < FRESH_MS)) return
+    if (!path || (addresses?.has(path) && isFresh())) return
     event.preventDefault()
     void openAnew(path, bucket)
   }
-  return <Prose className="k-lesson__text" style={style} onClick={open} dangerouslySetInnerHTML={{ __html: shown }} />
+  return (
+    <Prose
+      className="k-lesson__text"
+      style={style}
+      onClick={open}
+      // a picture further down is loaded when one comes to it, which may be hours later
+      onErrorCapture={() => addresses && !isFresh() && void refetch()}
+      dangerouslySetInnerHTML={{ __html: shown }}
+    />
+  )
 }

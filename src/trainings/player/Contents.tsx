@@ -1,5 +1,6 @@
 import { Check, Circle } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
+import './contents.css'
 import type { Module } from './useCourse'
 import type { Place } from './usePlace'
 

@@ -2,11 +2,8 @@ import { ArrowLeft, ArrowRight, Check } from 'lucide-react'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
-import { BUCKET } from '../lesson/files/references'
-import { SignedHtmlContent } from '../lesson/SignedHtmlContent'
-import { SignedStorageImage } from '../lesson/SignedStorageImage'
+import { LessonBody } from '../lesson/LessonBody'
 import { Head } from './Head'
-import { LessonFilm } from './LessonFilm'
 import type { Frame } from './Player'
 import { useLessonTime } from './steps/useLessonTime'
 import type { Course } from './useCourse'
@@ -58,13 +55,7 @@ export function LessonView({
         {minutes(lesson.duration_minutes)}
       </Head>
       <h2 id="lesson">{lesson.title}</h2>
-      {lesson.content_type === 'video' && lesson.content_url && (
-        <LessonFilm address={lesson.content_url} title={lesson.title} />
-      )}
-      {lesson.content_type === 'image' && lesson.content_url && (
-        <SignedStorageImage bucket={BUCKET} filePath={lesson.content_url} alt={lesson.title} />
-      )}
-      {lesson.content_text && <SignedHtmlContent html={lesson.content_text} bucket={BUCKET} />}
+      <LessonBody lesson={lesson} />
       <p className="k-lesson__state">
         {progress.isDone(lessonId) ? (
           <>

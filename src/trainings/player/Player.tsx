@@ -40,7 +40,8 @@ export function Player({ course, questions }: { course: Course; questions: QuizQ
   const exists = (at: Place) => {
     if (at === 'quiz') return questions.length > 0
     if (at === 'result') return questions.length > 0 && assignment !== null
-    return at === 'end' || lessons.some(({ id }) => id === at)
+    // lessons may have been added since
+    return at === 'end' ? !questions.length && !firstOpen() : lessons.some(({ id }) => id === at)
   }
   const [place, go] = usePlace(start, exists)
 

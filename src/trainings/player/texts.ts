@@ -44,6 +44,11 @@ export default {
       'Немає мережі. Читайте далі, усе збережеться, коли вона повернеться.',
     ],
     allLessons: ['Wszystkie lekcje', 'All lessons', 'Усі уроки'],
+    noLessonsYet: [
+      'To szkolenie nie ma jeszcze lekcji',
+      'This training has no lessons yet',
+      'У цьому навчанні ще немає уроків',
+    ],
     allLessonsDone: [
       'Wszystkie lekcje są ukończone. Możesz do nich wracać, kiedy chcesz.',
       'All lessons are done. You can come back to them whenever you like.',

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { SkeletonLines } from '@/core/ui'
+import { useEchoes } from '../../lesson/editor/useEchoes'
 import { toStoredLessonHtml } from '../../lesson/files/references'
 import { toDisplayLessonHtml } from '../../lesson/files/signing'
 import type { useLessonUploads } from '../../lesson/files/useLessonUploads'
@@ -19,21 +20,19 @@ export function LessonText({
   'aria-label': string
 } & ReturnType<typeof useLessonUploads>) {
   const [shown, show] = useState<string | null>(null)
-  const written = useRef<string | null>(undefined)
+  const echoes = useEchoes<string | null>()
 
   // what does not come from the editor: the saved text, one that was discarded or changed by somebody else
   useEffect(() => {
-    if (value === written.current) return
+    if (echoes.isEcho(value)) return
     let isOutdated = false
     void toDisplayLessonHtml(value ?? '').then((html) => {
-      if (isOutdated) return
-      written.current = value
-      show(html)
+      if (!isOutdated) show(html)
     })
     return () => {
       isOutdated = true
     }
-  }, [value])
+  }, [value, echoes])
 
   if (shown === null) return <SkeletonLines lines={5} />
   return (
@@ -44,9 +43,10 @@ export function LessonText({
       onImageUpload={uploadLessonImage}
       onFileUpload={uploadLessonFile}
       onChange={(html) => {
-        written.current = isBlank(html) ? null : toStoredLessonHtml(html)
+        const stored = isBlank(html) ? null : toStoredLessonHtml(html)
+        echoes.tell(stored)
         show(html)
-        onValueChange(written.current)
+        onValueChange(stored)
       }}
     />
   )

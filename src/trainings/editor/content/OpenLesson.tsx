@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, EmptyState, Form, Loaded, SubmitButton, useForm, useLast } from '@/core/ui'
-import { BUCKET } from '../../lesson/files/references'
-import { SignedHtmlContent } from '../../lesson/SignedHtmlContent'
+import { LessonBody } from '../../lesson/LessonBody'
 import { lessonEntries, type LessonEntries, newLesson, subjectOf } from './lesson'
 import { LessonFields } from './LessonFields'
 import { useKeptEntries, useStart } from './useKeptEntries'
@@ -21,7 +20,7 @@ export function OpenLesson({ trainingId, id, canEdit }: { trainingId: string; id
         ) : canEdit ? (
           <SavedLesson trainingId={trainingId} id={id} lesson={known} />
         ) : (
-          <SignedHtmlContent html={known.content_text ?? ''} bucket={BUCKET} />
+          <LessonBody lesson={known} />
         )
       }
     </Loaded>

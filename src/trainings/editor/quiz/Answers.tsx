@@ -28,7 +28,7 @@ export function Answers({
     onValueChange(answers.map((answer) => (answer.id === id ? { ...answer, answer_text } : answer)))
   return (
     <>
-      <ul className="k-options">
+      <ul className="k-answers">
         {answers.map(({ id, answer_text, is_correct }, place) => (
           <li key={id}>
             {/* the boxes and texts go by names of their own, not by that of the whole */}

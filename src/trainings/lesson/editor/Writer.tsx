@@ -3,6 +3,7 @@ import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 
 import '../lesson.css'
 import { extensions } from './extensions'
 import { takeDrop, takePaste, type Upload } from './pictures'
+import { useEchoes } from './useEchoes'
 import { WriterTools } from './WriterTools'
 import './writer.css'
 
@@ -55,6 +56,7 @@ export default function Writer({
     },
   })
 
+  const echoes = useEchoes<string>()
   const change = useEffectEvent(onChange)
   const paste = useEffectEvent((event: ClipboardEvent) => takePaste(editor, event, uploadImage))
   const drop = useEffectEvent((event: DragEvent) => takeDrop(editor, event, uploadImage))
@@ -69,10 +71,14 @@ export default function Writer({
         handleDrop: (_view, event, _slice, isMove) => !isMove && drop(event),
       },
     })
-    const tell = () => change(withLines(editor.getHTML()))
+    const tell = () => {
+      const html = withLines(editor.getHTML())
+      echoes.tell(html)
+      change(html)
+    }
     editor.on('update', tell)
     return () => void editor.off('update', tell)
-  }, [editor])
+  }, [editor, echoes])
 
   const filled = useRef<typeof editor>(null)
   useEffect(() => {
@@ -80,10 +86,10 @@ export default function Writer({
     // it was made with this text
     const isNew = filled.current !== editor
     filled.current = editor
-    if (isNew || withLines(editor.getHTML()) === withLines(content)) return
+    if (echoes.isEcho(content) || isNew) return
     // nobody has typed this, so there is nothing to undo
     editor.chain().setMeta('addToHistory', false).setContent(content, { emitUpdate: false }).run()
-  }, [editor, content])
+  }, [editor, content, echoes])
 
   return (
     <div className="k-writer" style={{ '--least': minHeight } as CSSProperties}>

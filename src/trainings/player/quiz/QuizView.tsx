@@ -6,6 +6,7 @@ import type { Frame } from '../Player'
 import { type Course, type QuizQuestion, useQuizResult } from '../useCourse'
 import { passMark } from './passMark'
 import { Question } from './Question'
+import './test.css'
 import { useQuiz } from './useQuiz'
 
 export function QuizView({

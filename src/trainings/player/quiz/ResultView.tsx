@@ -6,6 +6,7 @@ import type { Frame } from '../Player'
 import { type Course, useQuizResult } from '../useCourse'
 import { passMark } from './passMark'
 import { ResultDialog } from './ResultDialog'
+import './test.css'
 
 /** How the quiz stands: the attempt that counts, and the way on. */
 export function ResultView({

@@ -1,6 +1,7 @@
 import { useLanguage } from '@/core/texts'
 import { Alert, ButtonLink } from '@/core/ui'
-import { playerOf } from '../lesson/films'
+import { playerOf } from './films'
+import './lesson.css'
 
 /** Plays a film in its place, or says where it plays. */
 export function LessonFilm({ address, title }: { address: string; title: string }) {
