@@ -23,7 +23,7 @@ export default {
     reports: ['Raporty', 'Reports', 'Звіти'],
     franchise: ['Franczyza', 'Franchise', 'Франшиза'],
     googleReviews: ['Opinie Google', 'Google Reviews', 'Відгуки Google'],
-    loyalty: ['Program lojalnościowy', 'Loyalty Program', 'Програма лояльності'],
+    loyalty: ['Program lojalnościowy', 'Loyalty Program'],
     aiAssistant: ['Asystent AI', 'AI Assistant'],
     whatsapp: ['WhatsApp', 'WhatsApp', 'WhatsApp'],
     settings: ['Ustawienia', 'Settings', 'Налаштування'],
