@@ -234,6 +234,11 @@ const earlier = [
   `alter table vehicles add column status text not null default 'aktywny'`,
   'alter table equipment_assignments drop column returned_on cascade',
   'alter table equipment_assignments drop column created_at cascade',
+  'drop view if exists b2b_invoices',
+  `create table b2b_invoices (order_id uuid, issuer_org_id uuid, recipient_org_id uuid, invoice_number text,
+    invoice_date date, due_date date, net_amount numeric, vat_amount numeric, gross_amount numeric, payment_status text,
+    paid_amount numeric, paid_at timestamptz, created_at timestamptz default now())`,
+  'alter table inter_org_orders add column invoice_status text',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -353,6 +358,13 @@ it('takes a whole restaurant along', async () => {
     await database.ask(
       `insert into vehicles (organization_id, brand, model) select id, 'Karo', 'Van' from organizations`,
     )
+    await database.ask(`
+      with delivery as (
+        insert into inter_org_orders (order_number, order_type, seller_org_id, buyer_org_id, status, invoice_status)
+          select 'B2B/1', 'purchase_order', id, id, 'shipped', 'invoiced' from organizations returning *)
+      insert into b2b_invoices (order_id, issuer_org_id, recipient_org_id, invoice_number, invoice_date, net_amount,
+          vat_amount, gross_amount, payment_status, paid_amount)
+        select id, seller_org_id, buyer_org_id, 'FV-B2B/1', '2026-12-24', 10, 2.3, 12.3, 'not_paid', 0 from delivery`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -405,6 +417,9 @@ it('takes a whole restaurant along', async () => {
     const paid = `select seller_name, amount::integer, amount_remaining::integer as rest
       from invoices join invoice_payments on invoice_id = invoices.id`
     expect(await database.ask(paid)).toEqual([{ seller_name: 'own', amount: 125, rest: 0 }])
+    const deliveries = `select order_number, amount_remaining::float as rest
+      from inter_org_orders join invoices on invoices.id = sales_invoice_id`
+    expect(await database.ask(deliveries)).toEqual([{ order_number: 'B2B/1', rest: 12.3 }])
     const receipts =
       'select receipt_number, amount::integer, array_length(item_ids, 1) as lines from pos_order_receipts'
     expect(await database.ask(receipts)).toEqual([{ receipt_number: '4711', amount: 9, lines: 1 }])
