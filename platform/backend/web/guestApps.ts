@@ -11,6 +11,7 @@ export interface GuestApp {
   description: string | null
   icon_url: string | null
   theme: Record<string, unknown>
+  custom_css: string | null
 }
 
 const hostOf = (address: string | null) =>
@@ -43,8 +44,11 @@ export function guestApps(backend: Backend) {
     const isOwn = below !== null || own.has(host) || !host.includes('.') || isIP(host.replace(/^\[|\]$/g, '')) > 0
     const named = isOwn ? null : await find(host, true)
     if (named !== null) return named
-    const slug = isSlugHeard ? url.searchParams.get('slug') : null
-    return slug === null ? null : ((await find(slug.trim().toLowerCase(), false)) ?? false)
+    const slug = isSlugHeard && url.searchParams.get('slug')
+    if (!slug) return null
+    const app = (await find(slug.trim().toLowerCase(), false)) ?? false
+    // styles can write and cover anything: where apps have addresses of their own, the product's page is nobody's to paint
+    return app && domain ? { ...app, custom_css: null } : app
   }
 }
 

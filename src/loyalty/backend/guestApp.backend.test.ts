@@ -57,8 +57,10 @@ it('answers at the app’s addresses alone, and only while it is on', async () =
   for (const [address, expected] of cases) expect(await found(address), address).toBe(expected)
   await ask(`update white_label_apps set custom_domain = 'app.kelmora.pl' where slug = 'inny'`)
   expect(await found('https://app.kelmora.pl/')).toBeNull()
+  await ask(`update white_label_apps set custom_css = 'h1 { color: red }' where slug = 'piec'`)
   const app = await at(new URL('https://piec.kelmora.pl/'), true)
-  expect(app).toMatchObject({ branches: [{ id: house.branch }] })
+  expect(app).toMatchObject({ branches: [{ id: house.branch }], custom_css: 'h1 { color: red }' })
+  expect(await at(new URL('https://app.kelmora.pl/?slug=piec'), true)).toMatchObject({ custom_css: null })
 
   await ask(`update white_label_apps set is_active = false where slug = 'piec'`)
   for (const address of ['https://piec.kelmora.pl/', 'https://zamow.piec.pl/', 'https://app.kelmora.pl/?slug=piec'])

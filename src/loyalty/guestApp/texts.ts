@@ -137,9 +137,9 @@ export default {
     ],
     test: ['Test przed publikacją', 'A try before you publish', 'Перевірка перед публікацією'],
     testNote: [
-      'Aktywną aplikację można przetestować przed podpięciem domeny — pod tym adresem.',
-      'While the domain is not connected yet, an active app can be tried at this address.',
-      'Активний застосунок можна перевірити до підключення домену — за цією адресою.',
+      'Aktywną aplikację można przetestować przed podpięciem domeny — pod tym adresem, jeszcze bez Custom CSS.',
+      'While the domain is not connected yet, an active app can be tried at this address, without its custom CSS.',
+      'Активний застосунок можна перевірити до підключення домену — за цією адресою, ще без власного CSS.',
     ],
     errors: {
       slug: [

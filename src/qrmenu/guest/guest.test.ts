@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { asText, luminance, textOn } from '@/core/colours'
+import { lookOf } from './app/look'
 import { cartItemOf, defaultVariant, priceLabel, tapAddon } from './dish/choices'
 import { parseVideoUrl } from './dish/parseVideoUrl'
 import { isAllowedPaymentUrl } from './payment/paymentAddress'
@@ -103,3 +104,10 @@ it.each(['#e11d48', '#f5c02f', '#ffffff', '#000000', '#808080', '#bde3cf', '#1f3
     expect(contrast('#ffffff', asText(colour))).toBeGreaterThanOrEqual(4.5)
   },
 )
+
+it('paints an own app in its colours as far as they can be read, and takes nothing else for a colour', () => {
+  const dark = lookOf({ theme: { surface: '#18181b', text: '#27272a', primary: '#111111', radius: '4px' } })
+  expect(dark).toMatchObject({ '--color-ink': '#ffffff', '--brand-text': '#ffffff', '--radius-lg': '4px' })
+  const wrong = lookOf({ theme: { primary: 'url(//x)', text: 7, radius: '1px;color:red' } })
+  expect(wrong).toEqual(lookOf({ theme: {} }))
+})

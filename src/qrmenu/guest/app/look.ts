@@ -31,12 +31,16 @@ export function lookOf({ theme }: Pick<GuestApp, 'theme'>): Record<string, strin
   const readable = (name: 'text' | 'text_muted') =>
     contrast(colour(name), surface) >= READABLE ? colour(name) : textOn(surface)
   const ink = readable('text')
+  const shown = contrast(primary, surface) >= READABLE ? primary : ink
   const radius = /^\d{1,2}(\.\d+)?(px|rem|em)?$/.test(text('radius')) ? text('radius') : '16px'
   const mixed = (share: number) => `color-mix(in srgb, ${ink} ${share}%, ${surface})`
   return {
     ...(brand(primary) as Record<string, string>),
     ...(ground(colour('background')) as Record<string, string>),
-    ...(contrast(primary, surface) >= READABLE ? { '--brand-text': primary } : { '--brand-text': ink }),
+    '--brand-text': shown,
+    // what has no colour of the restaurant otherwise
+    '--color-herb': shown,
+    '--color-herb-deep': `color-mix(in srgb, ${shown}, #000 14%)`,
     '--chip': secondary,
     '--on-chip': textOn(secondary),
     '--color-sheet': surface,
@@ -91,5 +95,9 @@ export function inAppsName(menu: QRMenuData): QRMenuData {
       ...(guestApp.layout_variant === 'minimal' && { show_product_images: false }),
     },
     categories: categories.map((category) => ({ ...category, color: null })),
+    // the small ones are made for the list
+    ...(guestApp.layout_variant === 'cards' && {
+      products: menu.products.map((product) => ({ ...product, thumbnail_url: null })),
+    }),
   }
 }
