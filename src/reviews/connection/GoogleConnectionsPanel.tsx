@@ -75,7 +75,7 @@ export function GoogleConnectionsPanel() {
             </p>
           ) : (
             <>
-              {free?.length === 0 && <p className="k-soft">{t('googleReviews.connections.allConnected')}</p>}
+              {free?.length === 0 && <p className="k-soft pb-3">{t('googleReviews.connections.allConnected')}</p>}
               <ul className="k-connections">
                 {connections.map((connection) => (
                   <GoogleConnectionCard

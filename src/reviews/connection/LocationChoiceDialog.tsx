@@ -7,6 +7,7 @@ import {
   DialogFooter,
   DialogHeader,
   DialogTitle,
+  Field,
   RadioGroup,
   SkeletonLines,
 } from '@/core/ui'
@@ -46,10 +47,8 @@ export function LocationChoiceDialog({
         ) : locations.length === 0 ? (
           <p>{t('googleReviews.connections.nothingToChoose')}</p>
         ) : (
-          <>
-            <p>{inBold(t('googleReviews.connections.chooseFor', { branch: `**${branchName}**` }))}</p>
+          <Field label={inBold(t('googleReviews.connections.chooseFor', { branch: `**${branchName}**` }))}>
             <RadioGroup
-              aria-label={t('googleReviews.connections.chooseTitle')}
               className="max-h-80 overflow-auto"
               options={locations.map((one) => ({
                 value: one.name,
@@ -59,7 +58,7 @@ export function LocationChoiceDialog({
               value={chosen}
               onValueChange={setChosen}
             />
-          </>
+          </Field>
         )}
         <DialogFooter>
           <Button onClick={onClose}>{t('common.cancel')}</Button>

@@ -41,7 +41,7 @@ export default {
       'The guest has changed the review. Read it once more.',
       'Гість змінив свій відгук. Прочитайте його ще раз.',
     ],
-    'Gość zmienił swoją opinię': [undefined, 'The guest has changed the review', 'Гість змінив свій відгук'],
+    'Gość zmienił tę opinię': [undefined, 'The guest has changed the review', 'Гість змінив свій відгук'],
     'Na ten język nie tłumaczymy': [
       undefined,
       'There are no translations into this language',
@@ -61,14 +61,9 @@ export default {
     'Ta lokalizacja Google jest już połączona z innym lokalem': [
       undefined,
       'This Google location is already linked to another branch',
-      'Цей заклад Google вже пов’язано з іншою філією',
+      'Цю локацію Google вже пов’язано з іншою філією',
     ],
     'Ta opinia nie ma tekstu': [undefined, 'This review has no text', 'Цей відгук не має тексту'],
-    'Ten link już nie działa. Połącz lokal jeszcze raz.': [
-      undefined,
-      'This link no longer works. Connect the branch once more.',
-      'Це посилання вже не діє. З’єднайте філію ще раз.',
-    ],
     'Ten lokal nie jest połączony z Google': [
       undefined,
       'This branch is not connected to Google',
@@ -84,7 +79,7 @@ export default {
     'Wybierz najpierw lokalizację Google dla tego lokalu': [
       undefined,
       'Choose a Google location for this branch first',
-      'Спочатку оберіть заклад Google для цієї філії',
+      'Спочатку оберіть локацію Google для цієї філії',
     ],
     'Synchronizacja nie powiodła się': [undefined, 'The synchronisation failed', 'Синхронізація не вдалася'],
   },

@@ -33,7 +33,7 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   update public.google_review_auto_reply_queue set status = 'cancelled', sending_since = null,
-    error_text = case when new.has_reply then 'Na tę opinię odpowiedziano już inaczej' else 'Gość zmienił swoją opinię' end
+    error_text = case when new.has_reply then 'Na tę opinię odpowiedziano już inaczej' else 'Gość zmienił tę opinię' end
   where review_id = new.id and status in ('pending', 'approved');
   return null;
 end
