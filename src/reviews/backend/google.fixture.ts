@@ -58,14 +58,18 @@ export async function makeGoogleHouse(locations: PlayedLocation[]) {
       headers: token ? { authorization: `Bearer ${token}` } : {},
       body: JSON.stringify(body),
     })
-    return { status: answer.status, body: (await answer.json()) as Record<string, unknown> }
+    return {
+      status: answer.status,
+      body: (await answer.json()) as Record<string, unknown>,
+      cookie: answer.headers.get('set-cookie')?.split(';')[0] ?? '',
+    }
   }
 
   /** Goes to Google and back, and says what the page that opened the window is told. */
-  async function consent(person = owner, branch_id = house.branch) {
+  async function consent(person = owner, cookie?: string) {
     const begun = await ask(person, 'google-reviews-oauth', {
       action: 'get_authorize_url',
-      branch_id,
+      branch_id: house.branch,
       org_id: house.organization,
     })
     if (begun.status !== 200) return { status: String(begun.status) }
@@ -73,6 +77,7 @@ export async function makeGoogleHouse(locations: PlayedLocation[]) {
     const code = consentCode(asked, 'owner')
     const back = await functionRoutes(backend).request(
       `/google-reviews-return?${new URLSearchParams({ code, state: asked.get('state')! })}`,
+      { headers: { cookie: cookie ?? begun.cookie } },
     )
     return Object.fromEntries(new URL(back.headers.get('location')!).searchParams) as Record<string, string>
   }

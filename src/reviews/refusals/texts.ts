@@ -35,6 +35,11 @@ export default {
       'Google is not connected to this system',
       'Google не з’єднано з цією системою',
     ],
+    'Otwórz Kelmorę pod adresem {{address}} i połącz lokal stamtąd': [
+      undefined,
+      'Open Kelmora at {{address}} and connect the branch from there',
+      'Відкрийте Kelmora за адресою {{address}} і з’єднайте філію звідти',
+    ],
     'Gość usunął tę opinię': [undefined, 'The guest has deleted this review', 'Гість видалив цей відгук'],
     'Gość zmienił swoją opinię. Przeczytaj ją jeszcze raz.': [
       undefined,

@@ -23,12 +23,28 @@ async function isSample(backend: Backend, organization: string): Promise<boolean
   return found !== undefined
 }
 
+const cookie = 'kelmora_google'
+
+/**
+ * Only the browser that set out may come back, so that nobody is led by a foreign link to connect his place to a stranger's
+ * branch. A backend with an address of its own gets no cookies from the application.
+ */
+const isBound = ({ settings }: Backend) => !settings.get('BACKEND_URL')
+
+/** Google comes back to the server's own address, and the page that waits has to be open there, too. */
+function requireOwnAddress({ settings }: Backend, request: FunctionContext['request']): void {
+  const origin = request.headers.get('origin')
+  if (origin && URL.canParse(origin) && new URL(origin).hostname !== new URL(settings.publicUrl).hostname)
+    refuse(`Otwórz Kelmorę pod adresem ${settings.publicUrl} i połącz lokal stamtąd`, 409)
+}
+
 /** The address at which the owner of the listing allows the connection; the state in it ties the answer to the branch, once. */
 export async function beginConsent(
   { branch_id, org_id }: { branch_id: string; org_id: string },
-  { backend, run, requireUser }: FunctionContext,
-): Promise<{ url: string }> {
+  { backend, run, request, requireUser }: FunctionContext,
+): Promise<Response> {
   const uid = await requireUser()
+  if (isBound(backend)) requireOwnAddress(backend, request)
   await run(`select access.require($1, 'google_reviews', 'google_reviews_can_access_settings', $2)`, [
     org_id,
     branch_id,
@@ -53,7 +69,13 @@ export async function beginConsent(
     state,
   })
   const page = played ? functionAt(backend, 'google-stand-in') : addressOf(backend.settings, 'consent')
-  return { url: `${page}?${asked}` }
+  const secure = backend.settings.publicUrl.startsWith('https:') ? '; Secure' : ''
+  return Response.json(
+    { url: `${page}?${asked}` },
+    {
+      headers: { 'set-cookie': `${cookie}=${state}; Path=/functions/v1; Max-Age=900; HttpOnly; SameSite=Lax${secure}` },
+    },
+  )
 }
 
 export interface Outcome {
@@ -65,12 +87,14 @@ export interface Outcome {
 }
 
 /** Stores the connection of the branch that the state names. One that was there before goes on where it ended. */
-export async function finishConsent(backend: Backend, said: URLSearchParams): Promise<Outcome> {
+export async function finishConsent(backend: Backend, said: URLSearchParams, cookies: string): Promise<Outcome> {
   const run = asService(backend)
+  const state = said.get('state') ?? ''
+  const isOwn = cookies.split('; ').includes(`${cookie}=${state}`)
   const [begun] = await run<{ branch_id: string; organization_id: string }>(
     `with begun as (delete from google_reviews_consents where state = $1 and expires_at > now() returning branch_id)
      select branch_id, organization_id from begun join branches on branches.id = branch_id`,
-    [said.get('state') ?? ''],
+    [isOwn || !isBound(backend) ? state : ''],
   )
   if (!begun) refuse('Ten link już nie działa. Połącz lokal jeszcze raz.')
   const code = said.get('code')

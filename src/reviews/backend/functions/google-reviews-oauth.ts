@@ -8,7 +8,8 @@ const settings = 'google_reviews_can_access_settings'
 
 /** Connects branches to their places at Google. */
 export default serverActions<'google-reviews-oauth'>({
-  get_authorize_url: beginConsent,
+  // the address stands in a response of its own, which also brings a cookie
+  get_authorize_url: async (body, context) => (await beginConsent(body, context)) as never,
   async list_accounts({ credentials_id }, context) {
     const connection = await connectionFor(credentials_id, settings, context)
     return { accounts: await accountsOf(context.backend, connection) }

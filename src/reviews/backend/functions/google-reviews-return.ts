@@ -6,7 +6,7 @@ import { finishConsent } from '../connection/consent'
 export default webHook(['GET'], async (_, { backend, request }) => {
   let told: Record<string, string>
   try {
-    const outcome = await finishConsent(backend, request.url.searchParams)
+    const outcome = await finishConsent(backend, request.url.searchParams, request.headers.get('cookie') ?? '')
     told = {
       success: '1',
       ...Object.fromEntries(Object.entries(outcome).map(([name, value]) => [name, String(value)])),

@@ -1,3 +1,8 @@
+-- Whether the caller may look at reviews by anybody's shift, not only by his own.
+create function access.sees_review_shifts(organization uuid) returns boolean
+language sql stable set search_path = ''
+return organization = any (access.orgs_with('google_reviews', 'google_reviews_employee_stats_scope:all'));
+
 -- A page of the reviews that the caller may see, the newest first. The search finds words of the guest and his name as they
 -- stand; days are those in Poland.
 create function get_google_reviews_paginated(
@@ -27,6 +32,7 @@ as $$
       p_first_day::timestamp at time zone 'Europe/Warsaw' as first_moment,
       (p_last_day + 1)::timestamp at time zone 'Europe/Warsaw' as end_moment
     from access.reach('google_reviews', p_organization_id)
+    where p_employee_id is null or p_employee_id = me or access.sees_review_shifts(p_organization_id)
   ),
   found as materialized (
     select review.id, review.review_created_at
@@ -53,12 +59,19 @@ create function get_google_review_employees(p_organization_id uuid, p_credential
 returns table (id uuid, name text)
 language sql stable security definer set search_path = ''
 as $$
+  -- the same people work together over and over
+  with sight as materialized (select access.me() as me, access.sees_review_shifts(p_organization_id) as everybody),
+  teams as materialized (
+    select shift_employees, max(review_created_at) as last_seen
+    from access.reach('google_reviews', p_organization_id) reach
+    join public.google_reviews review on review.organization_id = p_organization_id and review.branch_id = any (branches)
+      and (p_credentials_id is null or review.credentials_id = p_credentials_id)
+    group by shift_employees
+  )
   select distinct on (who.id) who.id, who.name
-  from access.reach('google_reviews', p_organization_id) reach
-  join public.google_reviews review on review.organization_id = p_organization_id and review.branch_id = any (branches)
-    and (p_credentials_id is null or review.credentials_id = p_credentials_id)
-  cross join jsonb_to_recordset(shift_employees) who (id uuid, name text)
-  order by who.id, review_created_at desc
+  from sight cross join teams cross join jsonb_to_recordset(shift_employees) who (id uuid, name text)
+  where everybody or who.id = me
+  order by who.id, last_seen desc
 $$;
 
 create function get_google_reviews_stats(p_org_id uuid, p_credentials_id uuid default null) returns table (

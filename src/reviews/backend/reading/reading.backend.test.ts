@@ -40,6 +40,8 @@ it('connects a branch for who may, by a consent that counts once', async () => {
     `update user_permissions set google_reviews_can_access_settings = false where user_id = '${reader.uid}'`,
   )
   expect(await google.consent(reader)).toEqual({ status: '403' })
+  // somebody else's browser was sent back
+  expect(await google.consent(google.owner, 'other=1')).toHaveProperty('error')
   const outcome = await google.consent()
   expect(outcome).toMatchObject({ success: '1', auto_linked: 'true', needs_location_selection: 'false' })
   connection = outcome.credentials_id!

@@ -67,9 +67,10 @@ export function makeOpinions(location: string, now = Date.now()): PlayedReview[]
   const shift = Number(location.replace(/\D/g, '')) % written.length
   return Array.from({ length: 140 }, (_, index) => {
     const [stars, text, reply] = written[(index * 5 + shift) % written.length]!
-    // denser towards today, and at the hours when guests are home again
+    // denser towards today, and written in the afternoon and evening
     const days = Math.floor((index / 12) ** 2 * 5 + index / 6)
-    const at = new Date(now - days * 24 * hour - ((index * 37) % 300) * 60_000)
+    const evening = days === 0 ? now : new Date(now).setUTCHours(20, 0, 0, 0)
+    const at = new Date(evening - days * 24 * hour - ((index * 37) % 300) * 60_000)
     const written_at = at.toISOString()
     // new ones wait, older ones have been answered
     const answered = reply ?? (index > 25 && text ? 'Dziękujemy za opinię i do zobaczenia!' : null)
