@@ -18,6 +18,7 @@ export default {
       create: ['Utwórz okazję', 'Create the deal', 'Створити акцію'],
       edit: ['Edytuj okazję', 'Edit the deal', 'Редагувати акцію'],
       delete: ['Usuń okazję', 'Delete the deal', 'Видалити акцію'],
+      notFound: ['Nie znaleziono okazji.', 'There is no such deal.', 'Акцію не знайдено.'],
       back: ['Wróć do okazji', 'Back to the deals', 'Назад до акцій'],
       askDelete: ['Usunąć okazję?', 'Delete the deal?', 'Видалити акцію?'],
       deleteForGood: [

@@ -78,7 +78,6 @@ export function Members({
             <SearchInput
               aria-label={t('loyalty.members.search')}
               placeholder={t('loyalty.members.search')}
-              className="lg:w-96"
               delay={300}
               value={asked.search}
               onValueChange={(search) => change({ search })}

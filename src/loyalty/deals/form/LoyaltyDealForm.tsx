@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, ButtonLink, Form, Loaded, SubmitButton, useForm } from '@/core/ui'
+import { ActionBar, ButtonLink, EmptyState, Form, Loaded, SubmitButton, useForm } from '@/core/ui'
 import { BesidePhone } from '../../shared/BesidePhone'
 import { FormPage } from '../../shared/FormPage'
 import { DEALS } from '../../shared/paths'
@@ -26,7 +26,14 @@ export default function LoyaltyDealForm() {
 }
 
 function StoredDeal({ id, program }: { id: string; program: LoyaltyProgram }) {
-  return <Loaded from={useLoyaltyDeal(id)}>{(deal) => <KnownDeal deal={deal} program={program} />}</Loaded>
+  const { t } = useLanguage()
+  return (
+    <Loaded from={useLoyaltyDeal(id)}>
+      {(deal) =>
+        deal ? <KnownDeal deal={deal} program={program} /> : <EmptyState title={t('loyalty.deals.notFound')} />
+      }
+    </Loaded>
+  )
 }
 
 function NewDeal({ program }: { program: LoyaltyProgram }) {

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
-import { addOnce, fetchData, fetchRows, newestRow } from '@/core/queries'
+import { addOnce, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { changesOf, notify } from '@/core/ui'
 import { DEALS } from '../../shared/paths'
@@ -9,8 +9,13 @@ import { failureOf } from '../../shared/useLoyaltyChange'
 import type { LoyaltyProgram } from '../../shared/useLoyaltyProgram'
 import { columnsOf, type DealEntries } from './dealForm'
 
+/** Null when there is no such deal. */
 export const useLoyaltyDeal = (id: string) =>
-  useQuery({ queryKey: ['loyalty-deal', id], queryFn: () => newestRow('loyalty_deals', id), gcTime: 0 })
+  useQuery({
+    queryKey: ['loyalty-deal', id],
+    queryFn: () => fetchData(backendClient.from('loyalty_deals').select().eq('id', id).maybeSingle()),
+    gcTime: 0,
+  })
 
 export async function addDeal(program: LoyaltyProgram, id: string, entries: DealEntries): Promise<void> {
   const columns = columnsOf(entries)
