@@ -6,7 +6,6 @@ export default {
     title: ['Szkolenia', 'Trainings', 'Навчання'],
     error: ['Błąd', 'Error', 'Помилка'],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
-    saving: ['Zapisywanie...', 'Saving...', 'Збереження...'],
     backToList: ['Wróć do szkoleń', 'Back to trainings', 'Назад до навчань'],
     published: ['Opublikowane', 'Published', 'Опубліковано'],
     draft: ['Szkic', 'Draft', 'Чернетка'],

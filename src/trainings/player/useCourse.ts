@@ -100,5 +100,3 @@ export function useQuizResult(assignmentId: string | undefined) {
     networkMode: 'always',
   })
 }
-
-export type QuizResult = NonNullable<ReturnType<typeof useQuizResult>['data']>

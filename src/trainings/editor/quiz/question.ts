@@ -39,8 +39,6 @@ export const questionEntries = z.object({
   explanation: optionalText(),
 })
 
-export type QuestionEntries = z.input<typeof questionEntries>
-
 /** The answers as another type of question has them: true and false are its own, and of a single choice one is right. */
 export function answersFor(type: QuestionType, answers: WrittenAnswer[], [yes, no]: [string, string]): WrittenAnswer[] {
   if (type === 'true_false') return [blankAnswer(yes), blankAnswer(no)]

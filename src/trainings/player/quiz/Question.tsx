@@ -1,6 +1,6 @@
-import { Check } from 'lucide-react'
 import { useId } from 'react'
 import { useLanguage } from '@/core/texts'
+import { Checkbox, Field, RadioGroup } from '@/core/ui'
 import type { QuizQuestion } from '../useCourse'
 
 /** Answers are keys, the chosen one is ink. Round is one, square is several. */
@@ -19,7 +19,7 @@ export function Question({
   const name = useId()
   const isMultiple = question_type === 'multiple'
   return (
-    <li className="k-question" id={`question-${id}`} role={isMultiple ? 'group' : 'radiogroup'} aria-labelledby={name}>
+    <li className="k-question" id={`question-${id}`} role="group" aria-labelledby={name}>
       <h3 id={name}>
         <span>{number}</span>
         {question_text}
@@ -28,26 +28,20 @@ export function Question({
         {t(isMultiple ? 'trainings.selectAllCorrect' : 'trainings.selectOneAnswer')}
         <span>{count(points, 'trainings.points')}</span>
       </p>
-      {answers.map((answer) => {
-        const isChosen = chosen.includes(answer.id)
-        const mark = isChosen ? '' : undefined
-        return (
-          <button
-            key={answer.id}
-            type="button"
-            role={isMultiple ? 'checkbox' : 'radio'}
-            aria-checked={isChosen}
-            className="k-answer"
-            data-checked={mark}
-            onClick={() => onChoose(answer.id)}
-          >
-            <span className={isMultiple ? 'k-box' : 'k-box k-box--radio'} data-checked={mark}>
-              {isMultiple && isChosen && <Check aria-hidden />}
-            </span>
-            {answer.answer_text}
-          </button>
-        )
-      })}
+      {isMultiple ? (
+        answers.map(({ id, answer_text }) => (
+          <Checkbox key={id} label={answer_text} value={chosen.includes(id)} onValueChange={() => onChoose(id)} />
+        ))
+      ) : (
+        <Field>
+          <RadioGroup
+            aria-label={question_text}
+            options={answers.map((answer) => ({ value: answer.id, label: answer.answer_text }))}
+            value={chosen[0] ?? null}
+            onValueChange={onChoose}
+          />
+        </Field>
+      )}
     </li>
   )
 }
