@@ -19,7 +19,7 @@ export function Question({
   const name = useId()
   const isMultiple = question_type === 'multiple'
   return (
-    <li className="k-question" id={`question-${id}`} role="group" aria-labelledby={name}>
+    <li className="k-question" id={`question-${id}`}>
       <h3 id={name}>
         <span>{number}</span>
         {question_text}
@@ -29,9 +29,16 @@ export function Question({
         <span>{count(points, 'trainings.points')}</span>
       </p>
       {isMultiple ? (
-        answers.map(({ id, answer_text }) => (
-          <Checkbox key={id} label={answer_text} value={chosen.includes(id)} onValueChange={() => onChoose(id)} />
-        ))
+        <fieldset aria-labelledby={name} className="contents">
+          {answers.map((answer) => (
+            <Checkbox
+              key={answer.id}
+              label={answer.answer_text}
+              value={chosen.includes(answer.id)}
+              onValueChange={() => onChoose(answer.id)}
+            />
+          ))}
+        </fieldset>
       ) : (
         <Field>
           <RadioGroup

@@ -39,7 +39,7 @@ function write(next: Steps): void {
 
 const lessonKey = (assignmentId: string, lessonId: string) => `${assignmentId}/${lessonId}`
 
-/** Whether the latest attempt to send something failed. */
+/** Whether something could not be sent: until all of it is. */
 let isCutOff = false
 
 /** Lessons finished on this device, sent or not: they count at once. Some wait when there is no network. */
@@ -71,11 +71,7 @@ async function send(key: string, step: Step): Promise<boolean> {
   const { error } = await backendClient
     .call(step.procedure as 'finish_training_lesson', step.args as Procedures['finish_training_lesson']['args'])
     .signal(AbortSignal.timeout(ATTEMPT_MS))
-  isCutOff = error !== null && isUnheard(error.status)
-  if (isCutOff) {
-    look()
-    return false
-  }
+  if (error && isUnheard(error.status)) return false
   const { [key]: sent, ...others } = read()
   // a newer step of the same name stays
   if (JSON.stringify(sent) === JSON.stringify(step)) write(others)
@@ -97,7 +93,10 @@ export async function sendSteps(): Promise<void> {
   try {
     const me = (await backendClient.auth.getSession()).data?.user.id
     const next = () => Object.entries(read()).find(([, { userId }]) => userId === me)
-    for (let entry = next(); entry; entry = next()) if (!(await send(...entry))) break
+    let isHeard = true
+    for (let entry = next(); entry && isHeard; entry = next()) isHeard = await send(...entry)
+    isCutOff = !isHeard
+    look()
   } finally {
     isSending = false
   }
