@@ -118,8 +118,10 @@ export async function fillSample(backend: Backend): Promise<void> {
     }
     for (const room of await inOrder()) await room.fill(sample)
     return run<{ email: string; role: string }>(
-      `select email, coalesce(position, 'kasa') as role from profiles
-       join unnest($1::uuid[]) with ordinality people (id, place) using (id) order by place`,
+      `select email, concat_ws(', ', coalesce(position, 'kasa'), (
+         select string_agg(name, ' i ' order by name) from employee_branches join branches branch on branch.id = branch_id
+         where user_id = people.id)) as role
+       from profiles join unnest($1::uuid[]) with ordinality people (id, place) using (id) order by place`,
       [Object.values(sample.people)],
     )
   })

@@ -25,9 +25,9 @@ const orders = `
   from earlier join pos_orders sale on sale.id = later`
 
 const lines = `
-  insert into pos_order_items (order_id, pos_product_id, variant_id, product_name, variant_name, quantity, unit_price,
+  insert into pos_order_items (organization_id, branch_id, order_id, pos_product_id, variant_id, product_name, variant_name, quantity, unit_price,
       total_price, deposit_total, vat_rate, is_prepared, paid_at, created_at)
-  select earlier.id, pos_product_id, variant_id, product_name, variant_name, quantity, unit_price, total_price, deposit_total,
+  select organization_id, branch_id, earlier.id, pos_product_id, variant_id, product_name, variant_name, quantity, unit_price, total_price, deposit_total,
     vat_rate, true, moment, moment
   from earlier join pos_order_items item on item.order_id = later`
 
@@ -88,15 +88,23 @@ const upselling = [
 export default {
   after: ['pos/shifts', 'warehouse', 'purchases'],
   async fill({ run, branches }) {
+    // what triggers do for each sale is done once for all of them; only the tables' owner may have that
+    const triggers = async (state: 'disable' | 'enable') => {
+      await run('set local role none')
+      for (const table of ['pos_orders', 'pos_order_items']) await run(`alter table ${table} ${state} trigger user`)
+      await run('set local role service')
+    }
+    await run('set constraints all immediate')
+    await triggers('disable')
     for (const [place, fourWeeks] of [14, 6].entries()) {
       await run(bills, [branches[place]!, fourWeeks])
       await run(orders)
       await run(lines)
       await run('drop table earlier')
     }
+    await triggers('enable')
+    await run('select access.sum_up_all_sales()')
     for (const charge of charges) await run(charge, [branches])
-    // the sums of the months
-    await run('set constraints all immediate')
     for (const step of upselling) await run(step, [branches])
     for (const [place, step] of expenses.entries()) await run(step, place === 0 ? [branches] : [])
   },
