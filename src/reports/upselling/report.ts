@@ -1,8 +1,18 @@
 import type { Procedures } from '@/core/client/schema'
+import { groupBy } from '@/core/groupBy'
 import { upsellPercent } from '../shared/upselling'
 
 export type UpsellRow = Procedures['get_pos_upselling_report']['rows']['row']
 export type UpsellOrder = Procedures['get_pos_upselling_orders_detail']['rows']['row']
+
+/** What was counted in several parts of a period, as one. */
+export const addUp = (parts: readonly UpsellRow[][]): UpsellRow[] =>
+  [...groupBy(parts.flat(), ({ employee_id, branch_id }) => `${employee_id} ${branch_id}`).values()].map((own) => {
+    const total_main_orders = own.reduce((sum, row) => sum + row.total_main_orders, 0)
+    const orders_with_upsell = own.reduce((sum, row) => sum + row.orders_with_upsell, 0)
+    const upsell_pct = upsellPercent(orders_with_upsell, total_main_orders)
+    return { ...own[0]!, total_main_orders, orders_with_upsell, upsell_pct }
+  })
 
 /** So the backend calls whom it cannot name; nobody can speak with him about his upselling. */
 const UNKNOWN = 'Nieznany'

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { upsellLevel, upsellPercent } from '../shared/upselling'
-import { listedRows, summaryOf, type UpsellRow } from './report'
+import { addUp, listedRows, summaryOf, type UpsellRow } from './report'
 import { normalizeUpsellSections, UNCATEGORIZED } from './sections'
 import { buildUpsellCategoryTree, type MenuNode, searchMenu } from './settings/menuTree'
 import { withChosen } from './settings/UpsellItemPicker'
@@ -39,6 +39,12 @@ it('counts those whom nobody can name, but does not list them', () => {
   expect(listedRows(rows, '').map(({ employee_name }) => employee_name)).toEqual(['Kuba', 'Ola', 'Iga'])
   expect(listedRows(rows, ' OL ').map(({ employee_name }) => employee_name)).toEqual(['Ola'])
   expect(summaryOf(rows, 51)).toEqual({ main: 29, upsold: 18, share: 62.1, below: 2 })
+})
+
+it('adds up a long period from its parts', () => {
+  const of = (name: string, main: number, upsold: number) => ({ ...row(name, main, upsold), employee_id: name })
+  const all = addUp([[of('Ola', 2, 1)], [of('Iga', 1, 1), of('Ola', 1, 1)]])
+  expect(all).toEqual([of('Ola', 3, 2), of('Iga', 1, 1)])
 })
 
 const category = (id: string, parent_category_id: string | null) => ({

@@ -1,10 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import type { Period } from '@/core/dates'
+import { dayAfter, type Period } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
-import type { UpsellRow } from './report'
+import { addUp, type UpsellRow } from './report'
 import type { UpsellSections } from './sections'
 
 export type UpsellConfiguration = Row<'pos_upsell_configs'>
@@ -32,8 +32,7 @@ export function useConfigurations() {
 export function useChangeConfigurations() {
   const client = useQueryClient()
   const organizationId = useOrganization().currentOrganization?.id
-  const refresh = () =>
-    Promise.all([CONFIGURATIONS, REPORT].map((key) => client.invalidateQueries({ queryKey: [key, organizationId] })))
+  const reread = (key: string) => client.invalidateQueries({ queryKey: [key, organizationId] })
   const create = useMutation({
     mutationFn: (entries: { name: string; main_groups: UpsellSections }) =>
       fetchData(
@@ -43,7 +42,7 @@ export function useChangeConfigurations() {
           .select(['id'])
           .single(),
       ),
-    onSuccess: refresh,
+    onSuccess: () => reread(CONFIGURATIONS),
   })
   const save = useMutation({
     mutationFn: ({
@@ -56,33 +55,42 @@ export function useChangeConfigurations() {
           .update({ ...changes, updated_at: new Date().toISOString() })
           .eq('id', id),
       ),
-    onSuccess: refresh,
+    onSuccess: () => Promise.all([reread(CONFIGURATIONS), reread(REPORT)]),
   })
   const remove = useMutation({
     mutationFn: (id: string) => fetchData(backendClient.from('pos_upsell_configs').delete().eq('id', id)),
-    onSuccess: refresh,
+    onSuccess: () => reread(CONFIGURATIONS),
   })
   return { create, save, remove }
 }
 
-/** How often each employee upsold in each branch; in all branches while none is chosen. */
+const A_YEAR = 365
+
+/**
+ * How often each employee upsold in each branch; in all branches while none is chosen. What nobody has counted yet is counted
+ * piece by piece, and more than a year is read in parts, so that no till waits for a long period.
+ */
 export function useUpsellingReport(configurationId: string | undefined, { from, to }: Period, branchId: string | null) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
     queryKey: [REPORT, organizationId, configurationId, from, to, branchId],
     queryFn: async ({ signal }) => {
-      const asked = {
-        p_organization_id: organizationId!,
-        p_config_id: configurationId!,
-        p_date_from: from,
-        p_date_to: to,
-        p_branch_id: branchId,
+      const parts: UpsellRow[][] = []
+      for (let first = from; first <= to; first = dayAfter(first, A_YEAR)) {
+        const last = dayAfter(first, A_YEAR - 1)
+        const asked = {
+          p_organization_id: organizationId!,
+          p_config_id: configurationId!,
+          p_date_from: first,
+          p_date_to: last < to ? last : to,
+          p_branch_id: branchId,
+        }
+        let daysLeft: number
+        do daysLeft = await fetchData(backendClient.call('prepare_upselling_report', asked).signal(signal))
+        while (daysLeft > 0)
+        parts.push(await fetchRows(backendClient.call('get_pos_upselling_report', asked).signal(signal)))
       }
-      // what nobody has counted yet is counted piece by piece, so that no till waits for a long period
-      let daysLeft: number
-      do daysLeft = await fetchData(backendClient.call('prepare_upselling_report', asked).signal(signal))
-      while (daysLeft > 0)
-      return fetchRows(backendClient.call('get_pos_upselling_report', asked).signal(signal))
+      return parts.length > 1 ? addUp(parts) : parts[0]!
     },
     enabled: Boolean(organizationId && configurationId),
     staleTime: 60_000,

@@ -152,7 +152,7 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   return access.count_upselling_days(p_config_id, access.upselling_branches(p_organization_id, p_config_id, p_branch_id),
-    p_date_from, p_date_to, 3000);
+    p_date_from, p_date_to, 2000);
 end
 $$;
 

@@ -85,9 +85,8 @@ export function UpsellItemPicker({
           return (
             <More
               key={id}
-              className="[&_.k-more__note]:text-right"
               title={<b>{name}</b>}
-              note={ticked > 0 && <b className="text-ink">{ticked}</b>}
+              note={ticked > 0 && <b className="block text-right text-ink">{ticked}</b>}
               late
             >
               <CheckTree
