@@ -280,6 +280,20 @@ $$;
 create trigger choose_main after insert or update of is_primary on employee_vehicles for each row
   when (new.is_primary) execute function access.choose_main_vehicle();
 
+-- Nobody drives a vehicle once it is sold. Another day of the sale moves the end of his time, no sale takes it back.
+create function access.end_with_sale() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.employee_vehicles set return_date = new.sale_date
+    where vehicle_id = new.id and coalesce(assigned_date <= new.sale_date, true)
+      and (return_date is null or return_date = old.sale_date or return_date > new.sale_date);
+  return null;
+end
+$$;
+create trigger end_with_sale after update of sale_date on vehicles for each row
+  when (new.sale_date is distinct from old.sale_date) execute function access.end_with_sale();
+
 create table vehicle_attachments (
   id uuid primary key default gen_random_uuid(),
   vehicle_id uuid not null references vehicles on delete cascade,

@@ -13,6 +13,8 @@ interface Props {
   onValueChange: (id: string, contractor: PickedContractor) => void
   /** empty while it is not known yet */
   organizationId: string | undefined
+  /** Where it may be nobody: takes the choice back. */
+  onClear?: () => void
   onContractorCreated?: () => void
   /** Offers to add a missing company by its NIP. */
   canCreateContractors?: boolean
@@ -25,6 +27,7 @@ export const ContractorCombobox = memo(function ContractorCombobox({
   value,
   onValueChange,
   organizationId = '',
+  onClear,
   onContractorCreated,
   canCreateContractors = false,
   ...field
@@ -65,7 +68,19 @@ export const ContractorCombobox = memo(function ContractorCombobox({
             <Spinner /> {t('contractorCombobox.searching')}
           </>
         ) : !search.isLongEnough ? (
-          t('contractorCombobox.typeMore')
+          <div className="grid gap-2">
+            <p>{t('contractorCombobox.typeMore')}</p>
+            {onClear && shown && (
+              <Button
+                onClick={() => {
+                  onClear()
+                  setOpen(false)
+                }}
+              >
+                {t('contractorCombobox.clear', { name: shown.company_name })}
+              </Button>
+            )}
+          </div>
         ) : search.hasFailed ? (
           t('errors.loadFailed')
         ) : (

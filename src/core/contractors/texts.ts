@@ -3,6 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   contractorCombobox: {
     choose: ['Wybierz kontrahenta...', 'Choose a contractor...', 'Виберіть контрагента...'],
+    clear: ['Usuń: {{name}}', 'Remove: {{name}}', 'Прибрати: {{name}}'],
     search: [
       'Szukaj po nazwie lub NIP (min. 2 znaki)...',
       'Search by name or NIP (at least 2 characters)...',

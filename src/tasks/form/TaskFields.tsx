@@ -221,7 +221,12 @@ function Contractor({ form }: FieldsProps) {
       help={!hasModulePermission('contractors', 'create') && t('tasks.noPermissionToAddContractors')}
     >
       {({ value, onValueChange }) => (
-        <ContractorCombobox value={value} onValueChange={onValueChange} organizationId={organizationId} />
+        <ContractorCombobox
+          value={value}
+          onValueChange={onValueChange}
+          onClear={() => onValueChange(null)}
+          organizationId={organizationId}
+        />
       )}
     </FormField>
   )

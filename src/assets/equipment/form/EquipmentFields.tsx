@@ -22,7 +22,11 @@ export function EquipmentFields({
   isNew?: boolean
 }) {
   const { t } = useLanguage()
-  const [contractor, chooseContractor] = useState(contractorId)
+  const [contractor, setContractor] = useState(contractorId)
+  const chooseContractor = (id: string | null) => {
+    setContractor(id)
+    form.setValue('expense_id', null, { shouldDirty: true })
+  }
   return (
     <>
       <FormField form={form} name="equipment_type" label={t('equipment.equipmentType')}>
@@ -80,10 +84,8 @@ export function EquipmentFields({
             <ContractorCombobox
               value={contractor}
               organizationId={organizationId}
-              onValueChange={(id) => {
-                chooseContractor(id)
-                form.setValue('expense_id', null, { shouldDirty: true })
-              }}
+              onValueChange={(id) => chooseContractor(id)}
+              onClear={() => chooseContractor(null)}
             />
           </Field>
           <FormField form={form} name="expense_id" label={t('equipment.invoice')}>

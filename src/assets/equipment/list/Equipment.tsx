@@ -18,6 +18,7 @@ import {
   Table,
   TabPanel,
   Tabs,
+  useIsWide,
 } from '@/core/ui'
 import { FacilityIssueList } from '../../issues/FacilityIssueList'
 import { PAGE_SIZE } from '../../lists/useAssetList'
@@ -67,6 +68,7 @@ function EquipmentList({ onReport }: { onReport: () => void }) {
   const { t } = useLanguage()
   const { found, filters, change, branches } = useEquipmentList()
   const { canCreate } = useModulePermissions('equipment')
+  const isWide = useIsWide('48rem')
   const things = found.data
   const isNarrowed = Boolean(filters.search || filters.branch || filters.status)
   const isFirst = things?.length === 0 && !isNarrowed
@@ -112,11 +114,11 @@ function EquipmentList({ onReport }: { onReport: () => void }) {
             onValueChange={(status) => change({ status })}
           />
         }
-        second={<span className="max-md:hidden">{report}</span>}
+        second={isWide && report}
         action={canCreate && !isFirst && add}
       />
       {/* whoever stands before a broken oven looks for words, not for a sign */}
-      <div className="grid pt-2 md:hidden">{report}</div>
+      {!isWide && <div className="grid pt-2">{report}</div>}
       <Table
         aria-label={t('equipment.title')}
         rows={things}

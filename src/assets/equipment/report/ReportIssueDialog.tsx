@@ -59,16 +59,34 @@ function Steps({ thing, onDone }: { thing?: Reported; onDone: () => void }) {
         />
       </Ways>
     )
-  if (about === 'premises') return <FacilityIssueForm onSuccess={onDone} onCancel={onDone} />
-  if (!chosen) return <ChooseEquipment search={search} onSearch={setSearch} onChoose={choose} />
+  const back = !thing && (
+    <Button
+      variant="plain"
+      icon={ArrowLeft}
+      className="-ml-4"
+      onClick={() => (chosen ? choose(null) : setAbout(null))}
+    >
+      {t('common.back')}
+    </Button>
+  )
+  if (about === 'premises')
+    return (
+      <>
+        <div>{back}</div>
+        <FacilityIssueForm onSuccess={onDone} onCancel={onDone} />
+      </>
+    )
+  if (!chosen)
+    return (
+      <>
+        <div>{back}</div>
+        <ChooseEquipment search={search} onSearch={setSearch} onChoose={choose} />
+      </>
+    )
   return (
     <>
       <p className="flex items-center gap-1 font-semibold">
-        {!thing && (
-          <Button variant="plain" icon={ArrowLeft} className="-ml-4" onClick={() => choose(null)}>
-            {t('common.back')}
-          </Button>
-        )}
+        {back}
         {nameOf(chosen)}
       </p>
       <FaultForm

@@ -102,7 +102,12 @@ export function MoneyFields({ form, organizationId }: Form & { organizationId: s
       <h2>{t('vehicles.purchaseAndSaleInfo')}</h2>
       <FormField form={form} name="purchased_from" label={t('vehicles.purchasedFrom')}>
         {(field) => (
-          <ContractorCombobox value={field.value} onValueChange={field.onValueChange} organizationId={organizationId} />
+          <ContractorCombobox
+            value={field.value}
+            onValueChange={field.onValueChange}
+            onClear={() => field.onValueChange(null)}
+            organizationId={organizationId}
+          />
         )}
       </FormField>
       <FormField form={form} name="purchase_date" label={t('vehicles.purchaseDate')} short>

@@ -71,7 +71,9 @@ export function ProductFields({
         />
       )}
       <FormField form={form} name="default_contractor_id" label={t('warehouse.defaultSupplier')}>
-        {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
+        {(field) => (
+          <ContractorCombobox {...field} onClear={() => field.onValueChange(null)} organizationId={organizationId} />
+        )}
       </FormField>
       <FormField form={form} name="sku" label={t('warehouse.sku')}>
         {(field) => <TextInput {...field} />}
