@@ -154,20 +154,20 @@ const columnsIn = (t: (key: string) => string): Column<ListedEquipment>[] => [
     cell: ({ unique_code }) => <b title={unique_code}>{unique_code}</b>,
   },
   {
-    key: 'type',
-    head: t('equipment.type'),
-    phone: 'meta',
-    className: 'lg:max-w-40 lg:truncate',
-    cell: ({ equipment_type }) => equipment_type,
-  },
-  {
     key: 'name',
     head: t('equipment.brandModel'),
     phone: 'title',
     className: 'lg:max-w-44 lg:truncate',
     cell: (thing) => <b>{nameOf(thing)}</b>,
+    second: ({ equipment_type }) => equipment_type,
   },
-  { key: 'number', head: t('equipment.serialNumber'), wide: true, cell: ({ serial_number }) => serial_number },
+  {
+    key: 'number',
+    head: t('equipment.serialNumber'),
+    wide: true,
+    className: 'max-w-32 truncate max-[80rem]:hidden',
+    cell: ({ serial_number }) => serial_number,
+  },
   {
     key: 'status',
     head: t('equipment.status'),
