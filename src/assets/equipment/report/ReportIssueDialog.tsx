@@ -60,12 +60,7 @@ function Steps({ thing, onDone }: { thing?: Reported; onDone: () => void }) {
       </Ways>
     )
   const back = !thing && (
-    <Button
-      variant="plain"
-      icon={ArrowLeft}
-      className="-ml-4"
-      onClick={() => (chosen ? choose(null) : setAbout(null))}
-    >
+    <Button variant="plain" icon={ArrowLeft} className="-ml-4" onClick={() => (chosen ? choose(null) : setAbout(null))}>
       {t('common.back')}
     </Button>
   )
