@@ -2,6 +2,17 @@
 export {}
 declare module '@/core/client/schema' {
   interface Tables {
+    wa_asked_products: {
+      row: {
+        notification_id: string
+        product_id: string
+        organization_id: string
+      }
+      secret: unknown
+      filled: 'organization_id'
+      closed: { add: string; change: string }
+      relations: Relations.wa_asked_products
+    }
     wa_employee_phones: {
       row: {
         id: string
@@ -38,34 +49,54 @@ declare module '@/core/client/schema' {
         branch_ids: Shaped<'wa_notifications.branch_ids'>
         branch_shift_config: Shaped<'wa_notifications.branch_shift_config'>
         inventory_config: Shaped<'wa_notifications.inventory_config'> | null
+        active_since: string
         created_at: string
         updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'notification_type' | 'frequency' | 'is_active' | 'active_days' | 'wa_account' | 'branch_ids' | 'branch_shift_config' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'organization_id' }
+      filled: 'id' | 'notification_type' | 'frequency' | 'is_active' | 'active_days' | 'wa_account' | 'branch_ids' | 'branch_shift_config' | 'active_since' | 'created_at' | 'updated_at'
+      closed: { add: 'active_since'; change: 'organization_id' | 'active_since' }
       relations: Relations.wa_notifications
     }
     wa_pending_messages: {
       row: {
         id: string
         organization_id: string
-        status: "pending" | "sent" | "rejected"
+        status: "planned" | "pending" | "approved" | "sending" | "sent" | "rejected" | "failed" | "lapsed"
         employee_name: string | null
         phone: string
         shift_type: "day" | "night"
         branch_name: string | null
         content: string
         created_at: string
+        notification_id: string | null
+        employee_id: string | null
+        branch_id: string | null
+        wa_account: string
+        occasion: string | null
+        due_at: string
+        claimed_until: string | null
+        attempts: number
+        error: string | null
       }
       secret: unknown
-      filled: 'id' | 'status' | 'shift_type' | 'created_at'
+      filled: 'id' | 'status' | 'phone' | 'shift_type' | 'content' | 'created_at' | 'wa_account' | 'due_at' | 'attempts'
       closed: { add: string; change: string }
       relations: Relations.wa_pending_messages
     }
   }
   namespace Relations {
+    interface branches {
+      wa_pending_messages_branch_id_fkey: Many<'wa_pending_messages'>
+      wa_pending_messages: Many<'wa_pending_messages'>
+    }
+    interface inventory_products {
+      wa_asked_products_product_id_fkey: Many<'wa_asked_products'>
+      wa_asked_products: Many<'wa_asked_products'>
+    }
     interface organizations {
+      wa_asked_products_organization_id_fkey: Many<'wa_asked_products'>
+      wa_asked_products: Many<'wa_asked_products'>
       wa_employee_phones_organization_id_fkey: Many<'wa_employee_phones'>
       wa_employee_phones: Many<'wa_employee_phones'>
       wa_notifications_organization_id_fkey: Many<'wa_notifications'>
@@ -76,6 +107,19 @@ declare module '@/core/client/schema' {
     interface profiles {
       wa_employee_phones_employee_id_fkey: Many<'wa_employee_phones'>
       wa_employee_phones: Many<'wa_employee_phones'>
+      wa_pending_messages_employee_id_fkey: Many<'wa_pending_messages'>
+      wa_pending_messages: Many<'wa_pending_messages'>
+    }
+    interface wa_asked_products {
+      notification_id: One<'wa_notifications'>
+      wa_asked_products_notification_id_fkey: One<'wa_notifications'>
+      wa_notifications: One<'wa_notifications'>
+      organization_id: One<'organizations'>
+      wa_asked_products_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      product_id: One<'inventory_products'>
+      wa_asked_products_product_id_fkey: One<'inventory_products'>
+      inventory_products: One<'inventory_products'>
     }
     interface wa_employee_phones {
       employee_id: One<'profiles'>
@@ -86,11 +130,24 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
     interface wa_notifications {
+      wa_asked_products_notification_id_fkey: Many<'wa_asked_products'>
+      wa_asked_products: Many<'wa_asked_products'>
       organization_id: One<'organizations'>
       wa_notifications_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+      wa_pending_messages_notification_id_fkey: Many<'wa_pending_messages'>
+      wa_pending_messages: Many<'wa_pending_messages'>
     }
     interface wa_pending_messages {
+      branch_id: One<'branches'>
+      wa_pending_messages_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      employee_id: One<'profiles'>
+      wa_pending_messages_employee_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      notification_id: One<'wa_notifications'>
+      wa_pending_messages_notification_id_fkey: One<'wa_notifications'>
+      wa_notifications: One<'wa_notifications'>
       organization_id: One<'organizations'>
       wa_pending_messages_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>

@@ -21,25 +21,70 @@ create table wa_notifications (
   -- when the day's hours of each branch begin and end
   branch_shift_config jsonb not null default '{}',
   inventory_config jsonb,
+  -- who was at work already when it was switched on hears nothing of it
+  active_since timestamptz not null default now(),
   created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now()
 );
-select access.rules('wa_notifications', see => 'operator', write => 'operator', fixed => '{organization_id}');
+create index on wa_notifications (organization_id) where is_active;
+select access.rules('wa_notifications', see => 'operator', write => 'operator', fixed => '{organization_id}',
+  locked => '{active_since}');
 
--- Messages that wait for somebody's approval.
+create function access.note_activation() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.active_since := now();
+  return new;
+end
+$$;
+create trigger note_activation before update on wa_notifications for each row
+  when (new.is_active and not old.is_active) execute function access.note_activation();
+
+-- Each message of a notice to somebody, from the moment at which his shift is known to its end. Its text and its number are
+-- settled when it is due.
+--   planned   its moment has not come yet
+--   pending   somebody has to approve it
+--   approved  goes out next
+--   sending   on its way to the gateway; whoever finds it like this after claimed_until looks there what became of it
+--   sent, rejected, failed, and lapsed: the shift is over, or the employee has left
 create table wa_pending_messages (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  status text not null default 'pending' check (status in ('pending', 'sent', 'rejected')),
+  status text not null default 'pending'
+    check (status in ('planned', 'pending', 'approved', 'sending', 'sent', 'rejected', 'failed', 'lapsed')),
   employee_name text,
-  phone text not null,
+  phone text not null default '',
   shift_type text not null default 'day' check (shift_type in ('day', 'night')),
   branch_name text,
-  content text not null,
-  created_at timestamptz not null default access.instant()
+  content text not null default '',
+  created_at timestamptz not null default access.instant(),
+  notification_id uuid references wa_notifications on delete cascade,
+  employee_id uuid references staff.people on delete cascade,
+  branch_id uuid references branches on delete cascade,
+  wa_account text not null default '',
+  -- names the employee's shift, or the branch's delivery: one message for each
+  occasion text,
+  due_at timestamptz not null default now(),
+  claimed_until timestamptz,
+  attempts integer not null default 0,
+  error text,
+  unique (notification_id, occasion)
 );
 create index on wa_pending_messages (organization_id, created_at) where status = 'pending';
+create index on wa_pending_messages (due_at) where status = 'planned';
+create index wa_messages_to_send on wa_pending_messages (organization_id, due_at) where status in ('approved', 'sending');
 select access.rules('wa_pending_messages', see => 'operator');
+
+-- What employees were asked to count, since all of it was asked for last.
+create table wa_asked_products (
+  notification_id uuid not null references wa_notifications on delete cascade,
+  product_id uuid not null references inventory_products on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  primary key (notification_id, product_id)
+);
+select access.inherit('wa_asked_products', 'notification_id', 'wa_notifications');
+select access.rules('wa_asked_products');
 
 -- Whether an employee's number has WhatsApp, and another number that has it.
 create table wa_employee_phones (

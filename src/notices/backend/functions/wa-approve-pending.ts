@@ -1,0 +1,48 @@
+import { groupBy } from '@/core/groupBy'
+import { asService } from '#backend/auth/accounts'
+import { refuse, serverFunction } from '#backend/functions/serverFunction'
+import { gatewayOf } from '../gateway/gateway'
+import { sendNotices } from '../gateway/sendNotices'
+
+const uuid = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i
+
+interface Decided {
+  id: string
+  organization_id: string
+}
+
+/** Decides about messages that wait. What somebody else has decided meanwhile is passed over. */
+export default serverFunction(
+  async ({ message_ids, action }: { message_ids: string[]; action: string }, { backend, run }) => {
+    const [caller] = await run<{ operates: boolean }>('select access.operator() as operates')
+    if (!caller?.operates) refuse('Nie masz do tego uprawnień.', 403)
+    if (!['approve', 'reject'].includes(action) || !Array.isArray(message_ids)) refuse('Zaznacz wiadomości')
+    const ask = asService(backend)
+    const ids = message_ids.filter((id) => uuid.test(id))
+    if (action === 'reject') {
+      await ask(`update wa_pending_messages set status = 'rejected' where id = any ($1) and status = 'pending'`, [ids])
+      return { sent: 0 }
+    }
+    const waiting = await ask<Decided>(
+      `select id, organization_id from wa_pending_messages where id = any ($1) and status = 'pending'`,
+      [ids],
+    )
+    const sent = [...groupBy(waiting, ({ organization_id }) => organization_id)].map(
+      async ([organization, messages]) => {
+        const gateway = await gatewayOf(backend, organization)
+        if (!gateway) refuse('Ta firma nie ma jeszcze bramki WhatsApp.')
+        const approved = await ask<Decided>(
+          `update wa_pending_messages set status = 'approved', claimed_until = null
+         where id = any ($1) and status = 'pending' returning id, organization_id`,
+          [messages.map(({ id }) => id)],
+        )
+        return sendNotices(backend, organization, {
+          ids: approved.map(({ id }) => id),
+          until: Date.now() + 25_000,
+          gateway,
+        })
+      },
+    )
+    return { sent: (await Promise.all(sent)).reduce((sum, count) => sum + count, 0) }
+  },
+)

@@ -1,0 +1,11 @@
+declare module '@/core/client/schema' {
+  interface ServerFunctions {
+    'wa-approve-pending': {
+      body: { message_ids: string[]; action: 'approve' | 'reject' }
+      /** how many went out; those that the gateway refused wait on */
+      result: { sent: number }
+    }
+  }
+}
+
+export {}
