@@ -117,7 +117,7 @@ export function createStandIn(now = () => new Date()) {
   }
 
   function answerAccounts(method: string, id: string | undefined, act: string | undefined, body: { name?: string }) {
-    if (!id && method === 'GET') return reply(accounts.map(({ shown: _, ...told }) => told))
+    if (!id && method === 'GET') return reply(accounts.map((account) => ({ ...account, shown: undefined })))
     if (!id) {
       accounts.push({ id: newId(), name: body.name ?? '', connected: false, shown: 0 })
       return reply({ ok: true })
