@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest'
-import { service, type Value } from '#backend/database/database'
+import { type Run, service } from '#backend/database/database'
 import { readSettings } from '#backend/settings'
 import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
@@ -15,8 +15,7 @@ let gateway: ReturnType<typeof standInFor>
 beforeAll(async () => void (database = await testDatabase()))
 afterAll(() => database?.close())
 
-const ask = <Row = Record<string, unknown>>(sql: string, values: Value[] = []) =>
-  database.run<Row>(service, sql, values)
+const ask: Run = (sql, values) => database.run(service, sql, values)
 async function add(table: string, row: Record<string, unknown>) {
   const columns = Object.keys(row).join(', ')
   const [made] = await ask<{ id: string }>(
