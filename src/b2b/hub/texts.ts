@@ -36,7 +36,7 @@ export default {
     message: ['Wiadomość', 'Message', 'Повідомлення'],
     changed: ['Zmieniono', 'Changed', 'Змінено'],
     confirm: ['Potwierdź', 'Confirm', 'Підтвердити'],
-    ship: ['Wyślij', 'Ship', 'Відправити'],
+    ship: ['Wydaj', 'Ship', 'Відправити'],
     receive: ['Przyjmij', 'Take in', 'Прийняти'],
     finish: ['Dokończ', 'Finish', 'Закінчити'],
 

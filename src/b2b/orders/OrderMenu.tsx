@@ -4,7 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { ActionMenu, confirm, DropdownMenuItem, DropdownMenuLink, DropdownMenuSeparator, notify } from '@/core/ui'
 import { OrderPapers } from '../documents/OrderPapers'
 import { NEW_TRADE_ORDER, tradeOrderPage } from '../shared/pages'
-import { type Reader, stepsOf } from './records/steps'
+import { type Reader, sidesOf, stepsOf } from './records/steps'
 import type { useOrderSteps } from './records/useOrderSteps'
 import type { TradeOrder } from './records/useTradeOrder'
 
@@ -25,6 +25,7 @@ export function OrderMenu({
 }) {
   const { t } = useLanguage()
   const may = stepsOf(order, reader)
+  const { isBuyer } = sidesOf(order, reader.organizationId)
   const hasForm = isOffered(NEW_TRADE_ORDER)
   const remove = async () => {
     const isSure = await confirm({
@@ -46,7 +47,7 @@ export function OrderMenu({
           {t(may.correct ? 'b2b.correctDelivery' : 'b2b.edit')}
         </DropdownMenuItem>
       )}
-      {reader.canOrder && hasForm && (
+      {reader.canOrder && isBuyer && hasForm && (
         <DropdownMenuLink
           icon={Copy}
           to={`${NEW_TRADE_ORDER}?copyFrom=${order.id}`}

@@ -1,4 +1,4 @@
-import { Plus } from 'lucide-react'
+import { Plus, Truck } from 'lucide-react'
 import { useState } from 'react'
 import { useParams, useSearchParams } from 'react-router'
 import { isOffered } from '@/core/routes/rooms'
@@ -29,7 +29,7 @@ type Tab = (typeof tabs)[number]
 
 function Partner({ partnerId }: { partnerId: string }) {
   const { t } = useLanguage()
-  const { canOrder } = useTradeRights()
+  const { canOrder, canSell } = useTradeRights()
   const [address] = useSearchParams()
   const [tab, openTab] = useState<Tab>(tabs.find((one) => one === address.get('tab')) ?? 'my-pricelist')
   const partner = usePartners().data?.find(
@@ -39,7 +39,7 @@ function Partner({ partnerId }: { partnerId: string }) {
   const ours = usePrices(scope)
   const theirs = usePartnerPrices(partnerId)
   const orders = usePartnerOrders(partnerId)
-  const order = `${TRADE}/order/new?partner=${partnerId}&type=purchase_order`
+  const newOrder = `${TRADE}/order/new?partner=${partnerId}`
   return (
     <>
       <PageHeader
@@ -47,10 +47,19 @@ function Partner({ partnerId }: { partnerId: string }) {
         note={t('b2b.partnerProfile')}
         back={{ to: TRADE, label: t('b2b.backToOrders') }}
       >
-        {partner && canOrder && isOffered(order) && (
-          <ButtonLink icon={Plus} to={order}>
-            {t('b2b.placeOrder')}
-          </ButtonLink>
+        {partner && isOffered(newOrder) && (
+          <div className="flex gap-2 empty:hidden">
+            {canSell && (
+              <ButtonLink icon={Truck} to={`${newOrder}&type=delivery_note`}>
+                {t('b2b.newDelivery')}
+              </ButtonLink>
+            )}
+            {canOrder && (
+              <ButtonLink icon={Plus} to={`${newOrder}&type=purchase_order`}>
+                {t('b2b.placeOrder')}
+              </ButtonLink>
+            )}
+          </div>
         )}
       </PageHeader>
       <Tabs<Tab>

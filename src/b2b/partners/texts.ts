@@ -8,6 +8,7 @@ export default {
       'У вас немає прав на замовлення B2B.',
     ],
     partnerProfile: ['Profil partnera', 'Partner', 'Профіль партнера'],
+    newDelivery: ['Nowa dostawa', 'New delivery', 'Нова доставка'],
     placeOrder: ['Złóż zamówienie', 'Place an order', 'Зробити замовлення'],
     myPriceList: ['Mój cennik', 'My prices', 'Мій прайс-лист'],
     partnerPriceList: ['Cennik partnera', 'Partner’s prices', 'Прайс-лист партнера'],
