@@ -1,10 +1,10 @@
 import { useState } from 'react'
+import { useUserBranches } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Button, Field, Loaded, notify, Section, Select } from '@/core/ui'
 import './connection.css'
 import { GoogleConnectionCard } from './GoogleConnectionCard'
 import { LocationChoiceDialog } from './LocationChoiceDialog'
-import { useBranchesForGoogle } from './useBranchesForGoogle'
 import { useDisconnectGoogleReviews, useLinkLocation, usePlaceData } from './useConnectionChanges'
 import { useConsent } from './useConsent'
 import { useGoogleReviewsCredentials } from './useGoogleReviewsCredentials'
@@ -15,7 +15,8 @@ import { type LocationChoice, useLocationChoice } from './useLocationChoice'
 export function GoogleConnectionsPanel() {
   const { t } = useLanguage()
   const found = useGoogleReviewsCredentials()
-  const branches = useBranchesForGoogle()
+  const { accessibleBranches } = useUserBranches({ moduleName: 'google_reviews' })
+  const branches = accessibleBranches.toSorted((one, other) => one.name.localeCompare(other.name, 'pl'))
   const [branchId, setBranchId] = useState<string | null>(null)
   const choice = useLocationChoice()
   const sync = useGoogleReviewsSync()
@@ -31,7 +32,7 @@ export function GoogleConnectionsPanel() {
   })
 
   const connected = new Set(found.data?.map(({ branch_id }) => branch_id))
-  const free = branches?.filter(({ id }) => !connected.has(id))
+  const free = branches.filter(({ id }) => !connected.has(id))
   const linking = found.data?.find(({ id }) => id === choice.linking)
   const linkTo = async (location: LocationChoice) => {
     const connection = choice.linking!
@@ -46,7 +47,7 @@ export function GoogleConnectionsPanel() {
   }
   return (
     <Section title={t('googleReviews.connections.title')} note={t('googleReviews.connections.note')}>
-      {found.data && free && free.length > 0 && !choice.linking && (
+      {found.data && free.length > 0 && !choice.linking && (
         <div className="k-connect">
           <Field label={t('googleReviews.connections.addNew')} help={t('googleReviews.connections.consentHint')}>
             <Select<string | null>
@@ -75,7 +76,7 @@ export function GoogleConnectionsPanel() {
             </p>
           ) : (
             <>
-              {free?.length === 0 && <p className="k-soft pb-3">{t('googleReviews.connections.allConnected')}</p>}
+              {free.length === 0 && <p className="k-soft pb-3">{t('googleReviews.connections.allConnected')}</p>}
               <ul className="k-connections">
                 {connections.map((connection) => (
                   <GoogleConnectionCard
@@ -101,11 +102,12 @@ export function GoogleConnectionsPanel() {
         <LocationChoiceDialog
           branchName={
             linking?.branches?.name ??
-            branches?.find(({ id }) => id === branchId)?.name ??
+            branches.find(({ id }) => id === branchId)?.name ??
             t('googleReviews.connections.chosenBranch')
           }
           locations={choice.locations}
           isLoading={choice.loading !== null}
+          fault={choice.failure?.text}
           onLink={linkTo}
           onClose={choice.close}
         />

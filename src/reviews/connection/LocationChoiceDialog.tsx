@@ -21,12 +21,15 @@ export function LocationChoiceDialog({
   branchName,
   locations,
   isLoading,
+  fault,
   onLink,
   onClose,
 }: {
   branchName: string
   locations: LocationChoice[]
   isLoading: boolean
+  /** Why there is none to choose. */
+  fault?: string
   onLink: (location: LocationChoice) => Promise<void>
   onClose: () => void
 }) {
@@ -45,7 +48,10 @@ export function LocationChoiceDialog({
             <SkeletonLines />
           </>
         ) : locations.length === 0 ? (
-          <p>{t('googleReviews.connections.nothingToChoose')}</p>
+          <>
+            <p>{t('googleReviews.connections.nothingToChoose')}</p>
+            {fault && <p className="text-red">{fault}</p>}
+          </>
         ) : (
           <Field label={inBold(t('googleReviews.connections.chooseFor', { branch: `**${branchName}**` }))}>
             <RadioGroup

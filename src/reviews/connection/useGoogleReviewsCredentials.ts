@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { useOrganization } from '@/core/organisation'
+import { useOrganization, useUserBranches } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 
 const readConnections = (organizationId: string) =>
@@ -33,13 +33,15 @@ const readConnections = (organizationId: string) =>
 /** A branch's connection to its place at Google. */
 export type GoogleConnection = Awaited<ReturnType<typeof readConnections>>[number]
 
-/** The organisation's connections, the newest first. */
+/** The connections of the branches in which the user works with reviews, the newest first. */
 export function useGoogleReviewsCredentials() {
   const organizationId = useOrganization().currentOrganization?.id
+  const { hasAccessToBranch, loading } = useUserBranches({ moduleName: 'google_reviews' })
   return useQuery({
     queryKey: ['google-reviews-credentials', organizationId],
     queryFn: () => readConnections(organizationId!),
-    enabled: Boolean(organizationId),
+    enabled: Boolean(organizationId) && !loading,
+    select: (connections) => connections.filter(({ branch_id }) => hasAccessToBranch(branch_id)),
   })
 }
 

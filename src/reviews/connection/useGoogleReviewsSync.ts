@@ -12,7 +12,7 @@ export function useGoogleReviewsSync() {
   const queryClient = useQueryClient()
   const renew = () =>
     Promise.all(
-      ['google-reviews', 'google-reviews-stats', 'google-reviews-credentials'].map((key) =>
+      ['google-reviews', 'google-reviews-stats', 'google-reviews-credentials', 'auto_reply_queue'].map((key) =>
         queryClient.invalidateQueries({ queryKey: [key] }),
       ),
     )

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { useGoogleReviewsCredentials } from '../connection/useGoogleReviewsCredentials'
 
@@ -7,23 +6,20 @@ import { useGoogleReviewsCredentials } from '../connection/useGoogleReviewsCrede
 export function useConnectionInUse() {
   const found = useGoogleReviewsCredentials()
   const { getGoogleReviewsBranchScope, loading } = usePermissions()
-  const { accessibleBranches, loading: isPlaceLoading } = useUserBranches({ moduleName: 'google_reviews' })
   const [chosen, choose] = useState<string | null>(null)
-  const seesAll = getGoogleReviewsBranchScope() === 'all'
-  const reached = new Set(accessibleBranches.map(({ id }) => id))
-  const offered = (found.data ?? []).filter(
-    ({ connection_status, branch_id }) => connection_status === 'active' && (seesAll || reached.has(branch_id)),
-  )
-  const inUse = chosen ?? offered[0]?.id ?? ''
+  const offered = (found.data ?? []).filter(({ connection_status }) => connection_status === 'active')
+  // one that is linked to no place yet has nothing to show
+  const first = offered.find(({ google_location_id }) => google_location_id) ?? offered[0]
+  const inUse = chosen ?? first?.id ?? ''
   return {
     /** Those that the user may choose from. */
     offered,
     /** Empty when there is none. */
     inUse,
     choose,
-    isKnown: !loading && !isPlaceLoading && found.data !== undefined,
+    isKnown: !loading && found.data !== undefined,
     /** Without a connection, who sees all branches reads what all of them have; others read nothing. */
-    hasReviews: Boolean(inUse) || seesAll,
+    hasReviews: Boolean(inUse) || getGoogleReviewsBranchScope() === 'all',
   }
 }
 export type ConnectionInUse = ReturnType<typeof useConnectionInUse>

@@ -82,7 +82,7 @@ export function makeOpinions(location: string, now = Date.now()): PlayedReview[]
       createTime: written_at,
       updateTime: written_at,
       ...(answered && {
-        reviewReply: { comment: answered, updateTime: new Date(at.getTime() + 20 * hour).toISOString() },
+        reviewReply: { comment: answered, updateTime: new Date(Math.min(now, at.getTime() + 20 * hour)).toISOString() },
       }),
     }
   })

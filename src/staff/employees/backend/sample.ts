@@ -57,6 +57,7 @@ const staff = [
     rights: {
       dashboard: managersDashboard,
       ...Object.fromEntries([...managed, ...bought, 'trainings'].map((module) => [module, everything])),
+      google_reviews: { ...everything, google_reviews_branch_scope: 'assigned' },
       pos: {
         ...everything,
         ...selling,
