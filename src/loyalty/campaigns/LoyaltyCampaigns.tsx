@@ -106,8 +106,11 @@ function useColumns(): Column<Campaign>[] {
       head: t('loyalty.campaigns.date'),
       phone: 'meta',
       cell: ({ sent_at, scheduled_at, created_at }) => day(sent_at ?? scheduled_at ?? created_at),
-      second: ({ sent_at, scheduled_at }) =>
-        !sent_at && scheduled_at && t('loyalty.campaigns.planned', { time: formatClock(scheduled_at) }),
+      second: ({ status, sent_at, scheduled_at }) =>
+        status !== 'cancelled' &&
+        !sent_at &&
+        scheduled_at &&
+        t('loyalty.campaigns.planned', { time: formatClock(scheduled_at) }),
     },
     {
       key: 'tools',
