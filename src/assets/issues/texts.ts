@@ -4,7 +4,7 @@ export default {
   facilityIssues: {
     title: ['Awarie w lokalach', 'Problems with the premises', 'Несправності в приміщеннях'],
     subtitle: ['hydraulika, prąd, budynek', 'plumbing, electricity, building', 'сантехніка, електрика, будівля'],
-    addIssue: ['Zgłoś awarię', 'Report a problem', 'Повідомити про несправність'],
+    addIssue: ['Zgłoś awarię', 'Report a problem', 'Нова несправність'],
     editIssue: ['Edytuj zgłoszenie', 'Edit the report', 'Редагувати повідомлення'],
     issueTitle: ['Co się stało', 'What happened', 'Що сталося'],
     issueTitlePlaceholder: [

@@ -136,7 +136,7 @@ function EquipmentList({ onReport }: { onReport: () => void }) {
         }
         empty={
           <EmptyState icon={Refrigerator} title={t('equipment.noEquipment')} action={isFirst && canCreate && add}>
-            {t(isNarrowed ? 'equipment.noneFits' : 'equipment.noEquipmentNote')}
+            {isNarrowed ? t('equipment.noneFits') : canCreate && t('equipment.noEquipmentNote')}
           </EmptyState>
         }
       />

@@ -89,7 +89,7 @@ export default function Vehicles() {
         }
         empty={
           <EmptyState icon={Truck} title={t('vehicles.noVehicles')} action={isFirst && canCreate && add}>
-            {t(isNarrowed ? 'vehicles.noneFits' : 'vehicles.noVehiclesNote')}
+            {isNarrowed ? t('vehicles.noneFits') : canCreate && t('vehicles.noVehiclesNote')}
           </EmptyState>
         }
       />
