@@ -2,7 +2,7 @@ import { Tags } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { netToGross } from '@/core/money'
 import { useLanguage } from '@/core/texts'
-import { type Column, EmptyState, formatAmount, formatNumber, type QueryLike, Table } from '@/core/ui'
+import { type Column, EmptyState, formatAmount, formatNumber, type QueryLike, Table, useSettledPress } from '@/core/ui'
 import { nameOf, PriceActions, UnitPrice } from '../prices/PriceCells'
 import { PriceNote } from '../prices/PriceNote'
 import type { usePriceChanges } from '../prices/usePriceChanges'
@@ -26,6 +26,7 @@ export function PartnerPrices({
   begin: ReactNode
 }) {
   const { t } = useLanguage()
+  const { dropMistaken } = useSettledPress(prices.data?.map(({ id }) => id) ?? [])
   const columns: Column<PriceRow>[] = [
     {
       key: 'name',
@@ -82,16 +83,18 @@ export function PartnerPrices({
       cell: (row) => <PriceActions price={row} changes={changes} />,
     })
   return (
-    <Table
-      aria-label={t('b2b.myPriceList')}
-      rows={prices.data}
-      from={prices}
-      columns={columns}
-      empty={
-        <EmptyState icon={Tags} title={t('b2b.noPriceListItems')} action={canChange && begin}>
-          {t('b2b.noPriceListItemsDesc')}
-        </EmptyState>
-      }
-    />
+    <div onClickCapture={dropMistaken}>
+      <Table
+        aria-label={t('b2b.myPriceList')}
+        rows={prices.data}
+        from={prices}
+        columns={columns}
+        empty={
+          <EmptyState icon={Tags} title={t('b2b.noPriceListItems')} action={canChange && begin}>
+            {t('b2b.noPriceListItemsDesc')}
+          </EmptyState>
+        }
+      />
+    </div>
   )
 }

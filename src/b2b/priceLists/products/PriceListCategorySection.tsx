@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { useLanguage } from '@/core/texts'
-import { type Column, Count, formatNumber, Section, Table, useNear } from '@/core/ui'
+import { type Column, Count, formatNumber, Section, Table, useNear, useSettledPress } from '@/core/ui'
 import { nameOf, PriceActions, UnitPrice } from '../../prices/PriceCells'
 import { PriceNote } from '../../prices/PriceNote'
 import { SavedNumber } from '../../prices/SavedNumber'
@@ -22,6 +22,7 @@ export function PriceListCategorySection({
 }) {
   const { t } = useLanguage()
   const part = useRef<HTMLDivElement>(null)
+  const { dropMistaken } = useSettledPress(rows.map((row) => row.id))
   const isNear = useNear(part, isFirst)
   const columns: Column<PriceRow>[] = [
     {
@@ -82,7 +83,7 @@ export function PriceListCategorySection({
         </>
       }
     >
-      <div ref={part}>
+      <div ref={part} onClickCapture={dropMistaken}>
         {isNear ? <Table rows={rows} columns={columns} /> : <div style={{ height: rows.length * ROW_HEIGHT }} />}
       </div>
     </Section>
