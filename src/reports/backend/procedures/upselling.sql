@@ -21,7 +21,9 @@ $$;
 
 create function access.ids_in(list jsonb) returns uuid[]
 language sql immutable set search_path = ''
-return array(select (id #>> '{}')::uuid from jsonb_path_query(list, '$[*]') id where pg_input_is_valid(id #>> '{}', 'uuid'));
+return array(
+  select (id #>> '{}')::uuid from jsonb_path_query(list, '$[*]') id
+  where id #>> '{}' ~* '^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$');
 
 -- Which conditions each product and set of the menu meets, one bit for each. A category holds what stands in those below it.
 create function access.upsell_items(config uuid)
