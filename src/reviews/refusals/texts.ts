@@ -62,6 +62,7 @@ export default {
       'This review was answered in another way',
       'На цей відгук уже відповіли інакше',
     ],
+    'Nie ma takiej lokalizacji Google': [undefined, 'There is no such Google location', 'Такої локації Google немає'],
     'Nie ma już tej opinii': [undefined, 'This review no longer exists', 'Цього відгуку вже немає'],
     'Ta lokalizacja Google jest już połączona z innym lokalem': [
       undefined,

@@ -12,6 +12,7 @@ import {
   Skeleton,
   Split,
   useIsWide,
+  useLeaving,
 } from '@/core/ui'
 import { initialOf, mapAddress } from './review'
 import { ReviewCard } from './ReviewCard'
@@ -46,6 +47,12 @@ export function ReviewList({ credentialsId }: { credentialsId: string }) {
   const review = open.data
   const map = review && mapAddress(review.google_reviews_credentials)
 
+  // what was typed under the open one
+  const mayLeave = useLeaving()
+  const show = async (id: string | null) => {
+    if (id !== openId && (await mayLeave(document.querySelector('.k-review')))) setOpenId(id)
+  }
+
   const list = (
     <>
       <ReviewFilters
@@ -77,7 +84,7 @@ export function ReviewList({ credentialsId }: { credentialsId: string }) {
                     key={row.review_id}
                     review={row}
                     isOpen={row.review_id === openId}
-                    onOpen={() => setOpenId(row.review_id)}
+                    onOpen={() => show(row.review_id)}
                   />
                 ))}
               </ul>
@@ -116,7 +123,7 @@ export function ReviewList({ credentialsId }: { credentialsId: string }) {
           </ButtonLink>
         )
       }
-      onClose={() => setOpenId(null)}
+      onClose={() => show(null)}
     >
       {open.data !== null && (
         <Loaded from={open}>{(shown) => shown && <ReviewCard key={shown.id} review={shown} />}</Loaded>

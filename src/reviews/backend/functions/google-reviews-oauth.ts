@@ -1,10 +1,14 @@
-import { serverActions } from '#backend/functions/serverFunction'
+import { refuse, serverActions } from '#backend/functions/serverFunction'
 import { connectionFor, listingOf } from '../connection/connection'
 import { beginConsent, disconnect } from '../connection/consent'
 import { linkLocation, refreshPlace } from '../connection/location'
 import { accountsOf, locationsOf } from '../google/places'
 
 const settings = 'google_reviews_can_access_settings'
+
+/** "accounts/1" as it came from Google, and nothing that would lead elsewhere there. */
+const resource = (kind: 'accounts' | 'locations', name: string) =>
+  new RegExp(`^${kind}/[\\w-]+$`).test(name) ? name : refuse('Nie ma takiej lokalizacji Google')
 
 /** Connects branches to their places at Google. */
 export default serverActions<'google-reviews-oauth'>({
@@ -16,12 +20,12 @@ export default serverActions<'google-reviews-oauth'>({
   },
   async list_locations({ credentials_id, account_id }, context) {
     const connection = await connectionFor(credentials_id, settings, context)
-    return { locations: await locationsOf(context.backend, connection, String(account_id)) }
+    return { locations: await locationsOf(context.backend, connection, resource('accounts', account_id)) }
   },
   async link_location({ credentials_id, account_id, location_id, location_name }, context) {
     const connection = await connectionFor(credentials_id, settings, context)
-    await linkLocation(context.backend, connection, String(account_id), {
-      name: String(location_id),
+    await linkLocation(context.backend, connection, resource('accounts', account_id), {
+      name: resource('locations', location_id),
       title: String(location_name),
     })
     return {}

@@ -9,12 +9,12 @@ import { keepReviews } from '../reading/keepReviews'
 export interface Review {
   id: string
   google_review_id: string
-  has_reply: boolean
+  reply_text: string | null
   star_rating: number
   review_text: string | null
 }
 
-export const reviewColumns = 'review.id, google_review_id, has_reply, star_rating, review_text'
+export const reviewColumns = 'review.id, google_review_id, review.reply_text, star_rating, review_text'
 
 /** A review of this connection. */
 export async function reviewOf(backend: Backend, connection: string, id: string): Promise<Review> {
@@ -69,7 +69,7 @@ export async function sendReply(
     if (isOurs(found)) await onSent()
   })
   if (isOurs(now)) return
-  if (now.reply_text !== null && (isPrepared || !review.has_reply))
+  if (now.reply_text !== null && (isPrepared || now.reply_text !== review.reply_text))
     refuse('Na tę opinię odpowiedziano już w Google', 409)
   if (isPrepared && (now.star_rating !== review.star_rating || now.review_text !== review.review_text))
     refuse('Gość zmienił swoją opinię. Przeczytaj ją jeszcze raz.', 409)

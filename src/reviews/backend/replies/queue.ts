@@ -19,7 +19,7 @@ export async function connectionOfReply(backend: Backend, id: string): Promise<s
 }
 
 interface Claimed extends Review {
-  reply_text: string
+  prepared: string
   status_before: 'pending' | 'approved' | 'failed'
 }
 
@@ -36,7 +36,7 @@ async function claim(backend: Backend, id: string): Promise<Claimed | undefined>
      )
      update google_review_auto_reply_queue entry set status = 'approved', sending_since = now(), error_text = null
      from waiting, google_reviews review where entry.id = waiting.id and review.id = review_id
-     returning ${reviewColumns}, entry.reply_text, waiting.status as status_before`,
+     returning ${reviewColumns}, entry.reply_text as prepared, waiting.status as status_before`,
     [id],
   )
   return claimed
@@ -50,12 +50,12 @@ export async function sendPrepared(backend: Backend, connection: Connected, id: 
   const run = asService(backend)
   const claimed = await claim(backend, id)
   if (!claimed) return refuse(notWaiting, 409)
-  const { reply_text, status_before, ...review } = claimed
+  const { prepared, status_before, ...review } = claimed
   const onSent = async () => {
     await run(`update google_review_auto_reply_queue set status = 'sent', sending_since = null where id = $1`, [id])
   }
   try {
-    await sendReply(backend, connection, review, reply_text, { isPrepared: true, onSent })
+    await sendReply(backend, connection, review, prepared, { isPrepared: true, onSent })
   } catch (error) {
     const isRefused = error instanceof GoogleFailure && error.reason === 'refused'
     await run(
