@@ -4,17 +4,20 @@ import { defineConfig } from 'vite'
 import { compress } from './platform/build/compress.ts'
 import { alias } from './vite.config.ts'
 
-/** The pages that guests open from a code, apart from the staff's application: a phone loads nothing else. */
+/**
+ * The pages that guests open from a code, apart from the staff's application: a phone loads nothing else. The mode names the
+ * page; the menu's comes first.
+ */
 export default defineConfig(({ mode }) => ({
   plugins: [react(), tailwind(), compress()],
   publicDir: false,
   resolve: { alias },
   build: {
     outDir: 'dist/guest',
-    emptyOutDir: mode !== 'loyalty',
+    emptyOutDir: mode === 'menu',
     // people do not renew their phones for a restaurant
     target: ['es2020', 'safari15.4'],
     // each page in files of its own
-    rolldownOptions: { input: mode === 'loyalty' ? 'loyalty.html' : 'menu.html' },
+    rolldownOptions: { input: `${mode}.html` },
   },
 }))

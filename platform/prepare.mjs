@@ -51,6 +51,7 @@ function sources() {
     'index.html',
     'menu.html',
     'loyalty.html',
+    'rate.html',
     'package.json',
     'package-lock.json',
     'vite.config.ts',

@@ -9,6 +9,7 @@ export function guestPages(): Plugin {
       server.middlewares.use((request, _, next) => {
         if (request.url?.startsWith('/menu/')) request.url = '/menu.html'
         if (/^\/loyalty\/(?!auth-callback)/.test(request.url ?? '')) request.url = '/loyalty.html'
+        if (request.url?.startsWith('/f/')) request.url = '/rate.html'
         next()
       })
     },

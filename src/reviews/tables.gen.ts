@@ -223,9 +223,11 @@ declare module '@/core/client/schema' {
         logo_url: string | null
         created_at: string
       }
-      secret: unknown
-      filled: 'id' | 'token' | 'is_active' | 'template_id' | 'template_texts' | 'created_at'
-      closed: { add: 'token'; change: 'token' }
+      secret: {
+        former_slugs: string[]
+      }
+      filled: 'id' | 'token' | 'is_active' | 'template_id' | 'template_texts' | 'created_at' | 'former_slugs'
+      closed: { add: 'token' | 'former_slugs'; change: 'token' | 'former_slugs' }
       relations: Relations.review_collection_forms
     }
     review_collection_responses: {
@@ -233,7 +235,7 @@ declare module '@/core/client/schema' {
         id: string
         organization_id: string
         form_id: string
-        rating: number
+        rating: number | null
         feedback_text: string | null
         customer_name: string | null
         customer_email: string | null
@@ -414,8 +416,13 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    get_google_review_employee_periods: { args: { p_organization_id: string | null; p_credentials_id?: string | null; p_first_day?: string | null; p_last_day?: string | null; p_by_month?: boolean | null; p_period?: string | null; p_limit?: number | null; p_offset?: number | null }; result: Shaped<'get_google_review_employee_periods'> }
+    get_google_review_employee_stats: { args: { p_organization_id: string | null; p_credentials_id?: string | null; p_first_day?: string | null; p_last_day?: string | null }; result: Shaped<'get_google_review_employee_stats'> }
     get_google_review_employees: { args: { p_organization_id: string | null; p_credentials_id?: string | null }; rows: Rows<{ id: string; name: string }> }
     get_google_reviews_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_credentials_id?: string | null; p_star_rating?: number | null; p_has_reply?: boolean | null; p_search_query?: string | null; p_employee_id?: string | null; p_first_day?: string | null; p_last_day?: string | null }; rows: Rows<{ review_id: string; reviewer_name: string | null; star_rating: number; review_text: string | null; review_created_at: string; has_reply: boolean; total_count: number }> }
     get_google_reviews_stats: { args: { p_org_id: string | null; p_credentials_id?: string | null }; rows: Rows<{ total_reviews: number; average_rating: number; reviews_without_reply: number; reply_rate: number; rating_1: number; rating_2: number; rating_3: number; rating_4: number; rating_5: number }> }
+    get_google_reviews_trend: { args: { p_organization_id: string | null; p_credentials_id?: string | null }; rows: Rows<{ day: string; average_rating: number; review_count: number }> }
+    get_review_form_for_collection: { args: { p_token_or_slug: string | null }; rows: Rows<{ template_id: string; template_texts: Shaped<'get_review_form_for_collection.template_texts'>; google_redirect_threshold: number | null; form_title: string | null; subtitle_text: string | null; button_text: string | null; greeting_text: string | null; private_button_text: string | null; footer_text: string | null; location_label: string | null; logo_url: string | null; branch_name: string; google_place_id: string | null; google_place_name: string | null; google_place_reviews_count: number | null; google_location_id: string | null; google_cid: string | null; google_new_review_uri: string | null }> }
+    submit_review_response: { args: { p_token_or_slug: string | null; p_rating?: number | null; p_feedback?: string | null; p_customer_name?: string | null; p_customer_email?: string | null; p_answer_id?: string | null }; result: null }
   }
 }

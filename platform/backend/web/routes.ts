@@ -77,6 +77,8 @@ function withStartPage(worker: Asset, page: ReturnType<typeof startPage>): Asset
 const isGuestPage = (path: string) => /^\/menu(\/|$)/.test(path)
 /** The loyalty programme's page; a sign-in is handed over by the application, or by a page that is only a file. */
 const isProgramPage = (path: string) => /^\/loyalty\/(?!auth-callback(\/|$))[^/]+\/?$/.test(path)
+/** The form on which guests rate a branch. */
+const isRatingPage = (path: string) => /^\/f\/[^/]+\/?$/.test(path)
 const isSlugPage = (path: string) => path === '/' || isGuestPage(path)
 const manifestPath = '/menu/app.webmanifest'
 
@@ -100,6 +102,7 @@ export function webRoutes(
   const guestPage = pageOf(assets.get('/menu.html'))
   const plainMenu = guestPage && inPage(guestPage.text, null)
   const programPage = pageOf(assets.get('/loyalty.html'))
+  const ratingPage = pageOf(assets.get('/rate.html'))
   const handOver = assets.get('/loyalty/auth-callback/index.html')
   const appAt = guestApps(backend)
   const worker = assets.get('/service-worker.js')
@@ -107,7 +110,7 @@ export function webRoutes(
 
   return new Hono().get('*', async (context) => {
     const { path } = context.req
-    const asset = path === '/' || /^\/(index|menu|loyalty)\.html$/.test(path) ? undefined : assets.get(path)
+    const asset = path === '/' || /^\/(index|menu|loyalty|rate)\.html$/.test(path) ? undefined : assets.get(path)
     if (asset) {
       const packed = asset.brotli && /\bbr\b/.test(context.req.header('accept-encoding') ?? '')
       return context.body(packed ? asset.brotli! : asset.plain, 200, {
@@ -126,6 +129,7 @@ export function webRoutes(
     )
       return context.text('Not found', 404)
     if (programPage && isProgramPage(path)) return context.body(programPage.text, 200, programPage.headers)
+    if (ratingPage && isRatingPage(path)) return context.body(ratingPage.text, 200, ratingPage.headers)
     if (handOver && path === '/loyalty/auth-callback/') return context.body(textOf(handOver), 200, pageHeaders)
     const app = guestPage && (await appAt(new URL(context.req.url), isSlugPage(path)))
     if (app && path === manifestPath)

@@ -40,7 +40,9 @@ async function activate() {
 
 // what guests open are pages of their own
 const isPageOfApplication = (path) =>
-  !/^\/(data|auth|storage|functions|realtime)\/v1\/|^\/menu(\/|$)|^\/loyalty\/(?!auth-callback$)|\.[^/]*$/.test(path)
+  !/^\/(data|auth|storage|functions|realtime)\/v1\/|^\/menu(\/|$)|^\/f\/|^\/loyalty\/(?!auth-callback$)|\.[^/]*$/.test(
+    path,
+  )
 
 self.addEventListener('install', (event) => event.waitUntil(install()))
 self.addEventListener('activate', (event) => event.waitUntil(activate()))

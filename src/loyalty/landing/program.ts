@@ -1,5 +1,6 @@
 import { createData } from '@/core/client/data'
-import { BACKEND_URL, productSetting } from '@/core/client/productSettings'
+import { guestConnection } from '@/core/client/guestConnection'
+import { productSetting } from '@/core/client/productSettings'
 import type { Branding } from '../shared/branding'
 
 /** What a visitor sees of a programme. */
@@ -18,12 +19,7 @@ declare module '@/core/client/schema' {
   }
 }
 
-const { call } = createData({
-  url: BACKEND_URL.replace(/\/+$/, ''),
-  key: 'guest',
-  fetch: (...asked) => fetch(...asked),
-  accessToken: () => Promise.resolve(null),
-})
+const { call } = createData(guestConnection())
 
 async function ask(slug: string): Promise<PublicProgram | null> {
   const { data, error } = await call('loyalty_get_program_by_slug', { p_slug: slug })

@@ -1,6 +1,6 @@
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
-import { BACKEND_URL } from '@/core/client/productSettings'
+import { guestConnection } from '@/core/client/guestConnection'
 import type { Refused } from './records'
 
 declare global {
@@ -17,13 +17,7 @@ const send: typeof fetch = (input, init) => {
   return first
 }
 
-/** A guest's way to the backend: nobody signs in, so nothing is kept or renewed. */
-const connection = {
-  url: BACKEND_URL.replace(/\/+$/, ''),
-  key: 'guest',
-  fetch: send,
-  accessToken: () => Promise.resolve(null),
-}
+const connection = guestConnection(send)
 
 export const { call } = createData(connection)
 export const invoke = createInvoke(connection)

@@ -77,9 +77,17 @@ export default {
         branch_id,
         google_credentials_id: credentials_id,
         slug: 'piec-na-lipowej',
-        form_title: 'Jak Ci smakowało?',
-        subtitle_text: 'Twoja opinia trafi prosto do nas',
-        button_text: 'Wyślij',
+        template_id: 'emoji',
+        form_title: 'Smakowało?',
+        subtitle_text: 'Pomóż innym gościom nas znaleźć — zostaw opinię w Google.',
+        button_text: '',
+        template_texts: {
+          emoji: {
+            form_title: 'Jak oceniasz wizytę?',
+            subtitle_text: 'Dotknij minki, która najlepiej oddaje Twoje odczucia',
+          },
+          translations: { en: { enabled: true }, uk: { enabled: true } },
+        },
       },
     ])
     await insert('review_collection_responses', [

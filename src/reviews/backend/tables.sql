@@ -231,22 +231,44 @@ create table review_collection_forms (
   footer_text text,
   location_label text,
   logo_url text,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- addresses from before: cards on the tables still say them
+  former_slugs text[] not null default '{}'
 );
+create index on review_collection_forms using gin (former_slugs);
+create index on review_collection_forms (organization_id);
 select access.rules('review_collection_forms', see => 'view google_reviews in branch',
   add => 'google_reviews_can_access_settings google_reviews in branch',
   change => 'google_reviews_can_access_settings google_reviews in branch',
-  locked => '{token}');
+  locked => '{token,former_slugs}', hidden => '{former_slugs}');
 
--- What guests said in private. Whoever reads it may clear it away.
+-- What one restaurant has printed leads nobody to another one.
+create function access.keep_review_address() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if exists (select from public.review_collection_forms where former_slugs @> array[new.slug] and id <> new.id) then
+    raise unique_violation using message = 'Ten adres ma już inny formularz';
+  end if;
+  if tg_op = 'UPDATE' then
+    new.former_slugs := array_remove(old.former_slugs, new.slug)
+      || case when old.slug <> new.slug then array[old.slug] else '{}' end;
+  end if;
+  return new;
+end
+$$;
+create trigger keep_address before insert or update of slug on review_collection_forms for each row
+  execute function access.keep_review_address();
+
+-- What guests said in private, with or without a rating. Whoever reads it may clear it away.
 create table review_collection_responses (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   form_id uuid not null references review_collection_forms on delete cascade,
-  rating integer not null check (rating between 1 and 5),
-  feedback_text text,
-  customer_name text,
-  customer_email text,
+  rating integer check (rating between 1 and 5),
+  feedback_text text check (length(feedback_text) <= 5000),
+  customer_name text check (length(customer_name) <= 200),
+  customer_email text check (length(customer_email) <= 320),
   is_read boolean not null default false,
   created_at timestamptz not null default now()
 );

@@ -1,0 +1,50 @@
+import type { KeyboardEvent, MouseEvent } from 'react'
+import type { FormTextField } from './display'
+
+const stay = (event: MouseEvent) => {
+  event.preventDefault()
+  event.stopPropagation()
+}
+const finish = (event: KeyboardEvent<HTMLElement>) => {
+  event.stopPropagation()
+  if (event.key !== 'Enter') return
+  event.preventDefault()
+  event.currentTarget.blur()
+}
+
+/** A text of a form; while the form is edited, one writes right into it. */
+export function EditableText({
+  value,
+  fallback,
+  field,
+  onEdit,
+}: {
+  value: string
+  fallback: string
+  field: FormTextField
+  onEdit?: ((field: FormTextField, text: string) => void) | undefined
+}) {
+  const shown = value || fallback
+  if (!onEdit) return shown
+  return (
+    <span
+      className="k-feedback__text"
+      // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- a field would not look as the guest will see it
+      role="textbox"
+      tabIndex={0}
+      aria-label={fallback || field}
+      contentEditable="plaintext-only"
+      suppressContentEditableWarning
+      spellCheck={false}
+      onClick={stay}
+      onKeyDown={finish}
+      onBlur={({ currentTarget }) => {
+        const text = currentTarget.textContent.trim() || fallback
+        currentTarget.textContent = text
+        onEdit(field, text)
+      }}
+    >
+      {shown}
+    </span>
+  )
+}

@@ -1,0 +1,182 @@
+import type { FormLanguage } from './languages'
+
+/** What a form says where its owner has written nothing, and what the page around it says. */
+export interface DefaultTexts {
+  form_title: string
+  subtitle_text: string
+  button_text: string
+  greeting_text: string
+  private_button_text: string
+  ui_private_heading: string
+  ui_private_subheading: string
+  ui_private_label: string
+  ui_private_placeholder: string
+  ui_name_label: string
+  ui_name_placeholder: string
+  ui_email_label: string
+  ui_email_placeholder: string
+  ui_submit: string
+  ui_submitting: string
+  ui_error: string
+  ui_privacy: string
+  ui_back: string
+  ui_thanks_title: string
+  ui_thanks_body: string
+}
+
+export const DEFAULT_REVIEW_FORM_TEXTS: Record<FormLanguage, DefaultTexts> = {
+  pl: {
+    form_title: 'Smakowało?',
+    subtitle_text: 'Pomóż innym gościom nas znaleźć — zostaw opinię w Google.',
+    button_text: 'Było świetnie!',
+    greeting_text: 'Dziękujemy za wizytę ⭐',
+    private_button_text: 'Mogło być lepiej',
+    ui_private_heading: 'Co możemy poprawić?',
+    ui_private_subheading: 'Przeczyta to tylko właściciel, nie pojawi się w internecie.',
+    ui_private_label: 'Twoje uwagi',
+    ui_private_placeholder: 'Napisz, czego zabrakło',
+    ui_name_label: 'Imię',
+    ui_name_placeholder: 'Jeśli chcesz',
+    ui_email_label: 'E-mail',
+    ui_email_placeholder: 'Do odpowiedzi',
+    ui_submit: 'Wyślij wiadomość',
+    ui_submitting: 'Wysyłamy…',
+    ui_error: 'Nie udało się wysłać. Spróbuj jeszcze raz, tekst został.',
+    ui_privacy: 'Wiadomość trafia tylko do lokalu.',
+    ui_back: 'Wróć do oceny',
+    ui_thanks_title: 'Dziękujemy',
+    ui_thanks_body: 'Przeczytamy każde słowo.',
+  },
+  en: {
+    form_title: 'How was your visit?',
+    subtitle_text: 'Your opinion helps us and other guests.',
+    button_text: 'Rate us',
+    greeting_text: 'Thank you for visiting ⭐',
+    private_button_text: 'Write to us in private',
+    ui_private_heading: 'What can we do better?',
+    ui_private_subheading: 'Only the owner reads this. It will not appear online.',
+    ui_private_label: 'Your comments',
+    ui_private_placeholder: 'Tell us what was missing',
+    ui_name_label: 'Name',
+    ui_name_placeholder: 'If you like',
+    ui_email_label: 'E-mail',
+    ui_email_placeholder: 'For a reply',
+    ui_submit: 'Send message',
+    ui_submitting: 'Sending…',
+    ui_error: 'It could not be sent. Try again, your text is still here.',
+    ui_privacy: 'Only the restaurant gets your message.',
+    ui_back: 'Back to the rating',
+    ui_thanks_title: 'Thank you',
+    ui_thanks_body: 'We will read every word.',
+  },
+  de: {
+    form_title: 'Wie war Ihr Besuch?',
+    subtitle_text: 'Ihre Meinung hilft uns und anderen Gästen.',
+    button_text: 'Bewerten',
+    greeting_text: 'Danke für Ihren Besuch ⭐',
+    private_button_text: 'Privat schreiben',
+    ui_private_heading: 'Was können wir besser machen?',
+    ui_private_subheading: 'Das liest nur der Inhaber. Es erscheint nicht im Internet.',
+    ui_private_label: 'Ihre Anmerkungen',
+    ui_private_placeholder: 'Schreiben Sie, was gefehlt hat',
+    ui_name_label: 'Name',
+    ui_name_placeholder: 'Wenn Sie mögen',
+    ui_email_label: 'E-Mail',
+    ui_email_placeholder: 'Für eine Antwort',
+    ui_submit: 'Nachricht senden',
+    ui_submitting: 'Wird gesendet…',
+    ui_error: 'Das Senden ist fehlgeschlagen. Versuchen Sie es noch einmal, Ihr Text ist noch da.',
+    ui_privacy: 'Nur das Restaurant erhält Ihre Nachricht.',
+    ui_back: 'Zurück zur Bewertung',
+    ui_thanks_title: 'Vielen Dank',
+    ui_thanks_body: 'Wir lesen jedes Wort.',
+  },
+  fr: {
+    form_title: 'Comment s’est passée votre visite ?',
+    subtitle_text: 'Votre avis nous aide, et les autres clients aussi.',
+    button_text: 'Donner mon avis',
+    greeting_text: 'Merci de votre visite ⭐',
+    private_button_text: 'Nous écrire en privé',
+    ui_private_heading: 'Que pouvons-nous améliorer ?',
+    ui_private_subheading: 'Seul le propriétaire le lira. Rien ne sera publié.',
+    ui_private_label: 'Vos remarques',
+    ui_private_placeholder: 'Dites-nous ce qui a manqué',
+    ui_name_label: 'Prénom',
+    ui_name_placeholder: 'Si vous voulez',
+    ui_email_label: 'E-mail',
+    ui_email_placeholder: 'Pour vous répondre',
+    ui_submit: 'Envoyer',
+    ui_submitting: 'Envoi…',
+    ui_error: 'L’envoi a échoué. Réessayez, votre texte est toujours là.',
+    ui_privacy: 'Seul le restaurant reçoit votre message.',
+    ui_back: 'Revenir à la note',
+    ui_thanks_title: 'Merci',
+    ui_thanks_body: 'Nous lirons chaque mot.',
+  },
+  es: {
+    form_title: '¿Qué tal su visita?',
+    subtitle_text: 'Su opinión nos ayuda a nosotros y a otros clientes.',
+    button_text: 'Valorar',
+    greeting_text: 'Gracias por su visita ⭐',
+    private_button_text: 'Escribirnos en privado',
+    ui_private_heading: '¿Qué podemos mejorar?',
+    ui_private_subheading: 'Solo lo leerá el propietario. No se publicará.',
+    ui_private_label: 'Sus comentarios',
+    ui_private_placeholder: 'Cuéntenos qué faltó',
+    ui_name_label: 'Nombre',
+    ui_name_placeholder: 'Si lo desea',
+    ui_email_label: 'Correo',
+    ui_email_placeholder: 'Para responderle',
+    ui_submit: 'Enviar mensaje',
+    ui_submitting: 'Enviando…',
+    ui_error: 'No se pudo enviar. Inténtelo de nuevo, su texto sigue aquí.',
+    ui_privacy: 'Solo el restaurante recibe su mensaje.',
+    ui_back: 'Volver a la valoración',
+    ui_thanks_title: 'Gracias',
+    ui_thanks_body: 'Leeremos cada palabra.',
+  },
+  uk: {
+    form_title: 'Як вам у нас?',
+    subtitle_text: 'Ваша думка допомагає нам та іншим гостям.',
+    button_text: 'Оцінити',
+    greeting_text: 'Дякуємо за візит ⭐',
+    private_button_text: 'Написати приватно',
+    ui_private_heading: 'Що нам покращити?',
+    ui_private_subheading: 'Це прочитає лише власник, в інтернеті воно не з’явиться.',
+    ui_private_label: 'Ваші зауваження',
+    ui_private_placeholder: 'Напишіть, чого бракувало',
+    ui_name_label: 'Ім’я',
+    ui_name_placeholder: 'За бажанням',
+    ui_email_label: 'E-mail',
+    ui_email_placeholder: 'Для відповіді',
+    ui_submit: 'Надіслати',
+    ui_submitting: 'Надсилаємо…',
+    ui_error: 'Не вдалося надіслати. Спробуйте ще раз, текст зберігся.',
+    ui_privacy: 'Повідомлення отримає лише заклад.',
+    ui_back: 'Повернутися до оцінки',
+    ui_thanks_title: 'Дякуємо',
+    ui_thanks_body: 'Ми прочитаємо кожне слово.',
+  },
+  cs: {
+    form_title: 'Jak se vám u nás líbilo?',
+    subtitle_text: 'Váš názor pomáhá nám i ostatním hostům.',
+    button_text: 'Ohodnotit',
+    greeting_text: 'Děkujeme za návštěvu ⭐',
+    private_button_text: 'Napsat soukromě',
+    ui_private_heading: 'Co můžeme zlepšit?',
+    ui_private_subheading: 'Přečte si to jen majitel, na internetu se to neobjeví.',
+    ui_private_label: 'Vaše připomínky',
+    ui_private_placeholder: 'Napište, co chybělo',
+    ui_name_label: 'Jméno',
+    ui_name_placeholder: 'Pokud chcete',
+    ui_email_label: 'E-mail',
+    ui_email_placeholder: 'Pro odpověď',
+    ui_submit: 'Odeslat zprávu',
+    ui_submitting: 'Odesíláme…',
+    ui_error: 'Odeslání se nezdařilo. Zkuste to znovu, text zůstal.',
+    ui_privacy: 'Zprávu dostane jen restaurace.',
+    ui_back: 'Zpět k hodnocení',
+    ui_thanks_title: 'Děkujeme',
+    ui_thanks_body: 'Přečteme si každé slovo.',
+  },
+}
