@@ -13,5 +13,10 @@ export function useEmployees(organizationId: string) {
   return data
 }
 
-export const worksIn = (branchId: string | null) => (person: { branches: unknown }) =>
-  (person.branches as { id: string }[]).some(({ id }) => id === branchId)
+/** Whoever belongs to no branch, such as an owner, may have things of each. */
+export const worksIn =
+  (branchId: string | null) =>
+  ({ branches }: { branches: unknown }) => {
+    const own = branches as { id: string }[]
+    return branchId !== null && (own.length === 0 || own.some(({ id }) => id === branchId))
+  }
