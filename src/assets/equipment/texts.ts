@@ -35,7 +35,6 @@ export default {
     statusDestroyed: ['Zniszczony', 'Destroyed', 'Знищене'],
 
     code: ['Kod', 'Code', 'Код'],
-    type: ['Typ', 'Type', 'Тип'],
     brandModel: ['Marka / Model', 'Brand / Model', 'Марка / Модель'],
     branchCol: ['Lokal', 'Branch', 'Філія'],
     assignedToCol: ['Przypisany do', 'Assigned To', 'Видано'],
@@ -54,7 +53,6 @@ export default {
     faultReported: ['Awaria zgłoszona', 'The fault has been reported', 'Про несправність повідомлено'],
     faultNotReported: ['Nie zgłoszono awarii', 'The fault was not reported', 'Про несправність не повідомлено'],
     noEquipment: ['Brak sprzętu', 'No equipment', 'Немає обладнання'],
-    recordsCount: ['rekordów', 'records', 'записів'],
     equipmentAdded: ['Sprzęt został dodany', 'Equipment has been added', 'Обладнання додано'],
     equipmentUpdated: ['Sprzęt został zaktualizowany', 'Equipment has been updated', 'Обладнання оновлено'],
     errorSavingEquipment: [

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { FileUploadDropzone } from '@/core/files'
 import { type Branch, useOrganization, useUserBranches } from '@/core/organisation'
-import { PermissionGate, useModulePermissions, useOrganizationAccessCheck } from '@/core/permissions'
+import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, ButtonLink, Form, Loaded, notify, PageHeader, Section, SubmitButton, useForm } from '@/core/ui'
@@ -120,7 +120,6 @@ function ChangedEquipment({ thing, branches }: { thing: StoredEquipment; branche
   const navigate = useNavigate()
   const renew = useRenewEquipment()
   const faultsOf = useFaults()
-  const { canCreate, canDelete } = useModulePermissions('equipment')
   // a closed branch is not offered, but keeps its equipment
   const own = thing.branches
   const offered = own && !branches.some((branch) => branch.id === own.id) ? [...branches, own] : branches
@@ -145,7 +144,7 @@ function ChangedEquipment({ thing, branches }: { thing: StoredEquipment; branche
         contractorId={thing.expenses?.contractor_id}
       />
       <Section title={t('equipment.attachments')}>
-        <AssetFiles kind="equipment" asset={thing} canAdd canChange canDelete={canDelete || canCreate} />
+        <AssetFiles kind="equipment" asset={thing} canAdd canChange canDelete />
       </Section>
     </Form>
   )
