@@ -10,7 +10,7 @@ import { B2BSalesInvoiceDialog } from './B2BSalesInvoiceDialog'
 import { type Delivery, type Period, useInvoicing } from './useInvoicing'
 
 /** From the begin of last month to the end of the next. */
-export function usualPeriod(today: string): Period {
+function usualPeriod(today: string): Period {
   const [year, month] = today.split('-').map(Number) as [number, number]
   const first = (later: number) => new Date(Date.UTC(year, month - 1 + later, 1)).toISOString().slice(0, 10)
   return { from: first(-1), to: dayAfter(first(2), -1) }

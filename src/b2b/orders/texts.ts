@@ -246,7 +246,6 @@ export default {
       'Вони з’являться тут, коли продавець додасть їх до прайс-листа цієї філії.',
     ],
     addNamedProduct: ['Dodaj: {{name}}', 'Add: {{name}}', 'Додати: {{name}}'],
-    addProducts: ['Dodaj produkty', 'Add products', 'Додайте продукти'],
     createOrder: ['Utwórz zamówienie', 'Create the order', 'Створити замовлення'],
     orderCreated: ['Zamówienie utworzone', 'Order created', 'Замовлення створено'],
 

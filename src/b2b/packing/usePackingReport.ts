@@ -32,7 +32,7 @@ export const fetchOrdersToPack = (organizationId: string, date: string, today = 
   return fetchRows(ofDay.order('delivery_branch_name').order('created_at'))
 }
 
-export const fetchLinesToPack = (orderIds: readonly string[]) =>
+const fetchLinesToPack = (orderIds: readonly string[]) =>
   fetchAllPages((from, to) =>
     backendClient
       .from('inter_org_order_items')

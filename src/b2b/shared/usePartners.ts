@@ -19,7 +19,7 @@ export interface Partner {
   since: string
 }
 
-export function partnerOf(row: Row<'organization_partnerships'>, organizationId: string): Partner {
+function partnerOf(row: Row<'organization_partnerships'>, organizationId: string): Partner {
   const isOurs = row.requester_org_id === organizationId
   return {
     partnershipId: row.id,

@@ -23,9 +23,10 @@ import {
   Table,
 } from '@/core/ui'
 import { TRADE, tradeOrderPage } from '../../shared/pages'
+import { usePartnerBranches } from '../../shared/usePartnerBranches'
 import type { TradeOrder } from '../records/useTradeOrder'
 import { lineOf, type NewLine, useCreateOrder, valueOf } from './useCreateOrder'
-import { type Offered, useDeliveryBranches, useOffer } from './useOffer'
+import { type Offered, useOffer } from './useOffer'
 
 const SHOWN_AT_ONCE = 30
 
@@ -45,10 +46,10 @@ export function Composer({
   const navigate = useNavigate()
   const isDelivery = type === 'delivery_note'
   const { accessibleBranches } = useUserBranches({ moduleName: 'inventory' })
-  const branches = useDeliveryBranches(buyer)
+  const branches = usePartnerBranches(buyer)
   // who orders does so for the branches where he works
   const places = (branches.data ?? []).filter(
-    ({ id }) => isDelivery || accessibleBranches.some((branch) => branch.id === id),
+    ({ id, status }) => status === 'active' && (isDelivery || accessibleBranches.some((branch) => branch.id === id)),
   )
   const [chosen, choose] = useState<string | null>(draft?.delivery_branch_id ?? null)
   const branchId = chosen ?? places[0]?.id ?? null

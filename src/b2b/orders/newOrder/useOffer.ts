@@ -1,23 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
-
-/** Where a buyer takes deliveries in. */
-export const useDeliveryBranches = (buyer: string) =>
-  useQuery({
-    queryKey: ['delivery-branches', buyer],
-    queryFn: () =>
-      fetchRows(
-        backendClient
-          .from('partner_branches')
-          .select(['id', 'name'])
-          .eq('organization_id', buyer)
-          .eq('status', 'active')
-          .order('display_order')
-          .order('name'),
-      ),
-    enabled: Boolean(buyer),
-  })
+import { fetchAllPages, fetchData } from '@/core/queries'
 
 async function fetchOffer(seller: string, buyer: string, branchId: string | null) {
   const list = await fetchData(

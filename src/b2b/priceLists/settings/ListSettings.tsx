@@ -4,10 +4,11 @@ import { Field, MultiStrip, Select } from '@/core/ui'
 import { DiscountField } from '../../prices/DiscountField'
 import { usePriceChanges } from '../../prices/usePriceChanges'
 import { useDiscounts, usePrices } from '../../prices/usePrices'
+import { usePartnerBranches } from '../../shared/usePartnerBranches'
 import type { Partner } from '../../shared/usePartners'
 import type { PriceList } from '../lists/usePriceLists'
 import { servedElsewhere } from './servedElsewhere'
-import { useListSettings, usePartnerBranches } from './useListSettings'
+import { useListSettings } from './useListSettings'
 
 /** Where the goods leave from, what is taken off all prices, and whose prices these are. */
 export function ListSettings({

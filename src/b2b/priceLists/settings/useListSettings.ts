@@ -1,25 +1,9 @@
-import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 import type { PriceList } from '../lists/usePriceLists'
-
-/** The buyer's branches by name. */
-export const usePartnerBranches = (partnerId: string) =>
-  useQuery({
-    queryKey: ['partner-branches', partnerId],
-    queryFn: () =>
-      fetchRows(
-        backendClient
-          .from('partner_branches')
-          .select(['id', 'name'])
-          .eq('organization_id', partnerId)
-          .order('name')
-          .order('id'),
-      ),
-  })
 
 export function useListSettings(list: PriceList, partnerId: string) {
   const { t } = useLanguage()
