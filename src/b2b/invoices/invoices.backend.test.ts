@@ -6,7 +6,7 @@ import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations
 let world: Awaited<ReturnType<typeof twoOrganisations>>
 let seller: Person
 let buyer: Person
-const [flour, salt, cafe] = [randomUUID(), randomUUID(), randomUUID()]
+const [flour, salt, cafe, outlet] = [randomUUID(), randomUUID(), randomUUID(), randomUUID()]
 const pattern = randomUUID()
 
 beforeAll(async () => {
@@ -24,7 +24,8 @@ beforeAll(async () => {
     update branches set company_bank_account = '12 3456' where id = '${north.branch}';
     update organizations set nip = '2222222222', company_name = 'South sp. z o.o.' where id = '${south.organization}';
     insert into branches (id, name, organization_id, company_nip, company_legal_name, company_city)
-    values ('${cafe}', 'Kawiarnia', '${south.organization}', '333-333-33-33', 'Kawiarnia s.c.', 'Lublin');
+    values ('${cafe}', 'Kawiarnia', '${south.organization}', '333-333-33-33', 'Kawiarnia s.c.', 'Lublin'),
+      ('${outlet}', 'Filia', '${north.organization}', null, null, null);
     insert into invoice_patterns (id, organization_id, branch_id, invoice_type, pattern, current_number)
     values ('${pattern}', '${north.organization}', '${north.branch}', 'VAT', 'FV/{NR}', 6);
     insert into inventory_products (id, organization_id, branch_id, name, unit, current_quantity, vat_rate)
@@ -83,7 +84,7 @@ it('makes one invoice of several deliveries, once, and shows the buyer what is t
   const first = await deliver(south, [[flour, 10], [salt, 10]]) // prettier-ignore
   const second = await deliver(south, [[flour, 20]])
   const elsewhere = await deliver({ ...south, branch: cafe }, [[flour, 1]])
-  await deliver(north, [[flour, 1]])
+  await deliver({ ...north, branch: outlet }, [[flour, 1]])
   expect(await waiting()).toEqual([first, second, elsewhere])
 
   const [preview] = await as(seller, `select preview_b2b_sales_invoice('{${first},${second}}') as said`)
@@ -126,4 +127,5 @@ it('makes one invoice of several deliveries, once, and shows the buyer what is t
   // without its invoice a delivery waits again
   await as(north.admin, `delete from invoices where id = '${made.invoice_id}'`)
   expect(await waiting()).toEqual([first, second])
+  expect(await refusal(deliver(north, [[flour, 1]]))).toContain('z tego samego lokalu')
 })

@@ -128,6 +128,7 @@ export function OrderSteps({
       {step === SUPPLIER && <SupplierStep chosen={selectedPartnerId} onChoose={chooseSupplier} />}
       {step === BRANCH && (
         <BranchStep
+          supplierId={selectedPartnerId}
           chosen={selectedBranchId}
           onChoose={({ id, name }) => choose({ selectedBranchId: id, selectedBranchName: name })}
         />

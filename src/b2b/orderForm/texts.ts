@@ -48,6 +48,11 @@ export default {
       'You have access to no branch.',
       'У вас немає доступу до жодної філії.',
     ],
+    noOtherBranch: [
+      'Towar wyjeżdża z Twojego lokalu. Zamówić może tylko inny.',
+      'The goods leave from your branch. Only another one can order them.',
+      'Товар виїжджає з вашої філії. Замовити може лише інша.',
+    ],
     selectDate: ['Wybierz datę', 'Choose a date', 'Виберіть дату'],
     skipDeliveryDate: ['Pomiń termin', 'Skip the date', 'Пропустити дату'],
 

@@ -24,6 +24,11 @@ export default {
       'Choose the branch that the goods leave from.',
       'Виберіть філію, з якої виїжджає товар.',
     ],
+    'Towar wyjeżdża z tego samego lokalu. Wybierz inny lokal dostawy.': [
+      undefined,
+      'The goods leave from the same branch. Choose another one for the delivery.',
+      'Товар виїжджає з тієї самої філії. Виберіть іншу філію доставки.',
+    ],
     'Podaj, ile przyszło każdego produktu.': [
       undefined,
       'Enter how much of each product has arrived.',

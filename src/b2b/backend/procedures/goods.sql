@@ -130,6 +130,7 @@ begin
     raise exception 'Wybierz lokal, z którego wyjeżdża towar.';
   end if;
   perform access.require(ordered.seller_org_id, 'inventory', 'inventory_b2b_can_sell', source);
+  perform access.require_a_way(source, ordered.delivery_branch_id);
   if exists (select from jsonb_to_recordset(p_items) line (shipped_quantity numeric) where shipped_quantity < 0) then
     raise exception 'INVALID_LINE';
   end if;

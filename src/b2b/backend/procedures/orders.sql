@@ -95,6 +95,16 @@ begin
 end
 $$;
 
+create function access.require_a_way(source uuid, destination uuid) returns void
+language plpgsql set search_path = ''
+as $$
+begin
+  if source = destination then
+    raise exception 'Towar wyjeżdża z tego samego lokalu. Wybierz inny lokal dostawy.';
+  end if;
+end
+$$;
+
 create function access.send_inter_org_order(ordered uuid) returns void
 language plpgsql set search_path = ''
 as $$
@@ -142,6 +152,7 @@ begin
   if p_order_type = 'delivery_note' then
     source := coalesce(p_source_branch_id, source);
   end if;
+  perform access.require_a_way(source, p_delivery_branch_id);
   if p_delivery_branch_id is not null and not exists (
     select from public.branches where id = p_delivery_branch_id and organization_id = p_buyer_org_id)
   then

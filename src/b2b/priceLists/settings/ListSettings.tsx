@@ -27,12 +27,14 @@ export function ListSettings({
 }) {
   const { t } = useLanguage()
   const scope = { partnerId: partner.organizationId, listId: list.id }
-  const served = usePartnerBranches(partner.organizationId).data
+  const all = usePartnerBranches(partner.organizationId).data
   const discounts = useDiscounts(scope).data
   const prices = usePrices(scope).data
   const { setDiscount } = usePriceChanges(scope)
   const { toggleBranch, saveSource } = useListSettings(list, partner.organizationId)
   const assigned = list.b2b_price_list_branch_assignments.map(({ branch_id }) => branch_id)
+  // a company's own branch does not order from itself
+  const served = all?.filter(({ id }) => id !== sourceBranchId || assigned.includes(id))
   const toggle = (now: string[]) => {
     const changed = [...now, ...assigned].find((id) => now.includes(id) !== assigned.includes(id))
     if (changed) toggleBranch.mutate(changed)
