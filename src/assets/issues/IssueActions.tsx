@@ -3,9 +3,13 @@ import { useModulePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Button, confirm, DropdownMenuItem, DropdownMenuSeparator, notify } from '@/core/ui'
+import { pause } from '@/core/waiting'
 import { notesOf } from '../notes/notes'
 import { type FacilityIssue, isOpen, type Status, stepsFrom } from './issue'
 import { changeIssue, deleteIssue, useRenewIssues } from './useFacilityIssues'
+
+/** The step after the next, or another row, comes under the finger only after a double press. */
+const SECOND_PRESS_MS = 400
 
 /** The next step of an open problem, and behind "…" all else. */
 export function IssueActions({
@@ -35,7 +39,13 @@ export function IssueActions({
     }
     await renew()
   }
-  const move = (status: Status) => write(changeIssue(issue.issue_id, { status }), 'facilityIssues.statusChanged')
+  const move = (status: Status) =>
+    write(
+      changeIssue(issue.issue_id, { status }).then(
+        () => new Promise((resolve) => setTimeout(resolve, SECOND_PRESS_MS)),
+      ),
+      'facilityIssues.statusChanged',
+    )
   const remove = async () => {
     const question = {
       title: t('facilityIssues.deleteConfirmTitle'),
