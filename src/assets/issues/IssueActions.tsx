@@ -41,9 +41,7 @@ export function IssueActions({
   }
   const move = (status: Status) =>
     write(
-      changeIssue(issue.issue_id, { status }).then(
-        () => new Promise((resolve) => setTimeout(resolve, SECOND_PRESS_MS)),
-      ),
+      changeIssue(issue.issue_id, { status }).then(() => pause(SECOND_PRESS_MS)),
       'facilityIssues.statusChanged',
     )
   const remove = async () => {
