@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import { cors } from 'hono/cors'
 import { authRoutes } from './auth/routes'
 import type { Backend } from './backend'
+import { commandRoutes } from './commands/routes'
 import { dataRoutes } from './data/routes'
 import { fileRoutes } from './files/routes'
 import { functionRoutes } from './functions/routes'
@@ -31,6 +32,7 @@ export function createApplication(backend: Backend, jobs?: Jobs): Hono {
   application.route('/auth/v1', authRoutes(backend))
   application.route('/storage/v1', fileRoutes(backend))
   if (jobs) application.route('/jobs/v1', jobRoutes(backend, jobs))
+  application.route('/commands/v1', commandRoutes(backend))
   const functions = functionRoutes(backend)
   application.route('/functions/v1', functions)
   // the address that wireless thermometers are given

@@ -5,6 +5,7 @@ import { createServer, type RequestListener, type Server } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { getRequestListener } from '@hono/node-server'
 import { createApplication } from './application'
+import { keepPartnerAdmins } from './auth/partners'
 import type { Backend, Log } from './backend'
 import type { Database } from './database/database'
 import { embeddedFolder, openDatabase } from './database/open'
@@ -86,6 +87,7 @@ async function start() {
   database = await openDatabase(settings, log)
   const backend: Backend = { database, settings, log }
   await fillSample(backend)
+  await keepPartnerAdmins(backend)
   const jobs = await startJobs(backend)
   work.push(await attachRealtime(server, backend), jobs)
   answer(getRequestListener(createApplication(backend, jobs).fetch))

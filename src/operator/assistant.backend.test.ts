@@ -36,7 +36,7 @@ afterAll(() => {
 beforeEach(() => {
   told.length = 0
   Object.assign(settings, {
-    ASSISTANT_ALLOWED_EMAILS: 'ada@north.example, else@north.example, new@north.example',
+    AI_ASSISTANT_ALLOWED_EMAILS: 'ada@north.example, else@north.example, new@north.example',
     ASSISTANT_URL: 'https://model.example/chat',
     ASSISTANT_KEY: 'key',
   })

@@ -29,6 +29,25 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.assistant_messages
     }
+    operator_payments: {
+      row: {
+        id: string
+        organization_id: string | null
+        period_start: string
+        period_end: string
+        amount: number
+        currency: string
+        exchange_rate: number | null
+        description: string | null
+        paid_on: string
+        awaits_invoice: boolean
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'currency' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.operator_payments
+    }
     organizations: {
       row: {
         id: string
@@ -52,7 +71,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'slug' | 'status' | 'country' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'deleted_at' | 'deletion_scheduled_at' | 'deleted_by' | 'deletion_reason' | 'created_at' }
+      closed: { add: string; change: 'id' | 'slug' | 'deleted_at' | 'deletion_scheduled_at' | 'deleted_by' | 'deletion_reason' | 'created_at' }
       relations: Relations.organizations
     }
     partner_admins: {
@@ -61,7 +80,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: never
-      closed: { add: never; change: never }
+      closed: { add: string; change: string }
       relations: Relations.partner_admins
     }
     partner_commissions: {
@@ -74,6 +93,7 @@ declare module '@/core/client/schema' {
         commission_amount: number
         status: "pending" | "approved" | "paid"
         created_at: string
+        payment_id: string | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'created_at'
@@ -114,6 +134,7 @@ declare module '@/core/client/schema' {
         customer_name: string | null
         status: "pending" | "registered" | "subscribed" | "churned"
         referred_at: string
+        organization_id: string | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'referred_at'
@@ -198,6 +219,16 @@ declare module '@/core/client/schema' {
         buyer_country: string
         buyer_email: string | null
         created_at: string
+        payment_id: string | null
+        exchange_rate: number | null
+        seller_company_name: string | null
+        seller_nip: string | null
+        seller_regon: string | null
+        seller_address: string | null
+        seller_city: string | null
+        seller_postal_code: string | null
+        seller_bank_account: string | null
+        seller_bank_name: string | null
       }
       secret: unknown
       filled: 'id' | 'currency' | 'status' | 'ksef_status' | 'buyer_country' | 'created_at'
@@ -221,9 +252,22 @@ declare module '@/core/client/schema' {
       assistant_messages_conversation_id_fkey: One<'assistant_conversations'>
       assistant_conversations: One<'assistant_conversations'>
     }
+    interface operator_payments {
+      organization_id: One<'organizations'>
+      operator_payments_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      partner_commissions_payment_id_fkey: One<'partner_commissions'>
+      partner_commissions: One<'partner_commissions'>
+      saas_invoices_payment_id_fkey: One<'saas_invoices'>
+      saas_invoices: One<'saas_invoices'>
+    }
     interface organizations {
       assistant_conversations_organization_id_fkey: Many<'assistant_conversations'>
       assistant_conversations: Many<'assistant_conversations'>
+      operator_payments_organization_id_fkey: Many<'operator_payments'>
+      operator_payments: Many<'operator_payments'>
+      partner_referrals_organization_id_fkey: One<'partner_referrals'>
+      partner_referrals: One<'partner_referrals'>
       saas_invoices_organization_id_fkey: Many<'saas_invoices'>
       saas_invoices: Many<'saas_invoices'>
     }
@@ -233,6 +277,9 @@ declare module '@/core/client/schema' {
       partner_id: One<'partners'>
       partner_commissions_partner_id_fkey: One<'partners'>
       partners: One<'partners'>
+      payment_id: One<'operator_payments'>
+      partner_commissions_payment_id_fkey: One<'operator_payments'>
+      operator_payments: One<'operator_payments'>
     }
     interface partner_notes {
       partner_id: One<'partners'>
@@ -245,6 +292,9 @@ declare module '@/core/client/schema' {
       partners: One<'partners'>
     }
     interface partner_referrals {
+      organization_id: One<'organizations'>
+      partner_referrals_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       partner_id: One<'partners'>
       partner_referrals_partner_id_fkey: One<'partners'>
       partners: One<'partners'>
@@ -279,9 +329,13 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       saas_invoices_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+      payment_id: One<'operator_payments'>
+      saas_invoices_payment_id_fkey: One<'operator_payments'>
+      operator_payments: One<'operator_payments'>
     }
   }
   interface Procedures {
     find_referral_partner: { args: { p_referral_code: string | null }; rows: Rows<{ id: string; status: string; referral_code: string }> }
+    get_companies: { args: { p_search?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; name: string; token: string; status: string; created_at: string; deleted_at: string | null; month_count: number; total_count: number }> }
   }
 }

@@ -47,6 +47,12 @@ export const terminalSuffix = (backend: Backend) => settingOf(backend, 'TERMINAL
 export const isShared = (backend: Backend, email: string) =>
   email.endsWith(terminalSuffix(backend)) || email === settingOf(backend, 'DEMO_ACCOUNT_EMAIL', DEMO_ACCOUNT_EMAIL)
 
+/** Whom the operator names in a setting; nobody, when it is empty. */
+export const namedAddresses = (backend: Backend, name: string): string[] =>
+  settingOf(backend, name, '')
+    .split(/[\s,;]+/)
+    .filter(Boolean)
+
 /** Statements of the sign-in service itself, which nobody's rights bound. */
 export const asService =
   (backend: Backend): Run =>

@@ -127,11 +127,20 @@ async function confirmAccount(run: Run, { id, email, user_metadata }: Account, t
   )
   if (first && !user_metadata.organization_name?.trim()) await markGuest(run, id, target)
   if (!first || !user_metadata.organization_name?.trim()) return
-  await run('select open_organization($1, $2)', [id, user_metadata])
+  const [opened] = await run<{ organization: string }>('select open_organization($1, $2) as organization', [
+    id,
+    user_metadata,
+  ])
   await run(
-    `insert into partner_referrals (partner_id, customer_email, customer_name, status, referred_at)
-     select id, $2, $3, 'registered', now() from partners where referral_code = upper($1) and status = 'active'`,
-    [user_metadata.referral_code ?? '', email, user_metadata.full_name || user_metadata.organization_name],
+    `insert into partner_referrals (partner_id, user_id, organization_id, customer_email, customer_name, status)
+     select id, $2, $3, $4, $5, 'registered' from partners where referral_code = upper($1) and status = 'active'`,
+    [
+      user_metadata.referral_code ?? '',
+      id,
+      opened!.organization,
+      email,
+      user_metadata.full_name || user_metadata.organization_name,
+    ],
   )
 }
 

@@ -1,4 +1,6 @@
+import type { Backend } from '../backend'
 import type { Run } from '../database/database'
+import { asService, namedAddresses } from './accounts'
 
 /** What somebody tells who wants to bring customers. */
 export interface PartnerWish {
@@ -32,4 +34,13 @@ export async function becomePartner(run: Run, account: string, wish: PartnerWish
 
 export async function isPartner(run: Run, account: string): Promise<boolean> {
   return (await run('select from public.partners where user_id = $1', [account])).length > 0
+}
+
+/** The database asks by these rows who manages the partners; whom the setting names no more, does so no more. */
+export async function keepPartnerAdmins(backend: Backend): Promise<void> {
+  await asService(backend)(
+    `with gone as (delete from partner_admins where email <> all ($1::text[]))
+     insert into partner_admins (email) select distinct unnest($1::text[]) on conflict do nothing`,
+    [namedAddresses(backend, 'PARTNER_ADMIN_ALLOWED_EMAILS')],
+  )
 }

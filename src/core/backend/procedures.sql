@@ -70,7 +70,9 @@ begin
   insert into public.organizations (name, company_name, status, nip, regon, address, city, postal_code, phone, slug)
     values (company.name, company.name, 'active', nullif(company.nip, ''), nullif(company.regon, ''),
       nullif(company.address, ''), nullif(company.city, ''), nullif(company.postal_code, ''),
-      nullif(company.phone, ''), coalesce(nullif(company.nip, ''), left(gen_random_uuid()::text, 8)))
+      nullif(company.phone, ''), case when coalesce(company.nip, '') = '' or exists (
+        select from public.organizations where slug = company.nip) then left(gen_random_uuid()::text, 8)
+        else company.nip end)
     returning id into organization;
   insert into public.branches (organization_id, name, status, display_order, address_street, address_city,
       address_postal_code, company_legal_name, company_nip, company_regon, company_address, company_city,

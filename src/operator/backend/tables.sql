@@ -2,8 +2,8 @@
 create table organizations (
   id uuid primary key default gen_random_uuid(),
   name text not null,
-  -- shown as the organisation's token; its NIP once it has given one
-  slug text not null default left(gen_random_uuid()::text, 8),
+  -- shown as the organisation's token; its NIP once it has given one, unless another organisation of the company has it
+  slug text not null unique default left(gen_random_uuid()::text, 8),
   status text not null default 'active' check (status in ('active', 'inactive')),
   company_name text,
   nip text,
@@ -25,8 +25,60 @@ create index on organizations (deletion_scheduled_at) where deletion_scheduled_a
 select access.rules('organizations',
   see => 'joined as id or partner as id',
   change => 'operator',
-  mark => 'admin as id', marks => '{name,slug,company_name,nip,regon,address,city,postal_code,country}',
-  locked => '{id,deleted_at,deletion_scheduled_at,deleted_by,deletion_reason,created_at}');
+  mark => 'admin as id', marks => '{name,company_name,nip,regon,address,city,postal_code,country}',
+  locked => '{id,slug,deleted_at,deletion_scheduled_at,deleted_by,deletion_reason,created_at}');
+
+create function access.is_nip(number text) returns boolean
+language sql immutable set search_path = ''
+as $$
+  select number ~ '^[1-9]\d{9}$' and (
+    select sum(substr(number, place::integer, 1)::integer * weight) % 11 = substr(number, 10, 1)::integer
+    from unnest(array[6, 5, 7, 2, 3, 4, 5, 6, 7]) with ordinality weights (weight, place))
+$$;
+
+-- An organisation is called as its company, and known by its NIP.
+create function access.name_organization() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if new.company_name is distinct from old.company_name then
+    new.name := coalesce(nullif(trim(new.company_name), ''), new.name);
+  end if;
+  if new.nip is distinct from old.nip and new.nip <> '' then
+    if new.country = 'PL' and not access.is_nip(new.nip) then
+      raise exception 'Sprawdź cyfry: takiego NIP-u nie ma' using errcode = '23514';
+    end if;
+    if not exists (select from public.organizations where slug = new.nip and id <> new.id) then
+      new.slug := new.nip;
+    end if;
+  end if;
+  return new;
+end
+$$;
+create trigger name_organization before update on organizations
+  for each row when ((old.company_name, old.nip) is distinct from (new.company_name, new.nip))
+  execute function access.name_organization();
+
+-- What organisations have paid the operator. Each period is paid once, however often the news of it comes.
+create table operator_payments (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid references organizations on delete set null,
+  period_start date not null,
+  period_end date not null check (period_end >= period_start),
+  -- with VAT
+  amount numeric(12, 2) not null check (amount > 0),
+  currency text not null default 'PLN',
+  -- złoty for one unit of another currency
+  exchange_rate numeric(12, 6),
+  description text,
+  paid_on date not null,
+  -- an invoice follows as soon as the seller is known
+  awaits_invoice boolean not null,
+  created_at timestamptz not null default now(),
+  unique (organization_id, period_start, period_end)
+);
+create index on operator_payments (created_at) where awaits_invoice;
+select access.rules('operator_payments', see => 'operator');
 
 -- What the operator charges the organisations. Issued documents outlive the customer.
 create table saas_invoices (
@@ -53,7 +105,18 @@ create table saas_invoices (
   buyer_postal_code text,
   buyer_country text not null default 'PL',
   buyer_email text,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  payment_id uuid unique references operator_payments,
+  exchange_rate numeric(12, 6),
+  -- as they were on the day of the issue
+  seller_company_name text,
+  seller_nip text,
+  seller_regon text,
+  seller_address text,
+  seller_city text,
+  seller_postal_code text,
+  seller_bank_account text,
+  seller_bank_name text
 );
 create index on saas_invoices (invoice_date);
 select access.rules('saas_invoices', see => 'admin or operator');
@@ -71,7 +134,8 @@ create table saas_invoice_settings (
   company_bank_account text,
   company_bank_name text,
   invoice_prefix text not null default 'FV',
-  invoice_numbering_pattern text not null default '{prefix}/{number}/{month}/{year}',
+  invoice_numbering_pattern text not null default '{prefix}/{number}/{month}/{year}'
+    check (invoice_numbering_pattern like '%{number}%'),
   next_invoice_number integer not null default 1 check (next_invoice_number > 0),
   invoice_due_days integer not null default 14 check (invoice_due_days > 0),
   default_vat_rate integer not null default 23 check (default_vat_rate between 0 and 100),
@@ -133,12 +197,12 @@ as $$
 $$;
 grant execute on function find_referral_partner to anon, authenticated;
 
--- Who manages the partner programme without being of the operator's staff, by the account's confirmed address.
+-- Who manages the partner programme without being of the operator's staff, by the account's confirmed address. The server
+-- keeps them as its setting names them.
 create table partner_admins (
   email text primary key check (email = lower(email))
 );
-select access.rules('partner_admins', see => 'operator or (email = (select access.confirmed_email()))',
-  write => 'operator');
+select access.rules('partner_admins', see => 'operator or (email = (select access.confirmed_email()))');
 
 create function access.confirmed_email() returns text
 language sql stable security definer set search_path = ''
@@ -166,7 +230,9 @@ create table partner_referrals (
   customer_email text not null,
   customer_name text,
   status text not null default 'pending' check (status in ('pending', 'registered', 'subscribed', 'churned')),
-  referred_at timestamptz not null default now()
+  referred_at timestamptz not null default now(),
+  -- the company that he founded
+  organization_id uuid unique references organizations on delete set null
 );
 select access.rules('partner_referrals', see => 'with partner_id');
 
@@ -178,7 +244,8 @@ create table partner_commissions (
   commission_percent numeric(5, 2) not null,
   commission_amount numeric(12, 2) not null,
   status text not null default 'pending' check (status in ('pending', 'approved', 'paid')),
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  payment_id uuid unique references operator_payments
 );
 select access.rules('partner_commissions', see => 'with partner_id');
 

@@ -1,4 +1,4 @@
-import { asService, findAccount } from '#backend/auth/accounts'
+import { asService, findAccount, namedAddresses } from '#backend/auth/accounts'
 import { mayTry } from '#backend/auth/limits'
 import { type FunctionContext, serverActions } from '#backend/functions/serverFunction'
 import { answer, type Said } from '../assistant/languageModel'
@@ -10,8 +10,7 @@ const remembered = 20
 /** The operator names those who may ask, by their addresses. */
 async function mayAsk({ backend, requireUser }: FunctionContext): Promise<boolean> {
   const account = await findAccount(asService(backend), { id: await requireUser() })
-  const allowed = backend.settings.get('ASSISTANT_ALLOWED_EMAILS')?.split(/[\s,;]+/) ?? []
-  return account !== null && allowed.includes(account.email)
+  return account !== null && namedAddresses(backend, 'AI_ASSISTANT_ALLOWED_EMAILS').includes(account.email)
 }
 
 export default serverActions<'ai-assistant'>({

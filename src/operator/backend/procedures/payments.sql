@@ -1,0 +1,123 @@
+-- The news that a company has paid, told by whatever knows it. All that follows from it is written in the same moment.
+create function take_payment(
+  p_token text, p_amount numeric, p_currency text, p_exchange_rate numeric, p_from date, p_until date, p_description text
+) returns table (company text, invoice text, is_new boolean)
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  payer public.organizations;
+  payment public.operator_payments;
+begin
+  select * into payer from public.organizations where slug = p_token;
+  if payer.id is null then
+    raise exception 'No company has the token %', p_token using errcode = 'P0002';
+  end if;
+  insert into public.operator_payments (organization_id, period_start, period_end, amount, currency, exchange_rate,
+      description, paid_on, awaits_invoice)
+    select payer.id, p_from, p_until, p_amount, p_currency, p_exchange_rate, p_description,
+      (now() at time zone 'Europe/Warsaw')::date, auto_generate_invoices
+    from public.saas_invoice_settings
+    on conflict (organization_id, period_start, period_end) do nothing
+    returning * into payment;
+  is_new := payment.id is not null;
+  if is_new then
+    perform access.issue_invoice(payment.id);
+    perform access.earn_commission(payment.id);
+  else
+    select * into strict payment from public.operator_payments
+      where organization_id = payer.id and period_start = p_from and period_end = p_until;
+    if (payment.amount, payment.currency) is distinct from (p_amount, p_currency) then
+      raise exception '% paid % % for this period already', payer.name, payment.amount, payment.currency
+        using errcode = '55000';
+    end if;
+  end if;
+  company := payer.name;
+  invoice := (select invoice_number from public.saas_invoices where payment_id = payment.id);
+  return next;
+end
+$$;
+
+-- The invoice of a payment that awaits one, once the operator has said who sells. The buyer's country decides about VAT.
+create function access.issue_invoice(payment uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  paid public.operator_payments;
+  -- one at a time: no number is left out or given twice
+  seller public.saas_invoice_settings;
+  buyer public.organizations;
+  today date := (now() at time zone 'Europe/Warsaw')::date;
+  rate integer;
+  net numeric;
+  number text;
+begin
+  select * into seller from public.saas_invoice_settings for update;
+  select * into paid from public.operator_payments where id = payment and awaits_invoice
+    and organization_id is not null for update;
+  if paid.id is null or coalesce(trim(seller.company_name), '') = '' or not coalesce(access.is_nip(seller.company_nip), false) then
+    return;
+  end if;
+  select * into buyer from public.organizations where id = paid.organization_id;
+  rate := case when coalesce(buyer.country, 'PL') = 'PL' then seller.default_vat_rate else 0 end;
+  net := round(paid.amount * 100 / (100 + rate), 2);
+  loop
+    number := replace(replace(replace(replace(seller.invoice_numbering_pattern,
+      '{prefix}', seller.invoice_prefix),
+      '{number}', seller.next_invoice_number::text),
+      '{month}', to_char(today, 'MM')),
+      '{year}', to_char(today, 'YYYY'));
+    seller.next_invoice_number := seller.next_invoice_number + 1;
+    exit when not exists (select from public.saas_invoices where invoice_number = number);
+  end loop;
+  insert into public.saas_invoices (organization_id, payment_id, invoice_number, invoice_date, sale_date, due_date,
+      period_start, period_end, description, amount_net, amount_vat, amount_gross, vat_rate, currency, exchange_rate, status,
+      buyer_company_name, buyer_nip, buyer_address, buyer_city, buyer_postal_code, buyer_country, buyer_email,
+      seller_company_name, seller_nip, seller_regon, seller_address, seller_city, seller_postal_code, seller_bank_account,
+      seller_bank_name)
+    values (buyer.id, paid.id, number, today, paid.paid_on, today + seller.invoice_due_days,
+      paid.period_start, paid.period_end, coalesce(paid.description, 'Subskrypcja Kelmora'), net, paid.amount - net,
+      paid.amount, rate, paid.currency, paid.exchange_rate, 'paid',
+      coalesce(nullif(trim(buyer.company_name), ''), buyer.name), nullif(trim(buyer.nip), ''), nullif(trim(buyer.address), ''),
+      nullif(trim(buyer.city), ''), nullif(trim(buyer.postal_code), ''), coalesce(buyer.country, 'PL'),
+      (select email from public.organization_members member join staff.people person on person.id = user_id
+        where member.organization_id = buyer.id and email <> '' and (is_owner or access.administers(user_id, buyer.id))
+        order by is_owner desc, member.created_at limit 1),
+      trim(seller.company_name), seller.company_nip, seller.company_regon, seller.company_address, seller.company_city,
+      seller.company_postal_code, seller.company_bank_account, seller.company_bank_name);
+  update public.operator_payments set awaits_invoice = false where id = paid.id;
+  update public.saas_invoice_settings set next_invoice_number = seller.next_invoice_number where id = seller.id;
+end
+$$;
+
+-- What the partner who brought the company earns by a payment, for as many months from the first one as was agreed. Of a
+-- period that ends later, the days until then count.
+create function access.earn_commission(payment uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  paid public.operator_payments;
+  referral public.partner_referrals;
+  agreed public.partners;
+  first_day date;
+  days integer;
+  earned numeric;
+begin
+  select * into paid from public.operator_payments where id = payment;
+  select * into referral from public.partner_referrals where organization_id = paid.organization_id for update;
+  select * into agreed from public.partners where id = referral.partner_id and status <> 'rejected';
+  if agreed.id is null then
+    return;
+  end if;
+  update public.partner_referrals set status = 'subscribed' where id = referral.id;
+  select min(period_start) into first_day from public.operator_payments where organization_id = paid.organization_id;
+  days := least(paid.period_end + 1, (first_day + make_interval(months => agreed.commission_months))::date) - paid.period_start;
+  if days <= 0 then
+    return;
+  end if;
+  earned := round(paid.amount * coalesce(paid.exchange_rate, 1) * days / (paid.period_end + 1 - paid.period_start), 2);
+  insert into public.partner_commissions (partner_id, payment_id, period_start, subscription_amount, commission_percent,
+      commission_amount, status)
+    values (agreed.id, paid.id, paid.period_start, earned, agreed.commission_percent,
+      round(earned * agreed.commission_percent / 100, 2), 'approved');
+end
+$$;

@@ -1,0 +1,110 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { asService } from '#backend/auth/accounts'
+import { signNote } from '#backend/auth/tokens'
+import type { Backend } from '#backend/backend'
+import { twoOrganisations } from '#backend/testing/twoOrganisations'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let run: ReturnType<typeof asService>
+beforeAll(async () => {
+  house = await twoOrganisations()
+  run = asService(house.backend)
+  await house.seed(`update organizations set slug = lower(name), country = 'PL';
+    insert into auth.users (id, email, email_confirmed_at) values
+      ('${house.north.admin.uid}', 'ada@north.example', now()), ('${house.south.admin.uid}', 'eve@south.example', null)`)
+})
+afterAll(() => house?.close())
+
+/** What somebody types on the server's command line, who knows its secret. */
+async function type(line: string, secretOf: Backend = house.backend): Promise<string> {
+  const [name, ...words] = line.split(' ')
+  const authorization = await signNote(secretOf, 'command', { name: name!, words: JSON.stringify(words) })
+  const answer = await createApplication(house.backend).request(`/commands/v1/${name}`, {
+    method: 'POST',
+    headers: { authorization },
+  })
+  const { done, message } = (await answer.json()) as { done?: string; message?: string }
+  return done ?? message!
+}
+
+it('makes a super administrator on the server alone, and takes the right back', async () => {
+  const roleOf = async () => (await run('select role from user_roles where user_id = $1', [house.north.admin.uid]))[0]
+  const stranger = { settings: { secret: 'another' } } as Backend
+  expect(await type('operator give ada@north.example', stranger)).toMatch(/^Only the server/)
+  expect(await type('operator give nobody@north.example')).toMatch(/^Nobody has/)
+  expect(await type('operator give eve@south.example')).toMatch(/has not confirmed/)
+  expect(await roleOf()).toEqual({ role: 'admin' })
+
+  expect(await type('operator give ada@north.example')).toMatch(/is a super administrator now\. North/)
+  expect(await roleOf()).toEqual({ role: 'super_admin' })
+  expect(house.logged.at(-1)).toMatch(/ada@north\.example is a super administrator now/)
+  // his own company keeps somebody who administers it
+  expect(await type('operator take ada@north.example')).toMatch(/no super administrator any more/)
+  expect(await roleOf()).toEqual({ role: 'admin' })
+})
+
+const january = '2027-01-01 2027-01-31'
+const rowsOf = (table: string) => run(`select * from ${table} order by created_at`)
+
+beforeEach(async () => {
+  await house.seed(`truncate operator_payments, saas_invoices, partner_commissions, partner_referrals, partners cascade;
+    update saas_invoice_settings set next_invoice_number = 7, company_name = 'Kelmora sp. z o.o.', company_nip = '5260250274';
+    update organizations set country = 'PL', company_name = null, nip = null`)
+})
+
+it('a payment brings one invoice and one commission, however often and by how many it is told', async () => {
+  await house.seed(`
+    insert into partners (id, user_id, email, contact_name, referral_code, status, commission_percent, commission_months)
+      values ('${house.south.branch}', '${house.south.admin.uid}', 'eve@south.example', 'Eve', 'PEVE', 'active', 10, 2);
+    insert into partner_referrals (partner_id, organization_id, customer_email, status)
+      values ('${house.south.branch}', '${house.north.organization}', 'ada@north.example', 'registered')`)
+  const told = await Promise.all([1, 2, 3].map(() => type(`payment north 246.00 ${january}`)))
+  expect(told.filter((line) => !line.includes('as was known already'))).toHaveLength(1)
+  expect(await type(`payment north 99.00 ${january}`)).toMatch(/paid 246.00 PLN for this period already/)
+  const [invoice, ...others] = await rowsOf('saas_invoices')
+  expect(others).toEqual([])
+  expect(invoice).toMatchObject({
+    invoice_number: expect.stringMatching(/^FV\/7\/\d\d\/20\d\d$/) as string,
+    status: 'paid',
+    vat_rate: 23,
+    amount_net: 200,
+    amount_vat: 46,
+    amount_gross: 246,
+    buyer_company_name: 'North',
+    seller_company_name: 'Kelmora sp. z o.o.',
+    seller_nip: '5260250274',
+  })
+  const commissions = () =>
+    run('select subscription_amount, commission_amount, status from partner_commissions order by period_start')
+  expect(await commissions()).toEqual([{ subscription_amount: 246, commission_amount: 24.6, status: 'approved' }])
+
+  // two months were agreed: of the next two, one counts, and of what comes later nothing
+  await type('payment north 590.00 2027-02-01 2027-03-31')
+  await type('payment north 246.00 2027-04-01 2027-04-30')
+  expect(await commissions()).toEqual([
+    { subscription_amount: 246, commission_amount: 24.6, status: 'approved' },
+    { subscription_amount: 280, commission_amount: 28, status: 'approved' },
+  ])
+  expect(await run('select total_earnings, pending_payout from partners')).toEqual([
+    { total_earnings: 52.6, pending_payout: 52.6 },
+  ])
+  expect(await run('select status from partner_referrals')).toEqual([{ status: 'subscribed' }])
+})
+
+it('no invoice is issued before the operator has said who sells; then it follows, with the VAT of the buyer’s country', async () => {
+  const { default: issuing } = await import('./backend/jobs/issue-operator-invoices')
+  const issue = () => issuing.work({ backend: house.backend, due: new Date(), run })
+  await house.seed(
+    `update saas_invoice_settings set company_nip = null; update organizations set country = 'DE' where name = 'South'`,
+  )
+  expect(await type(`payment south 200.00 ${january}`)).toMatch(/no invoice was issued/)
+  await issue()
+  expect(await rowsOf('saas_invoices')).toEqual([])
+  await house.seed(`update saas_invoice_settings set company_nip = '5260250274'`)
+  await Promise.all([issue(), issue()])
+  expect(await rowsOf('saas_invoices')).toMatchObject([
+    { vat_rate: 0, amount_net: 200, amount_vat: 0, amount_gross: 200 },
+  ])
+  expect(await run('select next_invoice_number from saas_invoice_settings')).toEqual([{ next_invoice_number: 8 }])
+})
