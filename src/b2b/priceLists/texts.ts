@@ -2,6 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   b2b: {
+    branchCount: ['lokal|lokale|lokali', 'branch|branches', 'філія|філії|філій'],
     backToOrders: ['Wróć do zamówień B2B', 'Back to B2B orders', 'Повернутися до замовлень B2B'],
     noPriceListAccess: [
       'Nie masz uprawnień do zarządzania cennikami sprzedaży B2B.',

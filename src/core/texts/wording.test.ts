@@ -18,7 +18,9 @@ const keys = new Set(texts.map(([key]) => key))
 
 it('has a text for every key that the screens name', () => {
   const named = Object.entries(sources).flatMap(([file, source]) =>
-    [...source.matchAll(/\b(?:t|translate)\(\s*(['"`])([\w-]+(?:\.[\w-]+)+)\1/g)].map(([, , key]) => ({ file, key })),
+    [...source.matchAll(/\b(?:(?:t|translate)\(|count\([^'"`]+,)\s*(['"`])([\w-]+(?:\.[\w-]+)+)\1/g)].map(
+      ([, , key]) => ({ file, key }),
+    ),
   )
   expect(named.filter(({ key }) => !keys.has(key!))).toEqual([])
 })
