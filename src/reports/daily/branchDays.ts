@@ -7,7 +7,7 @@ export interface DaySales {
   order_count: number
 }
 
-export interface DayCosts {
+interface DayCosts {
   branch_id: string
   /** with VAT */
   cost: number

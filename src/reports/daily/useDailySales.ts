@@ -9,7 +9,7 @@ import { comparedDays } from './comparedDays'
 const MINUTE = 60_000
 
 /** Today is read again every minute, a day that is over only when somebody comes back to it. */
-export const freshness = (isRunning: boolean) =>
+const freshness = (isRunning: boolean) =>
   isRunning ? { staleTime: MINUTE, refetchInterval: MINUTE } : { staleTime: 5 * MINUTE }
 
 /** What each branch sold on a day, what the goods cost, and what it sold on that date in the two years before. */

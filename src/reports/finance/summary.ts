@@ -69,7 +69,7 @@ export const totalOf = (summaries: readonly Figures[]): Figures =>
 const SHOWN_AS_MULTIPLE = 1.05
 
 /** "2,5" and "12" */
-export const formatMultiplier = (ratio: number): string =>
+const formatMultiplier = (ratio: number): string =>
   ratio < 9.95 ? formatNumber(Math.round(ratio * 10) / 10) : formatWhole(Math.round(ratio))
 
 /** "45,7%", "×2,5", or "—" without any revenue. */

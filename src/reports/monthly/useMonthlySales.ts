@@ -58,7 +58,7 @@ const MOST_PRODUCTS = 10
 /** as many as one answer has */
 const ALL_PRODUCTS = 1000
 
-export interface SoldProduct {
+interface SoldProduct {
   product_name: string
   quantity: number
   revenue: number

@@ -98,7 +98,7 @@ export function Chart({
         <caption>{title}</caption>
         <thead>
           <tr>
-            <th>{x}</th>
+            <td />
             {series.map((one) => (
               <th key={one.key}>{one.name}</th>
             ))}

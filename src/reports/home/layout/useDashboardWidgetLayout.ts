@@ -49,7 +49,6 @@ export function useDashboardWidgetLayout(page: ReturnType<typeof useDashboardPag
     close,
     updateLayout: setPending,
     resetToDefault: () => setPending(usual),
-    isChanged: pending !== null,
     saveLayout: () => mutate(),
     isSaving: isPending,
   }
