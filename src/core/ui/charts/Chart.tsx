@@ -98,7 +98,7 @@ export function Chart({
         <caption>{title}</caption>
         <thead>
           <tr>
-            <td />
+            <th aria-label={title} />
             {series.map((one) => (
               <th key={one.key}>{one.name}</th>
             ))}
