@@ -17,11 +17,15 @@ export type NotifyOptions = {
 export const notices = Toast.createToastManager()
 export const titledNotices = Toast.createToastManager()
 
+/** Why something failed is worded so that it can follow a colon, too. */
+const beginning = (title: ReactNode): ReactNode =>
+  typeof title === 'string' ? title.charAt(0).toUpperCase() + title.slice(1) : title
+
 export function show(manager: typeof notices, type: NoticeKind, title: ReactNode, options: NotifyOptions = {}): string {
   const { duration, action, ...rest } = options
   return manager.add({
     ...rest,
-    title,
+    title: beginning(title),
     type,
     // the timer knows no Infinity and takes 0 for it
     timeout: duration === Infinity ? 0 : duration,
