@@ -1,5 +1,6 @@
 import type { UseFormReturn } from 'react-hook-form'
 import { z } from 'zod'
+import { toSlug } from '@/core/slug'
 import { requiredText } from '@/core/ui'
 
 export const programSchema = z.object({
@@ -19,13 +20,4 @@ export type ProgramEntries = z.output<typeof programSchema>
 export type ProgramForm = UseFormReturn<z.input<typeof programSchema>, unknown, ProgramEntries>
 
 /** "Kawiarnia Żółta" → "kawiarnia-zolta" */
-export const toProgramSlug = (name: string): string =>
-  name
-    .toLowerCase()
-    .replaceAll('ł', 'l')
-    .normalize('NFD')
-    .replace(/\p{Mn}/gu, '')
-    .replace(/[^a-z0-9]+/g, '-')
-    .replace(/^-/, '')
-    .slice(0, 40)
-    .replace(/-$/, '')
+export const toProgramSlug = (name: string): string => toSlug(name).slice(0, 40).replace(/-$/, '')

@@ -23,7 +23,7 @@ const readConnections = (organizationId: string) =>
         'menu_url',
         'last_sync_at',
         'last_sync_error',
-        { branches: ['name'] },
+        { branches: ['name', 'logo_url'] },
       ])
       .eq('organization_id', organizationId)
       .eq('is_active', true)

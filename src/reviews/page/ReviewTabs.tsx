@@ -1,6 +1,7 @@
 import { type ReactNode, Suspense, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { SkeletonLines, type Tab, TabPanel, Tabs } from '@/core/ui'
+import { useNewFeedback } from '../feedback/usePrivateFeedback'
 import { useWaitingReplies } from '../queue/useWaitingReplies'
 import { type ReviewTab, reviewTabs } from './tabs'
 
@@ -26,7 +27,7 @@ export function ReviewTabs({
 }) {
   const { t } = useLanguage()
   const [tab, setTab] = useState(reviewTabs[0]!.value)
-  const counts: Record<string, number | undefined> = { queue: useWaitingReplies() }
+  const counts: Record<string, number | undefined> = { private: useNewFeedback(), queue: useWaitingReplies() }
   return (
     <div className="k-reviews">
       <Tabs

@@ -16,6 +16,12 @@ export interface ReviewTab {
 export const reviewTabs: readonly ReviewTab[] = [
   { value: 'google', label: 'googleReviews.googleTab', keep: true, screen: ReviewList },
   {
+    value: 'private',
+    label: 'googleReviews.privateTab',
+    isWrong: true,
+    screen: lazyWithReload(() => import('../feedback/PrivateFeedbackList')),
+  },
+  {
     value: 'queue',
     label: 'googleReviews.queueTab',
     screen: lazyWithReload(() => import('../queue/ReplyQueueList')),

@@ -1,4 +1,4 @@
-import { type LucideIcon, Settings } from 'lucide-react'
+import { ChartNoAxesColumn, type LucideIcon, Settings } from 'lucide-react'
 import type { ComponentType } from 'react'
 import type { usePermissions } from '@/core/permissions'
 import { lazyWithReload } from '@/core/routes'
@@ -19,6 +19,14 @@ export interface View {
 
 /** In the order of their buttons. */
 export const views: readonly View[] = [
+  {
+    name: 'reports',
+    label: 'googleReviews.reportsButton',
+    icon: ChartNoAxesColumn,
+    isAllowed: ({ canAccessGoogleReviewsReports }) => canAccessGoogleReviewsReports(),
+    needsReviews: true,
+    screen: lazyWithReload(() => import('../statistics/ReviewReportsView')),
+  },
   {
     name: 'settings',
     label: 'googleReviews.settingsButton',

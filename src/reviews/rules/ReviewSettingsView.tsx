@@ -2,11 +2,13 @@ import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { TabPanel, Tabs } from '@/core/ui'
 import { GoogleConnectionsPanel } from '../connection/GoogleConnectionsPanel'
+import { ReviewCollectionFormsTab } from '../forms/ReviewCollectionFormsTab'
 import { AutoReplySettings } from './AutoReplySettings'
 
 /** The parts of the settings, in the order of their tabs. */
 const parts = [
   { value: 'connections', label: 'googleReviews.settings.connections', screen: GoogleConnectionsPanel },
+  { value: 'forms', label: 'googleReviews.settings.collecting', screen: ReviewCollectionFormsTab },
   { value: 'rules', label: 'googleReviews.settings.rules', screen: AutoReplySettings },
 ]
 

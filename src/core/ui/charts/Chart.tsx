@@ -23,10 +23,15 @@ export type ChartProps = {
   data: Point[]
   /** The key of what runs along the bottom; in `shares`, of the names. */
   x: string
+  /** The key of what stands above a point's figures when one looks at it; `x` when not given. */
+  hint?: string
   series: Series[]
   height?: number
-  /** The scale of `lines` begins near the lowest value, and each point is marked: prices, measurements. */
-  near?: boolean
+  /**
+   * The scale of `lines` begins near the lowest value, and each point is marked: prices, measurements. A number is the least
+   * room above and below, so that small changes look small.
+   */
+  near?: boolean | number
   /** Bends `lines` softly through their points: what runs over months. */
   smooth?: boolean
   format?: (value: number) => string
@@ -67,6 +72,7 @@ export function Chart({
   near = false,
   smooth = false,
   formatScale = format,
+  hint,
   ...rest
 }: ChartProps) {
   const { data, x, series } = rest
@@ -81,7 +87,11 @@ export function Chart({
       </figcaption>
       <div className="k-plot" style={{ height }} aria-hidden>
         <Suspense>
-          <View {...{ kind, near, smooth, format, formatScale }} {...rest} fills={legend.map((entry) => entry.fill)} />
+          <View
+            {...{ kind, near, smooth, format, formatScale, hint }}
+            {...rest}
+            fills={legend.map((entry) => entry.fill)}
+          />
         </Suspense>
       </div>
       {(legend.length > 1 || kind === 'shares') && (

@@ -11,19 +11,37 @@ import {
   XAxis,
   YAxis,
 } from 'recharts'
-import type { ChartProps } from './Chart'
+import type { ChartProps, Point } from './Chart'
 
 type ViewProps = Required<
   Pick<ChartProps, 'kind' | 'near' | 'smooth' | 'data' | 'x' | 'series' | 'format' | 'formatScale'>
-> & { fills: string[] }
+> & { hint: string | undefined; fills: string[] }
 
 const tick = { fill: 'var(--color-soft)', fontSize: 13 }
 
-export default function ChartView({ kind, near, smooth, data, x, series, format, formatScale, fills }: ViewProps) {
+/** The scale around the values, in hundredths. */
+function around(low: number, high: number, least: number): [number, number] {
+  const room = Math.max(0.3 * (high - low), least)
+  return [Math.floor((low - room) * 100) / 100, Math.ceil((high + room) * 100) / 100]
+}
+
+export default function ChartView({
+  kind,
+  near,
+  smooth,
+  data,
+  x,
+  series,
+  format,
+  formatScale,
+  hint,
+  fills,
+}: ViewProps) {
   const tooltip = (
     <Tooltip
       isAnimationActive={false}
       cursor={{ fill: 'var(--color-paper)' }}
+      labelFormatter={hint ? (label, [point]) => (point?.payload as Point | undefined)?.[hint] ?? label : undefined}
       formatter={(value) => (typeof value === 'number' ? format(value) : value)}
       wrapperClassName="k-hint"
     />
@@ -72,7 +90,9 @@ export default function ChartView({ kind, near, smooth, data, x, series, format,
         {/* the same axis again, so that what is behind stands behind and not beside */}
         <XAxis dataKey={x} xAxisId="behind" hide />
         <YAxis
-          domain={near ? ['auto', 'auto'] : undefined}
+          domain={
+            typeof near === 'number' ? ([low, high]) => around(low, high, near) : near ? ['auto', 'auto'] : undefined
+          }
           tick={tick}
           tickLine={false}
           axisLine={false}
@@ -94,7 +114,14 @@ export default function ChartView({ kind, near, smooth, data, x, series, format,
               strokeWidth={one.line === 'thick' ? 4 : 2.5}
               strokeDasharray={one.line === 'dotted' ? '2 6' : undefined}
               strokeLinecap="round"
-              dot={(near || isAlone) && { r: isAlone ? 5 : 4, fill: colour, strokeWidth: 0, strokeDasharray: 'none' }}
+              dot={
+                (Boolean(near) || isAlone) && {
+                  r: isAlone ? 5 : 4,
+                  fill: colour,
+                  strokeWidth: 0,
+                  strokeDasharray: 'none',
+                }
+              }
             />
           ) : (
             <Bar

@@ -5,11 +5,10 @@ const stay = (event: MouseEvent) => {
   event.preventDefault()
   event.stopPropagation()
 }
+/** Leaving the text is what keeps it, also when a dialog around it closes. */
 const finish = (event: KeyboardEvent<HTMLElement>) => {
-  event.stopPropagation()
-  if (event.key !== 'Enter') return
-  event.preventDefault()
-  event.currentTarget.blur()
+  if (event.key === 'Enter') event.preventDefault()
+  if (event.key === 'Enter' || event.key === 'Escape') event.currentTarget.blur()
 }
 
 /** A text of a form; while the form is edited, one writes right into it. */

@@ -1,6 +1,7 @@
 import { ClassicReviewLayout } from './ClassicReviewLayout'
 import { EmojiReviewLayout } from './EmojiReviewLayout'
 import { FormsReviewLayout } from './FormsReviewLayout'
+import '../fonts/fonts.css'
 import './layouts.css'
 import { MaterialReviewLayout } from './MaterialReviewLayout'
 import { PatisserieReviewLayout } from './PatisserieReviewLayout'

@@ -1,0 +1,87 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  googleReviews: {
+    forms: {
+      noConnections: [
+        'Brak aktywnych połączeń z Google. Dodaj lokalizację w zakładce Połączenia.',
+        'There is no active connection to Google. Add a place under Connections.',
+        'Немає активних з’єднань з Google. Додайте заклад у вкладці З’єднання.',
+      ],
+      create: ['Generuj formularz', 'Make a form', 'Створити форму'],
+      created: ['Formularz utworzony', 'The form is ready', 'Форму створено'],
+      notCreated: ['Błąd tworzenia formularza', 'The form could not be made', 'Не вдалося створити форму'],
+      title: ['Zbieranie opinii przez QR kod', 'Collecting reviews with a QR code', 'Збирання відгуків через QR-код'],
+      note: [
+        'Klienci skanują QR → trafiają na Twój formularz → klikają „Oceń w Google” lub piszą prywatnie.',
+        'Guests scan the code → open your form → tap “Rate on Google” or write in private.',
+        'Гості сканують QR → відкривають вашу форму → натискають «Оцінити в Google» або пишуть приватно.',
+      ],
+      link: ['Link do formularza', 'Link to the form', 'Посилання на форму'],
+      active: ['Aktywny', 'Active', 'Активна'],
+      inactive: ['Nieaktywny', 'Not active', 'Неактивна'],
+      save: ['Zapisz', 'Save', 'Зберегти'],
+      slugSaved: ['Przyjazny link zapisany', 'The link is saved', 'Посилання збережено'],
+      slugTaken: [
+        'Ten slug jest już zajęty — wybierz inny.',
+        'This link is taken. Choose another one.',
+        'Це посилання вже зайняте — виберіть інше.',
+      ],
+      slugNotSaved: ['Błąd zapisu sluga.', 'The link was not saved.', 'Посилання не збережено.'],
+      copy: ['Kopiuj link', 'Copy the link', 'Копіювати посилання'],
+      copied: ['Link skopiowany', 'The link is copied', 'Посилання скопійовано'],
+      open: ['Otwórz formularz', 'Open the form', 'Відкрити форму'],
+      openForm: ['Podgląd formularza', 'See the form', 'Переглянути форму'],
+      threshold: ['Próg oceny → Google', 'Rating that leads to Google', 'Поріг оцінки → Google'],
+      thresholdNote: [
+        'Klient który da {{threshold}}★ lub więcej → trafia prosto do Google Reviews. Klient który da mniej → zamiast tego widzi prywatny formularz z prośbą o opis problemu.',
+        'A guest who gives {{threshold}}★ or more goes straight to Google Reviews. One who gives less is asked in private what was wrong.',
+        'Гість, який поставить {{threshold}}★ або більше, потрапляє до Google Reviews. Хто поставить менше, бачить приватну форму з проханням описати проблему.',
+      ],
+      languages: ['Języki formularza', 'Languages of the form', 'Мови форми'],
+      languagesNote: [
+        'Kliknij język, aby zobaczyć podgląd szablonów w tym języku i edytować teksty. Formularz automatycznie wykrywa język telefonu klienta.',
+        'Choose a language to see the templates in it and to edit their texts. The form finds out the language of the guest’s phone by itself.',
+        'Виберіть мову, щоб побачити шаблони цією мовою та змінити тексти. Форма сама визначає мову телефона гостя.',
+      ],
+      languageOff: ['Wyłącz język', 'Switch the language off', 'Вимкнути мову'],
+      previewIn: [
+        'Podgląd w: {{language}} — kliknij „Edytuj szablon” aby zmienić teksty w tym języku',
+        'Shown in: {{language}}. Choose “Edit the template” to change the texts in this language',
+        'Показано мовою: {{language}} — натисніть «Редагувати шаблон», щоб змінити тексти цією мовою',
+      ],
+      template: ['Szablon wyglądu', 'Template', 'Шаблон вигляду'],
+      choose: ['Wybierz: {{name}}', 'Choose: {{name}}', 'Вибрати: {{name}}'],
+      edit: ['Edytuj szablon', 'Edit the template', 'Редагувати шаблон'],
+      editNote: [
+        'Kliknij dowolny tekst aby go zmienić',
+        'Click any text to change it',
+        'Натисніть будь-який текст, щоб змінити його',
+      ],
+      language: ['Język:', 'Language:', 'Мова:'],
+      otherLanguage: [
+        '💡 Aby edytować tekst w innym języku, najpierw **aktywuj język** klikając na niego w sekcji Języki formularza powyżej.',
+        '💡 To edit the text in another language, first **switch the language on** under Languages of the form.',
+        '💡 Щоб редагувати текст іншою мовою, спершу **увімкніть мову** в розділі Мови форми.',
+      ],
+      logo: ['Logo', 'Logo', 'Логотип'],
+      logoSize: ['Rozmiar logo', 'Size of the logo', 'Розмір логотипа'],
+      saved: ['Zapisano zmiany', 'Changes saved', 'Зміни збережено'],
+      notSaved: ['Błąd zapisu', 'The changes were not saved', 'Помилка збереження'],
+      code: ['Kod QR formularza', 'QR code of the form', 'QR-код форми'],
+      codeNote: [
+        'QR kod do wydruku (min. 5×5 cm)',
+        'QR code to print (at least 5×5 cm)',
+        'QR-код для друку (мін. 5×5 см)',
+      ],
+      onlyHere: [
+        'Ten adres działa tylko na tym komputerze. Telefony gości go nie otworzą.',
+        'This address works on this computer only. Guests’ phones cannot open it.',
+        'Ця адреса працює лише на цьому комп’ютері. Телефони гостей її не відкриють.',
+      ],
+      png: ['Pobierz PNG (1024×1024)', 'Download PNG (1024×1024)', 'Завантажити PNG (1024×1024)'],
+      svg: ['Pobierz SVG (do druku)', 'Download SVG (to print)', 'Завантажити SVG (для друку)'],
+      noPng: ['Błąd generowania PNG', 'The PNG could not be made', 'Не вдалося створити PNG'],
+    },
+  },
+} satisfies RoomTexts

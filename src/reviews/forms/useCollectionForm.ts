@@ -1,0 +1,126 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useRef, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import type { Update } from '@/core/client/tables'
+import { fetchData, fetchRows } from '@/core/queries'
+import { useChange } from '@/core/queries/useChange'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import type { GoogleConnection } from '../connection/useGoogleReviewsCredentials'
+
+const FORMS = ['review_collection_forms']
+
+const readForm = (branchId: string) =>
+  fetchRows(
+    backendClient
+      .from('review_collection_forms')
+      .select([
+        'id',
+        'token',
+        'slug',
+        'is_active',
+        'template_id',
+        'template_texts',
+        'google_redirect_threshold',
+        'form_title',
+        'subtitle_text',
+        'button_text',
+        'greeting_text',
+        'private_button_text',
+        'footer_text',
+        'location_label',
+        'logo_url',
+      ])
+      .eq('branch_id', branchId)
+      .order('created_at', 'desc')
+      .limit(1),
+  ).then(([form]) => form ?? null)
+
+/** The form on which guests rate a branch. */
+export type CollectionForm = NonNullable<Awaited<ReturnType<typeof readForm>>>
+
+export const useCollectionForm = (branchId: string) =>
+  useQuery({ queryKey: [...FORMS, branchId], queryFn: () => readForm(branchId) })
+
+export function useCreateForm({ id, organization_id, branch_id }: GoogleConnection) {
+  const { t } = useLanguage()
+  return useChange(
+    () =>
+      fetchData(
+        backendClient.from('review_collection_forms').insert({
+          organization_id,
+          branch_id,
+          google_credentials_id: id,
+          // guests read them in Polish whatever the staff's language is
+          form_title: 'Smakowało?',
+          subtitle_text: 'Pomóż innym gościom nas znaleźć — zostaw opinię w Google.',
+          button_text: '',
+          template_id: 'classic',
+        }),
+      ),
+    { renews: [FORMS], done: t('googleReviews.forms.created'), failed: t('googleReviews.forms.notCreated') },
+  )
+}
+
+const write = (id: string, values: Update<'review_collection_forms'>) =>
+  fetchData(backendClient.from('review_collection_forms').update(values).eq('id', id))
+
+/** Saves one setting at once. */
+export function useFormChange(
+  id: string,
+  { done, failed }: { done?: string | (() => void); failed?: (error: { code?: string }) => string } = {},
+) {
+  const { t } = useLanguage()
+  return useChange((values: Update<'review_collection_forms'>) => write(id, values), {
+    renews: [FORMS],
+    done: done ?? t('googleReviews.forms.saved'),
+    failed: failed ?? t('googleReviews.forms.notSaved'),
+  })
+}
+
+type Draft = Partial<Pick<CollectionForm, 'template_id' | 'template_texts'>>
+
+/**
+ * The form with what was changed in its look and texts, which is saved at once. What comes while another save is on its way
+ * goes with the next one, and what could not be saved stays in sight and goes with the next change.
+ */
+export function useFormDraft(form: CollectionForm) {
+  const { t } = useLanguage()
+  const queryClient = useQueryClient()
+  const draft = useRef<Draft>({})
+  const isSaving = useRef(false)
+  const [shown, show] = useState<Draft>({})
+  const put = (next: Draft) => {
+    draft.current = next
+    show(next)
+  }
+
+  async function save(): Promise<void> {
+    if (isSaving.current) return
+    isSaving.current = true
+    try {
+      let sent: Draft
+      do {
+        sent = draft.current
+        await write(form.id, sent)
+        if (sent === draft.current) await queryClient.invalidateQueries({ queryKey: FORMS })
+      } while (sent !== draft.current)
+      put({})
+      notify.success(t('googleReviews.forms.saved'))
+    } catch (error) {
+      console.error('The form was not saved:', error)
+      notify.error(t('googleReviews.forms.notSaved'))
+    } finally {
+      isSaving.current = false
+    }
+  }
+
+  return {
+    current: { ...form, ...shown },
+    change: (change: (now: CollectionForm) => Draft) => {
+      put({ ...draft.current, ...change({ ...form, ...draft.current }) })
+      void save()
+    },
+  }
+}
+export type FormDraft = ReturnType<typeof useFormDraft>

@@ -1,0 +1,23 @@
+import type { ComponentType } from 'react'
+import type { Days } from '@/core/ui'
+import { EmployeeReviewsByPeriod } from './EmployeeReviewsByPeriod'
+import { EmployeeReviewStats } from './EmployeeReviewStats'
+import { ReviewOverview } from './ReviewOverview'
+
+export interface Report {
+  value: string
+  label: string
+  screen: ComponentType<{
+    /** The connection in use; empty for all branches. */
+    credentialsId: string
+    /** Null for all time. */
+    days: Days | null
+  }>
+}
+
+/** In the order of their tabs. */
+export const reports: readonly Report[] = [
+  { value: 'overview', label: 'googleReviews.reports.overview', screen: ReviewOverview },
+  { value: 'employees', label: 'googleReviews.reports.employees', screen: EmployeeReviewStats },
+  { value: 'employee-period', label: 'googleReviews.reports.byPeriod', screen: EmployeeReviewsByPeriod },
+]
