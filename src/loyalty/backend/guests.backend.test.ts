@@ -70,6 +70,17 @@ it('gives a guest his own card alone: no typed number, address or staff page ope
   expect(await call(thief, 'recreate_organization_for_orphaned_user', [thief.uid!])).toBeNull()
 })
 
+it('keeps a card with its owner when his former e-mail address becomes somebody else’s', async () => {
+  const anna = await makeGuest()
+  const card = await call(anna, 'loyalty_join_program', ['klub'])
+  const readdress = (uid: string, email: string) => ask('update auth.users set email = $2 where id = $1', [uid, email])
+  await readdress(anna.uid!, 'anna@nowa.example')
+  const heir = await makeGuest()
+  await readdress(heir.uid!, `${anna.uid}@guest.example`)
+  expect((await call(heir, 'loyalty_join_program', ['klub'])).code).not.toBe(card.code)
+  expect(await call(anna, 'loyalty_get_my_card', ['klub'])).toEqual(card)
+})
+
 it('gives a reward once for each tap, and takes full cards or points for it', async () => {
   const guest = await makeGuest()
   await call(guest, 'loyalty_join_program', ['klub'])

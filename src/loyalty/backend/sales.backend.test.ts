@@ -45,25 +45,63 @@ const setVoided = (order: string, is_voided: boolean) =>
 
 const pizza = () => restaurant.payment([restaurant.line('pizza')])
 
+/** What a till tells of a sale for which a terminal has charged the guest's card. */
+async function charged() {
+  const { organization_id, branch_id } = restaurant.place
+  const key = randomUUID()
+  await restaurant.ask(
+    `insert into payment_transactions (organization_id, branch_id, idempotency_key, amount, status)
+      values ($1, $2, $3, 29, 'confirmed')`,
+    [organization_id, branch_id, key],
+  )
+  return { p_details: { transaction_keys: [key] } }
+}
+
 it('pays a code that two tills use at once only once, but stores a sale whose card was charged', async () => {
-  const { ask, place } = restaurant
+  const { ask } = restaurant
   const p_loyalty_coupon_id = await coupon()
   const off = { p_loyalty_coupon_id, p_total_amount: pizza().p_total_amount - 5 }
   const answers = await Promise.all([1, 2].map(() => till.call('create_pos_order', { ...pizza(), ...off })))
   expect(answers.flatMap(({ error }) => error?.message ?? [])).toEqual(['Ten kupon został już wykorzystany.'])
 
-  const key = randomUUID()
-  await ask(
-    `insert into payment_transactions (organization_id, branch_id, idempotency_key, amount, status)
-      values ($1, $2, $3, 29, 'confirmed')`,
-    [place.organization_id, place.branch_id, key],
-  )
-  const charged = await till.call('create_pos_order', { ...pizza(), ...off, p_details: { transaction_keys: [key] } })
-  const [order] = await ask('select deviations, total_amount from pos_orders where id = $1', [charged.data!.order_id])
+  const late = await till.call('create_pos_order', { ...pizza(), ...off, ...(await charged()) })
+  const [order] = await ask('select deviations, total_amount from pos_orders where id = $1', [late.data!.order_id])
   expect(order).toEqual({
     deviations: [{ what: 'loyalty_code', name: 'Kupon' }],
     total_amount: off.p_total_amount,
   })
+})
+
+it('stores a charged sale also when its code was deleted meanwhile, or is another company’s', async () => {
+  const { add, ask } = restaurant
+  const [organization_id] = await add('organizations', [{ name: 'Kawiarnia' }])
+  const [program_id] = await add('loyalty_programs', [{ organization_id, name: 'Kawa', slug: 'kawa' }])
+  const [theirs] = await add('loyalty_coupons', [{ program_id, name: 'Kawa', code: 'KAWA2027', discount_value: 5 }])
+  const codes = [
+    { p_loyalty_coupon_id: theirs! },
+    { p_loyalty_coupon_id: randomUUID() },
+    { p_loyalty_redemption_id: randomUUID() },
+  ]
+  for (const code of codes) {
+    const sale = { ...pizza(), ...code, p_total_amount: pizza().p_total_amount - 5 }
+    expect((await till.call('create_pos_order', { ...sale, ...(await charged()) })).error).toBeNull()
+  }
+  expect(await ask('select times_used from loyalty_coupons where id = $1', [theirs!])).toEqual([{ times_used: 0 }])
+})
+
+it('keeps a reward used while one of two orders that were paid with it stands', async () => {
+  const [member] = await join(1)
+  const used = await reward(member!)
+  const off = { p_loyalty_redemption_id: used, p_total_amount: pizza().p_total_amount - 5 }
+  const first = await till.call('create_pos_order', { ...pizza(), ...off })
+  const second = await till.call('create_pos_order', { ...pizza(), ...off, ...(await charged()) })
+  const status = async () =>
+    (await restaurant.ask<{ status: string }>('select status from loyalty_redemptions where id = $1', [used]))[0]!
+      .status
+  await setVoided(first.data!.order_id, true)
+  expect(await status()).toBe('used')
+  await setVoided(second.data!.order_id, true)
+  expect(await status()).toBe('pending')
 })
 
 it('frees the code of a voided order, and restores the order also when the code was used elsewhere since', async () => {

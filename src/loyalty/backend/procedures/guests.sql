@@ -127,6 +127,21 @@ begin
 end
 $$;
 
+-- A card bears its owner's present address: whoever gets the former one finds no card there.
+create function access.follow_guest_address() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if exists (select from public.loyalty_customers where user_id = new.id) then
+    update public.loyalty_customers set email = null where lower(email) = lower(new.email) and user_id is distinct from new.id;
+    update public.loyalty_customers set email = new.email where user_id = new.id;
+  end if;
+  return null;
+end
+$$;
+create trigger follow_guest_address after update of email on auth.users for each row when (new.email <> old.email)
+  execute function access.follow_guest_address();
+
 -- Eight characters that no guest takes for others, and that no code of the organisation has had.
 create function access.new_reward_code(organization uuid) returns text
 language plpgsql volatile set search_path = ''

@@ -30,10 +30,12 @@ begin
 end
 $$;
 
--- The code counts as used by this order, or no longer. A reward that another order has used meanwhile stays with that one.
+-- The code counts as used by this order, or no longer. A reward that another order has used, too, stays with that one.
 create function access.hold_loyalty_code(entry public.loyalty_sales, is_held boolean) returns void
 language plpgsql set search_path = ''
 as $$
+declare
+  other_order uuid;
 begin
   update public.loyalty_coupons set times_used = greatest(times_used + case when is_held then 1 else -1 end, 0)
     where id = entry.coupon_id;
@@ -41,7 +43,11 @@ begin
     update public.loyalty_redemptions set status = 'used', pos_order_id = entry.order_id
       where id = entry.redemption_id and status = 'pending';
   else
-    update public.loyalty_redemptions set status = 'pending', pos_order_id = null
+    select order_id into other_order from public.loyalty_sales join public.pos_orders sold on sold.id = order_id
+      where redemption_id = entry.redemption_id and order_id <> entry.order_id and not is_voided and status <> 'cancelled'
+      limit 1;
+    update public.loyalty_redemptions set pos_order_id = other_order,
+        status = case when other_order is null then 'pending' else status end
       where id = entry.redemption_id and pos_order_id = entry.order_id;
   end if;
 end
@@ -176,7 +182,11 @@ begin
   update public.loyalty_sales set
       membership_id = coalesce(
         (select id from public.loyalty_memberships where id = member and organization_id = sold.organization_id), membership_id),
-      redemption_id = coalesce(redemption_id, redemption), coupon_id = coalesce(coupon_id, coupon)
+      -- a card may have been charged with a code that was deleted meanwhile
+      redemption_id = coalesce(redemption_id,
+        (select id from public.loyalty_redemptions where id = redemption and organization_id = sold.organization_id)),
+      coupon_id = coalesce(coupon_id,
+        (select id from public.loyalty_coupons where id = coupon and organization_id = sold.organization_id))
     where order_id = sold.id returning * into entry;
   if not had_code then
     perform access.hold_loyalty_code(entry, true);
