@@ -5,7 +5,7 @@ import { languageOf, writeLetter } from '../mail/letter'
 import { sendMail } from '../mail/mail'
 import { type Account, asService, changeEmail, findAccount, isShared } from './accounts'
 import { letter } from './letters'
-import { markGuest } from './guests'
+import { isGuestNoMore, markGuest } from './guests'
 import { becomePartner, type PartnerWish } from './partners'
 import { redirectTo } from './redirects'
 import { digest, randomToken } from './secrets'
@@ -23,14 +23,15 @@ interface Link {
   /** the new address, when that is what the link is about */
   email?: string
   partner?: PartnerWish
+  company?: Record<string, string>
 }
 
 /** Makes the address for an e-mail; it works once. */
 export async function createLink(backend: Backend, run: Run, link: Link): Promise<string> {
   const token = randomToken()
   await run(
-    `insert into auth.links (hash, user_id, purpose, email, redirect_to, partner, expires_at)
-     values ($1, $2, $3, $4, $5, $6, now() + make_interval(hours => $7))`,
+    `insert into auth.links (hash, user_id, purpose, email, redirect_to, partner, company, expires_at)
+     values ($1, $2, $3, $4, $5, $6, $7, now() + make_interval(hours => $8))`,
     [
       digest(token),
       link.account,
@@ -38,6 +39,7 @@ export async function createLink(backend: Backend, run: Run, link: Link): Promis
       link.email ?? null,
       link.redirectTo,
       link.partner ?? null,
+      link.company ?? null,
       hours[link.purpose],
     ],
   )
@@ -90,6 +92,7 @@ interface Used {
   email: string
   redirect_to: string
   partner: PartnerWish | null
+  company: Record<string, string> | null
 }
 
 /** Does what the link is for. */
@@ -98,13 +101,14 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
   const link = await backend.database.transaction(service, async (run): Promise<Used | null> => {
     const [used] = await run<Omit<Used, 'account'> & { user_id: string }>(
       `delete from auth.links where hash = $1 and expires_at > now()
-       returning user_id, purpose, email, redirect_to, partner`,
+       returning user_id, purpose, email, redirect_to, partner, company`,
       [digest(token)],
     )
     const account = used && (await findAccount(run, { id: used.user_id }))
     if (!account || account.banned) return null
     if (used.purpose !== 'email') await confirmAccount(run, account, used.redirect_to)
     if (used.partner) await becomePartner(run, account.id, used.partner)
+    if (used.company && (await isGuestNoMore(run, account.id))) await openCompany(run, account, used.company)
     return { ...used, account }
   })
   if (!link) return { outcome: 'no longer good' }
@@ -126,21 +130,15 @@ async function confirmAccount(run: Run, { id, email, user_metadata }: Account, t
     [id],
   )
   if (first && !user_metadata.organization_name?.trim()) await markGuest(run, id, target)
-  if (!first || !user_metadata.organization_name?.trim()) return
-  const [opened] = await run<{ organization: string }>('select open_organization($1, $2) as organization', [
-    id,
-    user_metadata,
-  ])
+  if (first && user_metadata.organization_name?.trim()) await openCompany(run, { id, email }, user_metadata)
+}
+
+async function openCompany(run: Run, { id, email }: Pick<Account, 'id' | 'email'>, told: Account['user_metadata']) {
+  const [opened] = await run<{ organization: string }>('select open_organization($1, $2) as organization', [id, told])
   await run(
     `insert into partner_referrals (partner_id, user_id, organization_id, customer_email, customer_name, status)
      select id, $2, $3, $4, $5, 'registered' from partners where referral_code = upper($1) and status = 'active'`,
-    [
-      user_metadata.referral_code ?? '',
-      id,
-      opened!.organization,
-      email,
-      user_metadata.full_name || user_metadata.organization_name,
-    ],
+    [told.referral_code ?? '', id, opened!.organization, email, told.full_name || told.organization_name || ''],
   )
 }
 

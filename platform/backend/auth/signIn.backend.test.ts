@@ -189,6 +189,25 @@ describe('an account', () => {
     expect(referral).toEqual({ referral_count: 1 })
   })
 
+  it('of a restaurant’s guest opens no company by itself, and one when he signs it up', async () => {
+    const email = 'guest@example.com'
+    const redirectTo = `${url}/loyalty/auth-callback`
+    await openBrowser().auth.signUp({ email, password, metadata: { full_name: 'Anna Nowak' }, redirectTo })
+    await follow(await mailTo(email, 1))
+    const browser = openBrowser()
+    const { user } = await signIn(browser, email)
+    const companies = async () =>
+      (await database.run(service, 'select from organization_members where user_id = $1', [user.id])).length
+    await browser.call('recreate_organization_for_orphaned_user', { p_user_id: user.id })
+    expect(await companies()).toBe(0)
+
+    for (const _ of [1, 2]) await signUp(email)
+    await mailTo(email, 3)
+    expect(await companies()).toBe(0)
+    for (const mail of mailsTo(email).slice(1)) expect((await follow(mail)).status).toBe(303)
+    expect(await companies()).toBe(1)
+  })
+
   it('is one account when the form is sent twice at once, and both links work', async () => {
     const email = 'twice@example.com'
     const [one, other] = await Promise.all([signUp(email), signUp(email)])

@@ -111,10 +111,13 @@ async function enter(backend: Backend, entry: Entry): Promise<Answer> {
   const isSame = await isPassword(password, present?.password_hash)
   if (present?.email_confirmed_at) {
     const run = asService(backend)
+    const link = { account: present.id, purpose: 'signup', redirectTo: target } as const
+    // he has an account as a guest of restaurants, and now one of his own
+    if (metadata.organization_name && 'guest' in present.app_metadata)
+      return { kind: 'confirmation', address: await createLink(backend, run, { ...link, company: metadata }) }
     if (!partner || (await isPartner(run, present.id)))
       return { kind: 'alreadyRegistered', address: `${backend.settings.publicUrl}/auth` }
-    const link = { account: present.id, purpose: 'signup', redirectTo: target, partner } as const
-    return { kind: 'partner', address: await createLink(backend, run, link) }
+    return { kind: 'partner', address: await createLink(backend, run, { ...link, partner }) }
   }
 
   const made = await backend.database.transaction(service, async (run): Promise<Answer | null> => {

@@ -81,7 +81,9 @@ create table auth.links (
   redirect_to text not null,
   -- what somebody told who has an account and wants to be a partner too
   partner jsonb,
-  expires_at timestamptz not null
+  expires_at timestamptz not null,
+  -- what a guest of the loyalty application told of the company that he opens
+  company jsonb
 );
 
 -- Browsers that need no code for a while.

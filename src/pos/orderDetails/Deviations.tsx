@@ -37,7 +37,7 @@ const sentence = ({ what, name, expected }: Deviation) => {
   if (!said.has(what)) return 'other'
   if (what === 'price' && !expected) return 'unlisted'
   if (what === 'discount' && !name) return 'lostDiscount'
-  if (what === 'loyalty_code') return 'loyaltyCode'
+  if (what === 'loyalty_code') return name ? 'loyaltyCode' : 'lostCode'
   if (what === 'platform_order' && !name) return 'calledOff'
   return what
 }

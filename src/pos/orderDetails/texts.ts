@@ -68,6 +68,11 @@ export default {
         'The code “{{name}}” had been used already or was not valid',
         'Код «{{name}}» був уже використаний або недійсний',
       ],
+      lostCode: [
+        'Kodu na nagrodę albo kupon już nie było',
+        'The code of the reward or coupon was gone',
+        'Коду на нагороду або купон уже не було',
+      ],
       lostDiscount: [
         'Wybranego rabatu już nie było',
         'The chosen discount was no longer given',

@@ -94,11 +94,17 @@ function Balance({ customer }: { customer: LoyaltyCustomer }) {
         <b className="text-2xl">{pointsOf(customer)}</b> {t('till.onAccount')}
       </p>
     )
-  if (!card) return null
-  const { stamps_collected: collected, stamps_required: required } = card
+  if (!card && !completed) return null
   return (
     <div>
-      <Progress label={t('till.stamps')} value={collected} max={required} text={`${collected}/${required}`} />
+      {card && (
+        <Progress
+          label={t('till.stamps')}
+          value={card.stamps_collected}
+          max={card.stamps_required}
+          text={`${card.stamps_collected}/${card.stamps_required}`}
+        />
+      )}
       {completed > 0 && <p>{t('till.fullCards', { count: completed })}</p>}
     </div>
   )
