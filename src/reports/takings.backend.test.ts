@@ -151,6 +151,39 @@ it('counts a sale once, whichever sources name it, and opens each sum to what it
   ])
 })
 
+it('divides a monthly pay among the branches by the hours worked there', async () => {
+  const { organization, branch, employee } = house.north
+  const other = crypto.randomUUID()
+  await house.seed(`
+    insert into branches (id, name, organization_id, status) values ('${other}', 'Other', '${organization}', 'active')`)
+  const [cook, manager] = [await employee({}), await employee({})]
+  await house.seed(`
+    insert into employee_contracts (id, organization_id, user_id, contract_type, start_date, end_date, payment_type, salary_amount) values
+      (gen_random_uuid(), '${organization}', '${cook.uid}', 'inne', '2020-02-11', null, 'monthly', 2900),
+      (gen_random_uuid(), '${organization}', '${manager.uid}', 'inne', '2019-01-01', '2020-02-29', 'monthly', 5000);
+    insert into timesheets (id, organization_id, branch_id, user_id, clock_in, worked_minutes, total_hours) values
+      (gen_random_uuid(), '${organization}', '${branch}', '${cook.uid}', '2020-02-12 08:00', 300, 5),
+      (gen_random_uuid(), '${organization}', '${other}', '${cook.uid}', '2020-02-13 08:00', 100, 1.67)`)
+  const wages = async (from: string, to: string) =>
+    (
+      await fetchRows(
+        client.call('get_branch_revenue_summary', { p_org_id: organization, p_month_start: from, p_month_end: to }),
+      )
+    )
+      .filter(({ branch_id }) => [branch, other].includes(branch_id))
+      .map(({ salaries }) => salaries)
+      .sort((one, more) => more - one)
+  // 19 of 29 days, three quarters of them here; who entered no hours costs his own branch
+  expect(await wages('2020-02-01', '2020-02-29')).toEqual([6425, 475])
+  expect(await wages('2020-01-01', '2020-01-31')).toEqual([5000, 0])
+  const details = { p_org_id: organization, p_branch_id: branch, p_date_start: '2020-02-01', p_date_end: '2020-02-29' }
+  const people = await fetchRows(client.call('get_branch_salary_details', details))
+  expect(people.map(({ total_cost, total_hours, entries }) => [total_cost, total_hours, entries])).toEqual([
+    [5000, 0, 0],
+    [1425, 5, 1],
+  ])
+})
+
 const day = '2026-06-12'
 const [from, to] = ['2026-06-01T00:00Z', '2026-07-01T00:00Z']
 it.each<[right: string, report: (who: Data, branch: string, p_organization_id: string) => PromiseLike<unknown>]>([

@@ -14,6 +14,42 @@ as $$
     and coalesce(part.attributed_month, expense.expense_date) between date_from and date_to
 $$;
 
+-- What people with a fixed pay for each month cost every branch on these days, up to today: by the hours that they worked there
+-- or, where they entered none, the same in each branch that they belong to.
+create function access.monthly_pay(organization uuid, date_from date, date_to date)
+returns table (branch_id uuid, user_id uuid, amount numeric)
+language sql stable set search_path = ''
+as $$
+  with months as (
+    select greatest(first::date, date_from) as first_day,
+      least((first + interval '1 month - 1 day')::date, date_to, (now() at time zone 'Europe/Warsaw')::date) as last_day,
+      extract(day from first + interval '1 month - 1 day') as days
+    from generate_series(date_trunc('month', date_from::timestamp), date_to, '1 month') first
+  ), paid as (
+    select user_id, first_day, last_day, sum(salary_amount * (least(end_date, last_day) - greatest(start_date, first_day) + 1) / days)
+      as amount
+    from months join public.employee_contracts on start_date <= last_day and (end_date is null or end_date >= first_day)
+    where organization_id = organization and payment_type = 'monthly' and salary_amount > 0 and first_day <= last_day
+    group by user_id, first_day, last_day
+  ), worked as (
+    select paid.user_id, first_day, branch_id, sum(worked_minutes) as minutes
+    from paid join public.timesheets entry
+      on entry.user_id = paid.user_id and clock_in >= first_day and clock_in < last_day + 1
+    where organization_id = organization and worked_minutes > 0
+    group by paid.user_id, first_day, branch_id
+  ), places as (
+    select * from worked
+    union all
+    select paid.user_id, first_day, branch_id, 1
+    from paid join public.employee_branches place on place.user_id = paid.user_id and place.organization_id = organization
+    where not exists (select from worked where worked.user_id = paid.user_id and worked.first_day = paid.first_day)
+  )
+  select branch_id, user_id, sum(round(amount * minutes / whole, 2))
+  from (select *, sum(minutes) over (partition by user_id, first_day) as whole from places) places
+  join paid using (user_id, first_day)
+  group by branch_id, user_id
+$$;
+
 -- What came into each branch and what it cost, on these days, both included. A close-of-day report counts what the fiscal
 -- printer says; reported_pos_revenue is how much of that the tills have sold, and pos_revenue contains it as well. Invoices
 -- for sales of the tills are left out.
@@ -56,8 +92,14 @@ begin
       select branch_id, sum(total_amount) as total from public.pos_daily_sales
       where branch_id = any (branches) and day between p_month_start and p_month_end group by branch_id
     ), earned as (
-      select branch_id, sum(access.wage(worked_minutes, hourly_rate, bonus_amount)) as total from public.timesheets
-      where branch_id = any (branches) and clock_in >= p_month_start and clock_in < p_month_end + 1 group by branch_id
+      select branch_id, sum(cost) as total
+      from (
+        select branch_id, access.wage(worked_minutes, hourly_rate, bonus_amount) as cost from public.timesheets
+        where branch_id = any (branches) and clock_in >= p_month_start and clock_in < p_month_end + 1
+        union all
+        select branch_id, amount from access.monthly_pay(p_org_id, p_month_start, p_month_end)
+      ) wages
+      group by branch_id
     ), spent as (
       select branch_id, jsonb_object_agg(coalesce(category_id::text, 'none'), jsonb_build_object('name', name, 'total', total))
         as categories
@@ -126,16 +168,19 @@ as $$
 begin
   perform access.require(p_org_id, 'reports', 'reports_can_access_finance', p_branch_id);
   return query
-    select worked.user_id, coalesce(nullif(said.full_name, ''), person.full_name), worked.hours, worked.cost, worked.entries
+    select wages.user_id, coalesce(nullif(said.full_name, ''), person.full_name), sum(wages.hours), sum(wages.cost),
+      sum(wages.entries)::integer
     from (
-      select user_id, coalesce(sum(total_hours), 0) as hours,
-        sum(access.wage(worked_minutes, hourly_rate, bonus_amount)) as cost, count(*)::integer as entries
+      select user_id, coalesce(total_hours, 0) as hours, access.wage(worked_minutes, hourly_rate, bonus_amount) as cost, 1 as entries
       from public.timesheets
-      where branch_id = p_branch_id and clock_in >= p_date_start and clock_in < p_date_end + 1 group by user_id
-    ) worked
-    left join staff.employments said on said.user_id = worked.user_id and said.organization_id = p_org_id
-    left join staff.people person on person.id = worked.user_id
-    order by worked.cost desc, 2;
+      where branch_id = p_branch_id and clock_in >= p_date_start and clock_in < p_date_end + 1
+      union all
+      select user_id, 0, amount, 0 from access.monthly_pay(p_org_id, p_date_start, p_date_end) where branch_id = p_branch_id
+    ) wages
+    left join staff.employments said on said.user_id = wages.user_id and said.organization_id = p_org_id
+    left join staff.people person on person.id = wages.user_id
+    group by wages.user_id, said.full_name, person.full_name
+    order by 4 desc, 2;
 end
 $$;
 
