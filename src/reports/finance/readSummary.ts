@@ -10,19 +10,15 @@ declare module '@/core/client/schema' {
   }
 }
 
-/** Months that are read in one go: on the embedded database all tills wait meanwhile. */
-const MOST_MONTHS = 3
-
-async function readMonths(organizationId: string, from: string, to: string) {
-  return fetchRows(
+const readMonth = (organizationId: string, month: string) =>
+  fetchRows(
     backendClient.call('get_branch_revenue_summary', {
       p_org_id: organizationId,
-      p_month_start: `${from}-01`,
-      p_month_end: lastDayOf(to),
+      p_month_start: `${month}-01`,
+      p_month_end: lastDayOf(month),
     }),
   )
-}
-type Found = Awaited<ReturnType<typeof readMonths>>[number]
+type Found = Awaited<ReturnType<typeof readMonth>>[number]
 
 /** A summary of the branches that are asked for, in the backend's order, of whole months. */
 export async function loadBranchFinanceSummary(
@@ -33,9 +29,9 @@ export async function loadBranchFinanceSummary(
   nameless: string,
 ): Promise<BranchFinanceSummary[]> {
   const found = new Map<string, Found[]>()
-  for (let month = from; month <= to; month = monthAfter(month, MOST_MONTHS)) {
-    const last = monthAfter(month, MOST_MONTHS - 1)
-    for (const row of await readMonths(organizationId, month, last < to ? last : to))
+  // one by one: on the embedded database all tills wait meanwhile
+  for (let month = from; month <= to; month = monthAfter(month, 1)) {
+    for (const row of await readMonth(organizationId, month))
       found.set(row.branch_id, [...(found.get(row.branch_id) ?? []), row])
   }
   return [...found].flatMap(([branchId, parts]) => {
