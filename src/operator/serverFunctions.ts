@@ -7,6 +7,25 @@ declare module '@/core/client/schema' {
           /** the answer in Markdown and its conversation, or why there is none */
           result: { message?: string; conversation_id?: string; error?: string }
         }
+    /** The administrator is somebody new, who can sign in at once, or has an account already. */
+    'admin-create-organization': {
+      body: {
+        organizationName: string
+        adminEmail: string | null
+        adminPassword: string | null
+        adminName: string | null
+        existingUserId: string | null
+      }
+      result: { organizationId: string }
+    }
+    'admin-confirm-user': { body: { userId: string }; result: { error?: string } }
+    'admin-reset-password':
+      | { body: { action: 'send_reset_email'; email: string }; result: { error?: string } }
+      | {
+          body: { action: 'generate_new_password'; userId: string; email: string }
+          /** told once, for the operator to pass on */
+          result: { newPassword?: string; error?: string }
+        }
   }
 }
 

@@ -29,6 +29,16 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.assistant_messages
     }
+    operator_deeds: {
+      row: {
+        id: number
+        line: string
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: string; change: string }
+      relations: Relations.operator_deeds
+    }
     operator_payments: {
       row: {
         id: string
@@ -252,6 +262,8 @@ declare module '@/core/client/schema' {
       assistant_messages_conversation_id_fkey: One<'assistant_conversations'>
       assistant_conversations: One<'assistant_conversations'>
     }
+    interface operator_deeds {
+    }
     interface operator_payments {
       organization_id: One<'organizations'>
       operator_payments_organization_id_fkey: One<'organizations'>
@@ -335,7 +347,13 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    admin_remove_org_member: { args: { p_org_id: string | null; p_target_user_id: string | null }; result: null }
+    find_accounts: { args: { p_search: string | null }; rows: Rows<{ id: string; email: string; full_name: string }> }
     find_referral_partner: { args: { p_referral_code: string | null }; rows: Rows<{ id: string; status: string; referral_code: string }> }
+    force_hard_delete_organization: { args: { p_org_id: string | null; p_confirmation: string | null }; result: Shaped<'force_hard_delete_organization'> }
     get_companies: { args: { p_search?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; name: string; token: string; status: string; created_at: string; deleted_at: string | null; month_count: number; total_count: number }> }
+    get_company: { args: { p_org_id: string | null }; rows: Rows<{ id: string; name: string; token: string; status: string; company_name: string | null; nip: string | null; regon: string | null; country: string; address: string | null; city: string | null; postal_code: string | null; phone: string | null; created_at: string; updated_at: string; deleted_at: string | null; deletion_scheduled_at: string | null; is_own: boolean; member_count: number }> }
+    get_company_members: { args: { p_org_id: string | null; p_search?: string | null; p_status?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ user_id: string; full_name: string | null; email: string | null; role: string; employment_status: string; email_confirmed_at: string | null; joined_at: string; native_version: string | null; native_build: string | null; native_seen_at: string | null; web_version: string | null; web_seen_at: string | null; total_count: number }> }
+    get_pending_deletion_organizations: { args: {  }; rows: Rows<{ id: string; name: string; member_count: number; branch_count: number; deletion_reason: string | null; days_remaining: number; deletion_scheduled_at: string; deleted_at: string; deleted_by_email: string | null }> }
   }
 }

@@ -123,7 +123,7 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
  * Marks the address as its owner's. Only now does the company that was told with the sign-up get its organisation, and
  * the partner who brought it is credited.
  */
-async function confirmAccount(run: Run, { id, email, user_metadata }: Account, target: string): Promise<void> {
+export async function confirmAccount(run: Run, { id, email, user_metadata }: Account, target: string): Promise<void> {
   const [first] = await run(
     `update auth.users set email_confirmed_at = now(), updated_at = now()
      where id = $1 and email_confirmed_at is null returning id`,

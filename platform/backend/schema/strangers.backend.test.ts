@@ -211,6 +211,7 @@ test('organisations that are deleted for good leave nothing of theirs behind, no
     // guests have accounts of their own, for the programmes of several companies
     'loyalty_customers',
     'midnight_fiscal_signals',
+    'operator_deeds',
     'operator_payments',
     'partner_admins',
     'pos_price_changes',

@@ -23,6 +23,9 @@ export default serverFunction<Called['body'], Called['result']>(
        returning id`,
       [organizationId, uid],
     )
+    const [caller] = await run<{ operates: boolean }>('select access.operator() as operates')
+    if (deleted && caller!.operates)
+      await asService(backend)(`select access.log_deed('moved to the trash', $1, $2)`, [organizationId, uid])
     return deleted ? {} : { error: 'Tej organizacji nie można usunąć' }
   },
 )

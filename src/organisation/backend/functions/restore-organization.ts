@@ -6,7 +6,7 @@ type Called = ServerFunctions['restore-organization']
 
 export default serverFunction<Called['body'], Called['result']>(
   async ({ organizationId }, { backend, run, requireUser }) => {
-    await requireUser()
+    const operator = await requireUser()
     const [caller] = await run<{ operates: boolean }>('select access.operator() as operates')
     if (!caller?.operates) refuse('Organizację może przywrócić tylko operator', 403)
     // once its time is up, parts of it may be gone already
@@ -15,6 +15,7 @@ export default serverFunction<Called['body'], Called['result']>(
        where id = $1 and deletion_scheduled_at > now() returning id`,
       [organizationId],
     )
+    if (restored) await asService(backend)(`select access.log_deed('restored', $1, $2)`, [organizationId, operator])
     return restored ? {} : { error: 'Tej organizacji nie można już przywrócić' }
   },
 )

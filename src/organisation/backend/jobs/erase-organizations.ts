@@ -1,9 +1,9 @@
 import { job } from '#backend/jobs/job'
 import { eraseOrganization } from '../eraseOrganization'
 
-/** Whoever deletes an organisation has 30 days to think better of it. */
+/** Whoever deletes an organisation has 30 days to think better of it, unless the operator ends them. */
 export default job({
-  at: '03:20',
+  everyMinutes: 1,
   async work({ run }) {
     const due = await run<{ id: string }>('select id from organizations where deletion_scheduled_at <= now()')
     // one that cannot go holds up no other

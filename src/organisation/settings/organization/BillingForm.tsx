@@ -1,28 +1,52 @@
+import { Search } from 'lucide-react'
 import { z } from 'zod'
 import { isValidNip } from '@/auth'
 import { useLanguage } from '@/core/texts'
-import { Form, FormField, Loaded, optionalText, Section, Select, TextInput, useForm } from '@/core/ui'
+import {
+  ActionBar,
+  Button,
+  Form,
+  FormField,
+  Loaded,
+  optionalText,
+  Select,
+  SubmitButton,
+  TextInput,
+  useForm,
+} from '@/core/ui'
 import { type Billing, useBilling } from './billing'
 import { countryOptions } from './countries'
+import { useCompanyOfNip } from './useCompanyOfNip'
 
 const nipLength = (country: string | null) => (country === 'PL' ? 10 : 14)
 
-export function BillingSection() {
-  const { t } = useLanguage()
-  const { billing, read, save } = useBilling()
+interface Place {
+  organizationId: string | undefined
+  /** For the operator, who calls the company. */
+  hasPhone?: boolean
+  /** In a sheet: closes it. */
+  onDone?: () => void
+  onSaved?: () => Promise<unknown>
+}
+
+/** The company as the operator's invoices name it. */
+export function BillingForm(place: Place) {
+  const { billing, read, save } = useBilling(place.organizationId)
   return (
-    <Section title={t('settings.billing.title')}>
-      <p className="k-soft mb-4">{t('settings.billing.text')}</p>
-      <Loaded from={billing}>{(saved) => <BillingForm saved={saved} read={read} save={save} />}</Loaded>
-    </Section>
+    <Loaded from={billing}>
+      {(saved) => <Entries key={place.organizationId} {...{ saved, read, save }} {...place} />}
+    </Loaded>
   )
 }
 
-function BillingForm({
+function Entries({
   saved,
   read,
   save,
-}: {
+  hasPhone = false,
+  onDone,
+  onSaved,
+}: Place & {
   saved: Billing
   read: () => Promise<Billing>
   save: (changes: Partial<Billing>) => Promise<void | false>
@@ -37,6 +61,7 @@ function BillingForm({
       address: optionalText(),
       city: optionalText(),
       postal_code: optionalText(),
+      phone: optionalText(),
     })
     .refine(({ country, nip }) => country !== 'PL' || !nip || isValidNip(nip), {
       path: ['nip'],
@@ -44,13 +69,49 @@ function BillingForm({
     })
   const form = useForm(schema, { values: saved, newest: read })
   const country = form.watch('country')
+  const { lookUp, isRunning } = useCompanyOfNip((company) => {
+    for (const [name, value] of Object.entries(company))
+      form.setValue(name as keyof typeof company, value, { shouldDirty: true, shouldValidate: true })
+  })
+  const submit = async (_: unknown, changes: Partial<Billing>) => {
+    if (Object.keys(changes).length && (await save(changes)) === false) return false
+    await onSaved?.()
+    onDone?.()
+  }
   return (
-    <Form form={form} onSubmit={(_, changes) => save(changes)} saveBar saveLabel={t('settings.billing.save')}>
+    <Form
+      form={form}
+      onSubmit={submit}
+      saveBar={!onDone}
+      saveLabel={t('settings.billing.save')}
+      foot={
+        onDone && (
+          <ActionBar>
+            <Button onClick={onDone}>{t('common.cancel')}</Button>
+            <SubmitButton>{t('common.save')}</SubmitButton>
+          </ActionBar>
+        )
+      }
+    >
+      <FormField form={form} name="nip" label="NIP" help={country === 'PL' && t('settings.billing.lookUpHint')}>
+        {(field) => (
+          <span className="flex gap-2">
+            <TextInput {...field} placeholder="0000000000" maxLength={nipLength(country)} />
+            {country === 'PL' && (
+              <Button
+                className="shrink-0"
+                icon={Search}
+                busy={isRunning}
+                onClick={() => void lookUp(form.getValues('nip'))}
+              >
+                {t('settings.billing.lookUp')}
+              </Button>
+            )}
+          </span>
+        )}
+      </FormField>
       <FormField form={form} name="company_name" label={t('settings.billing.company')}>
         {(field) => <TextInput {...field} placeholder={t('settings.billing.companyExample')} />}
-      </FormField>
-      <FormField form={form} name="nip" label="NIP" short>
-        {(field) => <TextInput {...field} placeholder="0000000000" maxLength={nipLength(country)} />}
       </FormField>
       <FormField form={form} name="regon" label="REGON" short>
         {(field) => <TextInput {...field} placeholder="000000000" />}
@@ -72,6 +133,11 @@ function BillingForm({
       <FormField form={form} name="city" label={t('common.city')} short>
         {(field) => <TextInput {...field} placeholder="Warszawa" />}
       </FormField>
+      {hasPhone && (
+        <FormField form={form} name="phone" label={t('settings.billing.phone')} short>
+          {(field) => <TextInput {...field} type="tel" />}
+        </FormField>
+      )}
     </Form>
   )
 }

@@ -1,12 +1,12 @@
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Facts, RecordHead } from '@/core/ui'
-import { BillingSection } from './BillingForm'
+import { Facts, RecordHead, Section } from '@/core/ui'
+import { BillingForm } from './BillingForm'
 import { DeletionSection } from './DeletionSection'
 
 export function OrganizationTab() {
   const { t } = useLanguage()
-  const { currentOrganization } = useOrganization()
+  const { currentOrganization, refreshOrganizations } = useOrganization()
   const isActive = currentOrganization?.status === 'active'
   return (
     <>
@@ -18,7 +18,9 @@ export function OrganizationTab() {
           [t('settings.organizationStatus'), t(isActive ? 'settings.statusActive' : 'settings.statusInactive')],
         ]}
       />
-      <BillingSection key={currentOrganization?.id} />
+      <Section title={t('settings.billing.title')} note={t('settings.billing.text')}>
+        <BillingForm organizationId={currentOrganization?.id} onSaved={refreshOrganizations} />
+      </Section>
       <DeletionSection />
     </>
   )

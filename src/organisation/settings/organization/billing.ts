@@ -1,19 +1,17 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
-const columns = ['company_name', 'nip', 'regon', 'address', 'city', 'postal_code', 'country'] as const
+const columns = ['company_name', 'nip', 'regon', 'address', 'city', 'postal_code', 'country', 'phone'] as const
 export type Billing = Pick<Row<'organizations'>, (typeof columns)[number]>
 
 /** Whom the operator's invoices name as the buyer. */
-export function useBilling() {
+export function useBilling(organizationId: string | undefined) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
-  const organizationId = useOrganization().currentOrganization?.id
   const read = async (): Promise<Billing> => {
     const row = await fetchData(backendClient.from('organizations').select(columns).eq('id', organizationId!).single())
     return { ...row, country: row.country || 'PL' }

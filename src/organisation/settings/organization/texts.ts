@@ -16,6 +16,23 @@ export default {
         'Check the digits: there is no such NIP.',
         'Перевірте цифри: такого NIP немає.',
       ],
+      phone: ['Telefon', 'Phone', 'Телефон'],
+      lookUp: ['Pobierz z GUS', 'Look it up', 'Знайти в GUS'],
+      lookUpHint: [
+        'Po wpisaniu NIP-u uzupełnimy resztę danych z rejestru firm.',
+        'By the NIP, the rest is filled in from the register of companies.',
+        'За NIP решту даних заповнимо з реєстру компаній.',
+      ],
+      notFound: [
+        'Rejestr nie zna firmy o tym NIP-ie.',
+        'The register knows no company with this NIP.',
+        'Реєстр не знає компанії з таким NIP.',
+      ],
+      registerFailed: [
+        'Rejestr firm nie odpowiada: {{reason}}',
+        'The register of companies does not answer: {{reason}}',
+        'Реєстр компаній не відповідає: {{reason}}',
+      ],
       vat: ['VAT 23% będzie doliczony do faktur', '23% VAT is added to the invoices', 'До фактур додається ПДВ 23%'],
       noVat: ['VAT 0% (reverse charge dla B2B)', 'VAT 0% (reverse charge for B2B)', 'ПДВ 0% (reverse charge для B2B)'],
       save: ['Zapisz dane rozliczeniowe', 'Save billing data', 'Зберегти платіжні дані'],

@@ -1,0 +1,17 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  operator: {
+    title: ['Panel Administracyjny SaaS', 'SaaS administration panel', 'Панель адміністрування SaaS'],
+    noAccess: ['Brak dostępu', 'No access', 'Немає доступу'],
+    noAccessToAdmin: [
+      'Nie masz uprawnień do panelu administracyjnego SaaS',
+      'You have no right to the SaaS administration panel',
+      'Ви не маєте права на панель адміністрування SaaS',
+    ],
+    tabs: {
+      organizations: ['Organizacje', 'Organisations', 'Організації'],
+      delivery: ['Delivery', 'Delivery', 'Доставка'],
+    },
+  },
+} satisfies RoomTexts
