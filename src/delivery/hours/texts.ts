@@ -9,11 +9,6 @@ export default {
       'Години приймання замовлень із платформ доставки',
     ],
     save: ['Zapisz', 'Save', 'Зберегти'],
-    closed: ['Zamknięte', 'Closed', 'Зачинено'],
-    from: ['od', 'from', 'від'],
-    to: ['do', 'to', 'до'],
-    addSlot: ['Dodaj slot', 'Add hours', 'Додати години'],
-    removeSlot: ['Usuń slot', 'Remove these hours', 'Видалити ці години'],
     days: {
       monday: ['Poniedziałek', 'Monday', 'Понеділок'],
       tuesday: ['Wtorek', 'Tuesday', 'Вівторок'],

@@ -121,13 +121,19 @@ export function DateInput({ min, max, ...rest }: EntryProps & { min?: Day; max?:
 }
 
 /** A time of day as "16:30" or null. */
-export function TimeInput(props: EntryProps) {
+export function TimeInput({
+  orMidnight,
+  ...props
+}: EntryProps & {
+  /** It may be the end of the day: "24:00". */
+  orMidnight?: boolean
+}) {
   const texts = useKitTexts()
   return (
     <ReadInput
       placeholder="00:00"
       {...props}
-      read={readTime}
+      read={(text) => readTime(text, { orMidnight })}
       write={(time) => time.slice(0, 5)}
       problem={() => texts.badTime}
     />

@@ -48,10 +48,11 @@ export function readDay(text: string, locale: string, today = polishToday()): Da
 export type Month = string
 
 /** Reads 16:30, 16.30, 1630, 930 and 9. */
-export function readTime(text: string): string | null {
+export function readTime(text: string, { orMidnight = false } = {}): string | null {
   const match = /^(\d\d?)(?:[:.\s]?(\d\d))?$/.exec(text.trim())
   if (!match) return null
   const [hour, minute] = [Number(match[1]), Number(match[2] ?? 0)]
+  if (orMidnight && hour === 24 && minute === 0) return '24:00'
   return hour < 24 && minute < 60 ? `${two(hour)}:${two(minute)}` : null
 }
 

@@ -1,0 +1,1 @@
+export { DayHoursRow, type OpenHours } from './DayHoursRow'

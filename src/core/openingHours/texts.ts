@@ -1,0 +1,11 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  openingHours: {
+    closed: ['Zamknięte', 'Closed', 'Зачинено'],
+    from: ['od', 'from', 'від'],
+    to: ['do', 'to', 'до'],
+    addSlot: ['Dodaj godziny', 'Add hours', 'Додати години'],
+    removeSlot: ['Usuń te godziny', 'Remove these hours', 'Видалити ці години'],
+  },
+} satisfies RoomTexts
