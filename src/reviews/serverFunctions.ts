@@ -1,3 +1,18 @@
+import type {
+  ActionLink,
+  AttributeMetadata,
+  AttributeValue,
+  BusinessLocation,
+  Category,
+  FoodMenu,
+  Hours,
+  LocationFields,
+  MediaItem,
+  MetricSeries,
+  PostData,
+  SearchKeyword,
+} from './profile/listing'
+
 /** An account of the person who allowed the connection, in Google's form. */
 export interface GoogleAccount {
   /** its resource name, such as "accounts/1" */
@@ -47,5 +62,56 @@ declare module '@/core/client/schema' {
       | Act<'reply', OfConnection & { review_id: string; reply_text: string }>
       | Act<'delete_reply', OfConnection & { review_id: string }>
     'google-reviews-auto-reply': Act<'approve' | 'reject' | 'cancel', { queue_item_id: string }>
+    /** A branch's listing at Google: what is named in a change is changed, all else stays. */
+    'google-business-profile':
+      | Act<'get_location', OfConnection, { location: BusinessLocation }>
+      | Act<'update_location', OfConnection & { fields: LocationFields }>
+      | Act<'get_hours', OfConnection, { hours: Hours }>
+      | Act<'update_hours', OfConnection & Hours>
+      | Act<
+          'search_categories',
+          OfConnection & { query: string; regionCode: string; languageCode: string },
+          { categories: Category[] }
+        >
+      | Act<'list_posts', OfConnection>
+      | Act<'create_post', OfConnection & { postData: PostData }>
+      | Act<'update_post', OfConnection & { post_name: string; postData: PostData; changed: (keyof PostData)[] }>
+      | Act<'delete_post', OfConnection & { post_name: string }>
+    'google-business-extras':
+      | Act<'list_attribute_metadata', OfConnection, { attributeMetadata: AttributeMetadata[] }>
+      | Act<'get_attributes', OfConnection, { attributes: AttributeValue[] }>
+      | Act<'update_attributes', OfConnection & { attributes: AttributeValue[] }>
+      | Act<'list_media', OfConnection, { mediaItems: MediaItem[] }>
+      | Act<
+          'create_media',
+          OfConnection & {
+            mediaFormat: 'PHOTO' | 'VIDEO'
+            sourceUrl: string
+            locationAssociation: { category: string }
+            description?: string
+          }
+        >
+      | Act<'upload_media_bytes', OfConnection & { base64Data: string; mimeType: string; category: string }>
+      | Act<'delete_media', OfConnection & { media_name: string }>
+      | Act<
+          'list_action_types',
+          OfConnection,
+          { placeActionTypeMetadata: { placeActionType: string; displayName?: string }[] }
+        >
+      | Act<'list_action_links', OfConnection, { placeActionLinks: ActionLink[] }>
+      | Act<'create_action_link', OfConnection & { uri: string; placeActionType: string; isPreferred: boolean }>
+      | Act<'update_action_link', OfConnection & { link_name: string; uri?: string; isPreferred?: boolean }>
+      | Act<'delete_action_link', OfConnection & { link_name: string }>
+      /** The version tells a later change whether the menu still is what was read. */
+      | Act<'get_food_menu', OfConnection, { foodMenus: FoodMenu[]; version: string }>
+      | Act<'update_food_menu', OfConnection & { menus: FoodMenu[]; version: string }>
+      | Act<
+          'get_insights',
+          OfConnection & { startDate: string; endDate: string },
+          { multiDailyMetricTimeSeries: ({ dailyMetricTimeSeries?: MetricSeries[] } & MetricSeries)[] }
+        >
+      | Act<'get_search_keywords', OfConnection & { months: number }, { searchKeywords: SearchKeyword[] }>
+      | Act<'get_verification', OfConnection, { verification: { verify?: string; hasVoiceOfMerchant?: boolean } }>
+    'google-rank-tracker': Act<'check_rank', { tracker_id: string }, { found: boolean; position: number | null }>
   }
 }

@@ -31,6 +31,14 @@ const templates = [
   ['Co poprawić', 'Dziękujemy {imię}. Co możemy zrobić lepiej następnym razem?', 'neutral', '#fef9c3'],
 ] as const
 
+const top3 = ['Ogień i Mąka', 'Pod Wezuwiuszem', 'Neapol 12']
+/** What guests search, from where, and the branch's places on the map from today back. */
+const followed: [string, string, ...(number | null)[]][] = [
+  ['pizza neapolitańska', 'warszawa śródmieście', 4, 4, 6, 5, 8, 7, 9],
+  ['pizza z pieca', 'warszawa powiśle', 2, 3, 3, 5, 4, 6, 6],
+  ['restauracja na randkę', 'warszawa', 16, 14, null, 18, null, null, null],
+]
+
 /** One branch is connected, the other one can be; a stand-in plays Google for both. */
 export default {
   after: ['staff/worktime'],
@@ -48,6 +56,7 @@ export default {
         google_place_id: information.metadata.placeId,
         google_new_review_uri: information.metadata.newReviewUri,
         google_place_reviews_count: opinions.length,
+        menu_url: 'https://piec.example/menu',
         last_sync_at: daysAgo(0),
         created_at: daysAgo(700),
       },
@@ -100,18 +109,21 @@ export default {
       },
       { form_id, rating: 3, feedback_text: 'Za głośna muzyka.', is_read: true, created_at: daysAgo(6) },
     ])
-    const [tracker_id] = await insert('keyword_rank_trackers', [
-      { credentials_id, keyword: 'pizza neapolitańska', location_name: 'warszawa śródmieście' },
-    ])
+    const trackers = await insert(
+      'keyword_rank_trackers',
+      followed.map(([keyword, location_name]) => ({ credentials_id, keyword, location_name, created_at: daysAgo(30) })),
+    )
     await insert(
       'keyword_rank_results',
-      [4, 4, 6, 5, 8, 7, 9].map((position, days) => ({
-        tracker_id,
-        found: true,
-        position,
-        top3_names: ['Ogień i Mąka', 'Pod Wezuwiuszem', 'Neapol 12'],
-        checked_at: daysAgo(days + 0.2),
-      })),
+      followed.flatMap(([, , ...positions], index) =>
+        positions.map((position, days) => ({
+          tracker_id: trackers[index],
+          found: position !== null,
+          position,
+          top3_names: position === 2 ? ['Ogień i Mąka', 'Piec na Lipowej', 'Neapol 12'] : top3,
+          checked_at: daysAgo(days + 0.2),
+        })),
+      ),
     )
   },
 } satisfies SampleRoom

@@ -20,6 +20,35 @@ export default {
     ],
     'Tego nie ma już w Google': [undefined, 'This is no longer at Google', 'Цього вже немає в Google'],
     'Google odmówiło: {{reason}}': [undefined, 'Google refused: {{reason}}', 'Google відмовило: {{reason}}'],
+    'Nie ma czego zmienić w Google': [
+      undefined,
+      'There is nothing to change at Google',
+      'У Google немає чого змінювати',
+    ],
+    'Napisz treść aktualności': [undefined, 'Write the post', 'Напишіть текст новини'],
+    'Wybierz zdjęcie': [undefined, 'Choose a photo', 'Виберіть фото'],
+    'Wybierz okres': [undefined, 'Choose a period', 'Виберіть період'],
+    'Menu zmieniło się tymczasem w Google. Odśwież je i wprowadź zmiany jeszcze raz.': [
+      undefined,
+      'The menu has meanwhile changed at Google. Refresh it and make your changes once more.',
+      'Меню тим часом змінилося в Google. Оновіть його та внесіть зміни ще раз.',
+    ],
+    'Nie ma już tej frazy': [undefined, 'This phrase no longer exists', 'Цієї фрази вже немає'],
+    'Wyszukiwanie w mapach nie jest włączone na tym serwerze': [
+      undefined,
+      'The search on the map is not switched on at this server',
+      'Пошук на карті не ввімкнено на цьому сервері',
+    ],
+    'Limit zapytań do wyszukiwania w mapach jest wykorzystany': [
+      undefined,
+      'The quota of the search on the map is used up',
+      'Ліміт запитів до пошуку на карті вичерпано',
+    ],
+    'Wyszukiwanie w mapach nie odpowiada. Spróbuj za chwilę.': [
+      undefined,
+      'The search on the map does not answer. Try again in a moment.',
+      'Пошук на карті не відповідає. Спробуйте за мить.',
+    ],
     'Ta odpowiedź nie czeka już na wysłanie': [
       undefined,
       'This reply no longer waits to be sent',

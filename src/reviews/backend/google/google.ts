@@ -19,6 +19,8 @@ export interface Asked {
   method?: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'
   query?: Record<string, string | readonly string[] | undefined>
   body?: unknown
+  /** a file in place of the body */
+  file?: { bytes: Uint8Array<ArrayBuffer>; type: string }
 }
 
 /** How often something is asked again that Google had no time for, the pause growing each time. */
@@ -43,7 +45,8 @@ async function askWith<Answer>(
   asked: Asked,
   tokenFor: (refused: string | null) => Promise<string>,
 ): Promise<Answer> {
-  const { method = 'GET', body } = asked
+  const { method = 'GET', body, file } = asked
+  const type = file?.type ?? (body !== undefined && 'application/json')
   const address = addressFor(backend, asked)
   let refused: string | null = null
   for (let attempt = 1; ; attempt++) {
@@ -52,9 +55,9 @@ async function askWith<Answer>(
       method,
       headers: {
         authorization: `Bearer ${token}`,
-        ...(body !== undefined && { 'content-type': 'application/json' }),
+        ...(type && { 'content-type': type }),
       },
-      ...(body !== undefined && { body: JSON.stringify(body) }),
+      ...(type && { body: file?.bytes ?? JSON.stringify(body) }),
     }).catch((error: Error) => {
       backend.log('warning', `Google does not answer ${method} ${asked.path}: ${error.message}`)
       return null

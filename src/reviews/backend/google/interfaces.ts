@@ -8,6 +8,7 @@ const addresses = {
   information: 'https://mybusinessbusinessinformation.googleapis.com/v1',
   /** reviews with their replies, posts, photos and menus */
   listing: 'https://mybusiness.googleapis.com/v4',
+  uploads: 'https://mybusiness.googleapis.com/upload/v1',
   actions: 'https://mybusinessplaceactions.googleapis.com/v1',
   performance: 'https://businessprofileperformance.googleapis.com/v1',
   verifications: 'https://mybusinessverifications.googleapis.com/v1',

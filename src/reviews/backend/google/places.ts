@@ -1,24 +1,7 @@
 import type { Backend } from '#backend/backend'
 import type { GoogleAccount, GoogleLocation } from '../../serverFunctions'
 import { askGoogle, type Connection } from './google'
-
-interface Page {
-  nextPageToken?: string
-}
-
-async function allPages<Answer extends Page, Item>(
-  load: (pageToken: string | undefined) => Promise<Answer>,
-  itemsOf: (answer: Answer) => Item[] | undefined,
-): Promise<Item[]> {
-  const items: Item[] = []
-  let next: string | undefined
-  do {
-    const answer = await load(next)
-    items.push(...(itemsOf(answer) ?? []))
-    next = answer.nextPageToken
-  } while (next)
-  return items
-}
+import { allPages, type Page } from './pages'
 
 export const accountsOf = (backend: Backend, connection: Connection): Promise<GoogleAccount[]> =>
   allPages(

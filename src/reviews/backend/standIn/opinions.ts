@@ -8,6 +8,8 @@ const place = (number: number, title: string, addressLines: string[], locality: 
     title,
     storefrontAddress: { regionCode: 'PL', addressLines, locality, postalCode },
     metadata: {
+      canModifyServiceList: true,
+      canHaveFoodMenus: true,
       placeId: `sample-place-${number}`,
       mapsUri: `https://maps.google.com/?cid=${number}`,
       newReviewUri: `https://search.google.com/local/writereview?placeid=sample-place-${number}`,

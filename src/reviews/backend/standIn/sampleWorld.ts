@@ -1,6 +1,7 @@
 import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { makeOpinions, sampleAccount, samplePlaces } from './opinions'
+import { makeListing, sampleInformation } from './sampleListing'
 import { makeStandIn, type StandIn } from './standIn'
 import { makeWorld, type PlayedReview } from './world'
 
@@ -30,7 +31,8 @@ async function open(backend: Backend): Promise<StandIn> {
       name,
       account: sampleAccount.name,
       isVerified: true,
-      information: structuredClone(information),
+      ...makeListing(name, sampleAccount.name),
+      information: { ...sampleInformation(), ...structuredClone(information) },
       reviews: reviews.length > 0 ? reviews : makeOpinions(name),
     })
   }

@@ -1,5 +1,8 @@
 import { Hono } from 'hono'
 import { ownerOfToken, tokenRoutes } from './consent'
+import { extraRoutes } from './extras'
+import { figureRoutes } from './figures'
+import { listingRoutes } from './listing'
 import { placeRoutes } from './places'
 import { reviewRoutes } from './reviews'
 import { asError, type Played, PlayedError, type World } from './world'
@@ -41,6 +44,9 @@ export function makeStandIn(world: World): StandIn {
     context.set('owner', owner)
     await next()
   })
+  figureRoutes(routes, world)
+  listingRoutes(routes, world)
+  extraRoutes(routes, world)
   placeRoutes(routes, world)
   reviewRoutes(routes, world)
   routes.notFound(() => asError(new PlayedError(404, 'Not found')))

@@ -26,6 +26,17 @@ export interface PlayedLocation {
   reviews: PlayedReview[]
   /** everything else that Google keeps of the place, in the form of its business information */
   information: { title: string; [field: string]: unknown }
+  posts?: Named[]
+  media?: Named[]
+  links?: Named[]
+  attributes?: Named[]
+  menus?: unknown[]
+}
+
+/** An entry with Google's name for it. */
+export interface Named {
+  name: string
+  [field: string]: unknown
 }
 
 export interface World {
