@@ -1,4 +1,4 @@
-import { ChartNoAxesColumn, type LucideIcon, Settings } from 'lucide-react'
+import { ChartNoAxesColumn, type LucideIcon, Settings, Store } from 'lucide-react'
 import type { ComponentType } from 'react'
 import type { usePermissions } from '@/core/permissions'
 import { lazyWithReload } from '@/core/routes'
@@ -19,6 +19,13 @@ export interface View {
 
 /** In the order of their buttons. */
 export const views: readonly View[] = [
+  {
+    name: 'business-profile',
+    label: 'googleReviews.profileButton',
+    icon: Store,
+    isAllowed: ({ canAccessGoogleReviewsBusinessProfile }) => canAccessGoogleReviewsBusinessProfile(),
+    screen: lazyWithReload(() => import('../profile/BusinessProfileTab')),
+  },
   {
     name: 'reports',
     label: 'googleReviews.reportsButton',

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { DateRangeInput, type Days, TabPanel, Tabs } from '@/core/ui'
+import { cx, DateRangeInput, type Days, TabPanel, Tabs } from '@/core/ui'
 import { reports } from './reports'
 import './statistics.css'
 import { useEmployeeStatistics } from './useReviewStatistics'
@@ -11,9 +11,10 @@ export default function ReviewReportsView({ credentialsId }: { credentialsId: st
   const [days, setDays] = useState<Days | null>(null)
   const [report, setReport] = useState(reports[0]!.value)
   const { data } = useEmployeeStatistics(credentialsId, days)
+  const { hasOwnPeriod } = reports.find(({ value }) => value === report)!
   return (
     <>
-      <div className="k-report-tools">
+      <div className={cx('k-report-tools', hasOwnPeriod && 'invisible')}>
         <span>{t('googleReviews.reports.period')}</span>
         <DateRangeInput clearable aria-label={t('googleReviews.reports.period')} value={days} onValueChange={setDays} />
         <span className="k-soft ml-auto">

@@ -121,9 +121,15 @@ export function Stat({
 }
 
 /** Figures in a row; with `lead`, the large one stands alone on the left. */
-export const Figures = ({ lead = false, children }: { lead?: boolean; children: ReactNode }) => (
-  <div className={cx('k-figures', lead && 'k-figures--lead')}>{children}</div>
-)
+export const Figures = ({
+  lead = false,
+  className,
+  children,
+}: {
+  lead?: boolean
+  className?: string
+  children: ReactNode
+}) => <div className={cx('k-figures', lead && 'k-figures--lead', className)}>{children}</div>
 
 export const Avatar = ({ className, ...rest }: Omit<BaseAvatar.Root.Props, 'className'> & { className?: string }) => (
   <BaseAvatar.Root {...rest} className={cx('k-person', className)} />

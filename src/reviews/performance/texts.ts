@@ -1,0 +1,72 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  googlePerformance: {
+    tab: ['Wizytówka', 'Listing', 'Картка'],
+    connect: [
+      'Połącz konto Google aby zobaczyć statystyki',
+      'Connect a Google account to see the figures',
+      'З’єднайте обліковий запис Google, щоб побачити статистику',
+    ],
+    title: ['Raport wizytówki', 'Listing report', 'Звіт картки'],
+    verified: ['Zweryfikowana', 'Verified', 'Підтверджена'],
+    notVerified: ['Niezweryfikowana', 'Not verified', 'Не підтверджена'],
+    period: ['Okres', 'Period', 'Період'],
+    days: ['{{days}} dni', '{{days}} days', '{{days}} днів'],
+    none: ['Brak danych statystycznych', 'No figures yet', 'Немає статистики'],
+    noneHint: [
+      'Dane pojawią się po kilku dniach aktywności wizytówki',
+      'They appear a few days after the listing becomes active',
+      'Дані з’являться за кілька днів активності картки',
+    ],
+    visibility: ['Widoczność w Google', 'Seen at Google', 'Видимість у Google'],
+    views: ['Łączne wyświetlenia', 'Views in all', 'Усього переглядів'],
+    maps: ['Google Maps', 'Google Maps', 'Google Maps'],
+    search: ['Wyszukiwarka Google', 'Google Search', 'Пошук Google'],
+    devices: [
+      'PC: {{desktop}} · Mobile: {{mobile}}',
+      'PC: {{desktop}} · Mobile: {{mobile}}',
+      'ПК: {{desktop}} · Телефон: {{mobile}}',
+    ],
+    actions: ['Łączne akcje', 'Actions in all', 'Усього дій'],
+    guestActions: ['Akcje klientów', 'What guests did', 'Дії гостей'],
+    BUSINESS_DIRECTION_REQUESTS: ['Prośby o trasę', 'Requests for directions', 'Запити маршруту'],
+    CALL_CLICKS: ['Telefony', 'Calls', 'Дзвінки'],
+    WEBSITE_CLICKS: ['Kliknięcia www', 'Website clicks', 'Переходи на сайт'],
+    BUSINESS_FOOD_MENU_CLICKS: ['Kliknięcia menu', 'Menu clicks', 'Перегляди меню'],
+    orders: ['Zamówienia i rezerwacje', 'Orders and bookings', 'Замовлення та бронювання'],
+    BUSINESS_FOOD_ORDERS: ['Zamówienia jedzenia', 'Food orders', 'Замовлення їжі'],
+    BUSINESS_BOOKINGS: ['Rezerwacje', 'Bookings', 'Бронювання'],
+    BUSINESS_CONVERSATIONS: ['Wiadomości', 'Messages', 'Повідомлення'],
+    summary: ['Podsumowanie dla Ciebie', 'In short', 'Підсумок для вас'],
+    shown: [
+      'Twoja wizytówka wyświetliła się **{{views}}** razy w ciągu {{days}} dni.',
+      'Your listing was seen **{{views}}** times in {{days}} days.',
+      'Вашу картку переглянули **{{views}}** разів за {{days}} днів.',
+    ],
+    byMaps: [
+      'Większość klientów znajduje Cię przez Google Maps.',
+      'Most guests find you through Google Maps.',
+      'Більшість гостей знаходить вас через Google Maps.',
+    ],
+    bySearch: [
+      'Większość klientów znajduje Cię przez wyszukiwarkę Google.',
+      'Most guests find you through Google Search.',
+      'Більшість гостей знаходить вас через пошук Google.',
+    ],
+    acted: [
+      '**{{actions}}** osób podjęło akcję — {{directions}} szukało trasy, {{calls}} zadzwoniło, {{clicks}} odwiedziło stronę.',
+      '**{{actions}}** people went on: {{directions}} looked for the way, {{calls}} called, {{clicks}} opened the website.',
+      '**{{actions}}** людей виконали дію: {{directions}} шукали маршрут, {{calls}} зателефонували, {{clicks}} відкрили сайт.',
+    ],
+    topPhrase: [
+      'Najpopularniejsza fraza to **"{{phrase}}"**{{views}}.',
+      'The most popular phrase is **“{{phrase}}”**{{views}}.',
+      'Найпопулярніша фраза: **«{{phrase}}»**{{views}}.',
+    ],
+    phraseViews: [' ({{views}} wyświetleń)', ' ({{views}} views)', ' ({{views}} переглядів)'],
+    phrases: ['Słowa kluczowe wyszukiwania (3 mies.)', 'Search phrases (3 months)', 'Пошукові фрази (3 міс.)'],
+    noPhrases: ['Brak danych o słowach kluczowych', 'No search phrases yet', 'Немає даних про пошукові фрази'],
+    more: ['i {{count}} więcej...', 'and {{count}} more...', 'і ще {{count}}...'],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,62 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  googleProfile: {
+    photos: {
+      added: ['Zdjęcie dodane', 'Photo added', 'Фото додано'],
+      uploaded: ['Zdjęcie przesłane do Google', 'Photo sent to Google', 'Фото надіслано до Google'],
+      deleted: ['Zdjęcie usunięte', 'Photo deleted', 'Фото видалено'],
+      title: ['Zdjęcia i wideo', 'Photos and videos', 'Фото та відео'],
+      items: ['element|elementy|elementów', 'item|items', 'елемент|елементи|елементів'],
+      category: ['Kategoria', 'Category', 'Категорія'],
+      choose: ['Wybierz zdjęcia', 'Choose photos', 'Вибрати фото'],
+      camera: ['Aparat', 'Camera', 'Камера'],
+      sending: [
+        'Przesyłanie {{number}}/{{all}}: {{name}}',
+        'Sending {{number}}/{{all}}: {{name}}',
+        'Надсилання {{number}}/{{all}}: {{name}}',
+      ],
+      waiting: [
+        'Google przyjmuje kilka zdjęć na minutę. Dalej za chwilę: {{name}}',
+        'Google takes a few photos a minute. Going on in a moment: {{name}}',
+        'Google приймає кілька фото на хвилину. Продовжимо за мить: {{name}}',
+      ],
+      add: ['Dodaj zdjęcie', 'Add a photo', 'Додати фото'],
+      none: ['Brak zdjęć i wideo', 'No photos or videos', 'Немає фото та відео'],
+      noneHint: ['Dodaj pierwsze zdjęcie wizytówki', 'Add the first photo of the listing', 'Додайте перше фото картки'],
+      addTitle: ['Dodaj zdjęcie / wideo', 'Add a photo or video', 'Додати фото або відео'],
+      format: ['Format', 'Format', 'Формат'],
+      PHOTO: ['Zdjęcie (PHOTO)', 'Photo', 'Фото'],
+      VIDEO: ['Wideo (VIDEO)', 'Video', 'Відео'],
+      url: ['URL zdjęcia / wideo', 'Address of the photo or video', 'Адреса фото або відео'],
+      urlHelp: [
+        'Podaj publiczny URL do zdjęcia (JPG, PNG) lub wideo (MP4). Google pobierze i zaszyfruje plik.',
+        'Enter a public address of a photo (JPG, PNG) or video (MP4). Google fetches the file.',
+        'Вкажіть публічну адресу фото (JPG, PNG) або відео (MP4). Google завантажить файл.',
+      ],
+      description: ['Opis (opcjonalny)', 'Description (optional)', 'Опис (необов’язково)'],
+      descriptionExample: ['Krótki opis zdjęcia...', 'Short description...', 'Короткий опис...'],
+      deleteQuestion: ['Usuń zdjęcie?', 'Delete the photo?', 'Видалити фото?'],
+      deleteText: [
+        'Tego działania nie można cofnąć. Zdjęcie zostanie usunięte z Twojej wizytówki Google.',
+        'This cannot be undone. The photo will be removed from your Google listing.',
+        'Цю дію не можна скасувати. Фото буде видалено з вашої картки Google.',
+      ],
+      categories: {
+        ADDITIONAL: ['Zdjęcie dodatkowe', 'Additional photo', 'Додаткове фото'],
+        EXTERIOR: ['Zewnętrze', 'Exterior', 'Зовні'],
+        INTERIOR: ['Wnętrze', 'Interior', 'Інтер’єр'],
+        PRODUCT: ['Produkt', 'Product', 'Продукт'],
+        AT_WORK: ['W pracy', 'At work', 'За роботою'],
+        FOOD_AND_DRINK: ['Jedzenie i napoje', 'Food and drink', 'Їжа та напої'],
+        MENU: ['Menu', 'Menu', 'Меню'],
+        COMMON_AREA: ['Część wspólna', 'Common area', 'Спільна зона'],
+        ROOMS: ['Pokoje', 'Rooms', 'Кімнати'],
+        TEAMS: ['Zespół', 'Team', 'Команда'],
+        LOGO: ['Logo', 'Logo', 'Логотип'],
+        COVER: ['Zdjęcie tła', 'Cover photo', 'Фото обкладинки'],
+        PROFILE: ['Zdjęcie profilowe', 'Profile photo', 'Фото профілю'],
+      },
+    },
+  },
+} satisfies RoomTexts

@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Button, Field, Section, TextInput } from '@/core/ui'
+import { useGoogleReviewsCredentials } from '../../connection/useGoogleReviewsCredentials'
+import { OutsideLink } from '../OutsideLink'
+import { useSaveMenuUrl } from './useSaveMenuUrl'
+
+export function MenuLinkTab({ credentialsId }: { credentialsId: string }) {
+  const { t } = useLanguage()
+  const { data: connections = [] } = useGoogleReviewsCredentials()
+  const stored = connections.find(({ id }) => id === credentialsId)?.menu_url ?? ''
+  const save = useSaveMenuUrl(credentialsId)
+  const [typed, setTyped] = useState<string | null>(null)
+  const link = typed ?? stored
+  const isChanged = link.trim() !== stored
+  return (
+    <Section className="k-listing" title={t('googleProfile.menu.linkTitle')} note={t('googleProfile.menu.linkNote')}>
+      <form
+        className="k-form"
+        data-unsaved={isChanged ? '' : undefined}
+        onSubmit={(event) => {
+          event.preventDefault()
+          save.mutate(link.trim())
+        }}
+      >
+        <Field label={t('googleProfile.menu.link')}>
+          <TextInput type="url" placeholder="https://restauracja.pl/menu" value={link} onValueChange={setTyped} />
+        </Field>
+        {stored && (
+          <p>
+            <OutsideLink to={stored}>{t('googleProfile.menu.openLink')}</OutsideLink>
+          </p>
+        )}
+        <Button variant="primary" type="submit" disabled={!isChanged} busy={save.isPending}>
+          {t('googleProfile.menu.saveLink')}
+        </Button>
+      </form>
+    </Section>
+  )
+}

@@ -1,0 +1,63 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  googleProfile: {
+    post: {
+      published: ['Aktualność opublikowana', 'Post published', 'Новину опубліковано'],
+      updated: ['Aktualność zaktualizowana', 'Post updated', 'Новину оновлено'],
+      deleted: ['Aktualność usunięta', 'Post deleted', 'Новину видалено'],
+      note: [
+        'Aktualności wyświetlają się w wizytówce Google przez 7 dni (Standard) lub do daty zakończenia (Wydarzenie/Oferta).',
+        'Posts stand in the Google listing for 7 days, events and offers until they end.',
+        'Новини видно в картці Google 7 днів, події та пропозиції — до дати завершення.',
+      ],
+      add: ['Nowa aktualność', 'New post', 'Нова новина'],
+      edit: ['Edytuj aktualność', 'Edit the post', 'Редагувати новину'],
+      none: ['Brak aktualności. Dodaj pierwszą!', 'No posts yet. Add the first one.', 'Новин немає. Додайте першу.'],
+      noneHint: [
+        'Goście zobaczą ją w wizytówce obok godzin i zdjęć.',
+        'Guests will see it in the listing beside hours and photos.',
+        'Гості побачать її в картці поруч із годинами та фото.',
+      ],
+      deleteQuestion: ['Usunąć aktualność?', 'Delete the post?', 'Видалити новину?'],
+      type: ['Typ', 'Kind', 'Тип'],
+      STANDARD: ['Aktualność', 'Post', 'Новина'],
+      EVENT: ['Wydarzenie', 'Event', 'Подія'],
+      OFFER: ['Oferta', 'Offer', 'Пропозиція'],
+      states: {
+        LIVE: ['Aktywna', 'Live', 'Активна'],
+        PROCESSING: ['Przetwarzana', 'In preparation', 'Обробляється'],
+        REJECTED: ['Odrzucona', 'Rejected', 'Відхилена'],
+      },
+      summary: ['Treść', 'Text', 'Текст'],
+      summaryExample: ['Napisz treść aktualności...', 'Write the post...', 'Напишіть текст новини...'],
+      eventTitle: ['Tytuł wydarzenia', 'Title of the event', 'Назва події'],
+      eventExample: ['Nazwa wydarzenia', 'Name of the event', 'Назва події'],
+      start: ['Data rozpoczęcia', 'First day', 'Дата початку'],
+      end: ['Data zakończenia', 'Last day', 'Дата завершення'],
+      coupon: ['Kod kuponu (opcjonalnie)', 'Coupon code (optional)', 'Код купона (необов’язково)'],
+      couponExample: ['np. LATO2026', 'such as SUMMER2026', 'наприклад LITO2026'],
+      redeem: ['Link do realizacji (opcjonalnie)', 'Link to redeem it (optional)', 'Посилання (необов’язково)'],
+      terms: ['Warunki oferty (opcjonalnie)', 'Terms of the offer (optional)', 'Умови пропозиції (необов’язково)'],
+      photo: ['Zdjęcie (URL) — opcjonalnie', 'Photo (URL), optional', 'Фото (URL), необов’язково'],
+      photoExample: [
+        'https://... (publiczny URL zdjęcia)',
+        'https://... (public address of the photo)',
+        'https://... (публічна адреса фото)',
+      ],
+      button: ['Przycisk (opcjonalnie)', 'Button (optional)', 'Кнопка (необов’язково)'],
+      buttonUrl: ['URL przycisku', 'Address of the button', 'Адреса кнопки'],
+      buttons: {
+        none: ['Bez przycisku', 'No button', 'Без кнопки'],
+        LEARN_MORE: ['Dowiedz się więcej', 'Learn more', 'Дізнатися більше'],
+        BOOK: ['Rezerwuj', 'Book', 'Забронювати'],
+        ORDER: ['Zamów', 'Order', 'Замовити'],
+        CALL: ['Zadzwoń', 'Call', 'Зателефонувати'],
+        SIGN_UP: ['Zarejestruj się', 'Sign up', 'Зареєструватися'],
+        SHOP: ['Kup teraz', 'Buy now', 'Купити зараз'],
+        GET_OFFER: ['Skorzystaj z oferty', 'Get the offer', 'Скористатися пропозицією'],
+      },
+      publish: ['Opublikuj', 'Publish', 'Опублікувати'],
+    },
+  },
+} satisfies RoomTexts
