@@ -66,6 +66,7 @@ it('counts the reviews of everybody’s shifts, on days in Poland', async () => 
   ])
   expect(employees[1]!.avgRating).toBeCloseTo(11 / 3)
   expect((await statistics(owner, `, p_last_day => '2026-06-10'`)).reviews).toBe(0)
+  expect((await statistics(owner, `, p_first_day => '2026-07-02', p_last_day => '2026-07-02'`)).reviews).toBe(1)
   expect(await periods(owner)).toMatchObject({
     periods: ['2026-07-02', '2026-06-11'],
     shown: [{ total: 1 }, { total: 3, employees: [{ name: 'Kuba', reviews: 2, average: 4.5 }, { name: 'Iga' }] }],

@@ -1,6 +1,6 @@
 -- The reviews that a report counts: of the branches that the caller may see, on days in Poland.
 create function access.reported_reviews(
-  organization uuid, connection uuid, first_day date default null, last_day date default null
+  organization uuid, connection uuid, since date default null, until date default null
 ) returns table (day date, star_rating integer, shift_employees jsonb)
 language sql stable set search_path = ''
 as $$
@@ -8,8 +8,8 @@ as $$
   from access.reach('google_reviews', organization, 'google_reviews_can_access_reports') reach
   join public.google_reviews review on organization_id = organization and branch_id = any (branches)
   where (connection is null or credentials_id = connection)
-    and (first_day is null or review_created_at >= first_day::timestamp at time zone 'Europe/Warsaw')
-    and (last_day is null or review_created_at < (last_day + 1)::timestamp at time zone 'Europe/Warsaw')
+    and (since is null or review_created_at >= since::timestamp at time zone 'Europe/Warsaw')
+    and (until is null or review_created_at < (until + 1)::timestamp at time zone 'Europe/Warsaw')
 $$;
 
 -- What the average was at the end of each of the last 30 days, of all reviews until then.
