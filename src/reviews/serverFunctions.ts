@@ -59,7 +59,8 @@ declare module '@/core/client/schema' {
       | Act<'sync', OfConnection & { full_sync?: true }, { synced: number; complete: boolean }>
       | Act<'translate', { review_id: string; target_language: string }>
     'google-reviews-respond':
-      | Act<'reply', OfConnection & { review_id: string; reply_text: string }>
+      /** `replaces` is the reply that stood there when this one was written, or null. */
+      | Act<'reply', OfConnection & { review_id: string; reply_text: string; replaces?: string | null }>
       | Act<'delete_reply', OfConnection & { review_id: string }>
     'google-reviews-auto-reply': Act<'approve' | 'reject' | 'cancel', { queue_item_id: string }>
     /** A branch's listing at Google: what is named in a change is changed, all else stays. */

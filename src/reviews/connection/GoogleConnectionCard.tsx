@@ -1,3 +1,4 @@
+import { worded } from '@/core/client/failure'
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
@@ -46,7 +47,7 @@ export function GoogleConnectionCard({
           <ConnectionStatusBadge status={status} isLinked={Boolean(location)} />
         </h3>
         {facts.length > 0 && <p className="k-soft">{facts.join(' · ')}</p>}
-        {fault && location && <p className="text-red">{fault.slice(0, longestFault)}</p>}
+        {fault && location && <p className="text-red">{worded(fault).slice(0, longestFault)}</p>}
         {!location && <p>{t('googleReviews.connections.notLinked')}</p>}
         {locationFault && (
           <p className="text-red">

@@ -1,9 +1,10 @@
+import { worded } from '@/core/client/failure'
 import type { ConsentMessage } from './useConsent'
 
 /** What the address says that the server sent the window to. */
 export function consentMessage(said: URLSearchParams, failed: string): ConsentMessage {
   const type = 'GOOGLE_REVIEWS_OAUTH'
-  if (said.get('success') !== '1') return { type, success: false, error: said.get('error') || failed }
+  if (said.get('success') !== '1') return { type, success: false, error: worded(said.get('error') ?? '') || failed }
   return {
     type,
     success: true,

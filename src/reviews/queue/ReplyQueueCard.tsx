@@ -1,5 +1,6 @@
 import { Clock } from 'lucide-react'
 import { useId, useState } from 'react'
+import { worded } from '@/core/client/failure'
 import { formatClock, toPolishDay, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, notify, Textarea, type Tone } from '@/core/ui'
@@ -55,7 +56,7 @@ export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSet
           </label>
           <Textarea id={id} value={typed ?? text} readOnly={!mayApprove} onValueChange={setTyped} />
         </div>
-        {fault && <p className="text-red text-sm">{fault}</p>}
+        {fault && <p className="text-red text-sm">{worded(fault)}</p>}
         {mayApprove && (
           <div className="k-actions">
             {isPending && (

@@ -9,7 +9,9 @@ import { useReplyTemplates, useSendReviewReply } from './useReviewReply'
 /** Under the words that it answers; a template takes the place of what was typed. */
 export function ReviewReply({ review, onClose }: { review: GoogleReview; onClose: () => void }) {
   const { t } = useLanguage()
-  const before = review.reply_text ?? ''
+  // a colleague may answer meanwhile
+  const [replaces] = useState(review.reply_text)
+  const before = replaces ?? ''
   const [text, setText] = useState(before)
   const templates = useReplyTemplates(review.star_rating)
   const send = useSendReviewReply()
@@ -62,7 +64,7 @@ export function ReviewReply({ review, onClose }: { review: GoogleReview; onClose
           variant="primary"
           icon={Reply}
           disabled={!text.trim()}
-          onClick={() => send.mutateAsync({ ...review, text: text.trim() }).then(onClose, () => {})}
+          onClick={() => send.mutateAsync({ ...review, text: text.trim(), replaces }).then(onClose, () => {})}
         >
           {t('googleReviews.reply.send')}
         </Button>

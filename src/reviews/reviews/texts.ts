@@ -7,7 +7,7 @@ export default {
     rating: ['Ocena', 'Rating', 'Оцінка'],
     allRatings: ['Wszystkie oceny', 'All ratings', 'Усі оцінки'],
     status: ['Stan odpowiedzi', 'State of the reply', 'Стан відповіді'],
-    allStatuses: ['Z odpowiedzią i bez', 'With and without a reply', 'З відповіддю і без'],
+    allStatuses: ['Wszystkie stany', 'Any state', 'Усі стани'],
     unreplied: ['Bez odpowiedzi', 'Without a reply', 'Без відповіді'],
     repliedFilter: ['Z odpowiedzią', 'With a reply', 'З відповіддю'],
     employee: ['Pracownik na zmianie', 'Employee on shift', 'Працівник на зміні'],

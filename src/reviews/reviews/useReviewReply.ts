@@ -17,12 +17,13 @@ interface Answered {
 export function useSendReviewReply() {
   const { t } = useLanguage()
   return useChange(
-    ({ id, credentials_id, text }: Answered & { text: string }) =>
+    ({ id, credentials_id, text, replaces }: Answered & { text: string; replaces: string | null }) =>
       invokeReviewsFunction('google-reviews-respond', {
         action: 'reply',
         review_id: id,
         credentials_id,
         reply_text: text,
+        replaces,
       }),
     {
       renews: lists,

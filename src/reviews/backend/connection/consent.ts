@@ -141,7 +141,7 @@ export async function disconnect(backend: Backend, connection: string): Promise<
   await asService(backend)(
     `with forgotten as (delete from google_reviews_tokens where credentials_id = $1),
      stopped as (
-       update google_review_auto_reply_queue set scheduled_at = null where status in ('pending', 'approved')
+       update google_review_auto_reply_queue set status = 'pending', scheduled_at = null where status in ('pending', 'approved')
          and review_id in (select id from google_reviews where credentials_id = $1)
      )
      update google_reviews_credentials set is_active = false, connection_status = 'disconnected',

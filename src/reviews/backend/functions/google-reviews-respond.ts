@@ -4,11 +4,18 @@ import { reviewOf, sendReply, takeReplyBack } from '../replies/answer'
 
 /** Answers of the house under its guests' reviews. */
 export default serverActions<'google-reviews-respond'>({
-  async reply({ review_id, credentials_id, reply_text }, context) {
+  async reply({ review_id, credentials_id, reply_text, replaces }, context) {
     const connection = await connectionFor(credentials_id, 'view', context)
     const text = String(reply_text ?? '').trim()
     if (!text) refuse('Wpisz odpowiedź')
-    await sendReply(context.backend, connection, await reviewOf(context.backend, connection.id, review_id), text)
+    const review = await reviewOf(context.backend, connection.id, review_id)
+    // what he saw may not be what stands there by now
+    await sendReply(
+      context.backend,
+      connection,
+      { ...review, ...(replaces !== undefined && { reply_text: replaces }) },
+      text,
+    )
     return {}
   },
   async delete_reply({ review_id, credentials_id }, context) {

@@ -57,6 +57,8 @@ as $$
       translated_text = case when known.review_text is not distinct from excluded.review_text then known.translated_text end,
       changed_at = case when (known.review_text, known.star_rating)
         is distinct from (excluded.review_text, excluded.star_rating) then now() else known.changed_at end
+    -- a page from before the reply that has just been sent
+    where excluded.has_reply or coalesce(known.reply_sent_at < now() - interval '1 minute', true)
     returning 1
   )
   select count(*)::integer from kept

@@ -7,7 +7,6 @@ import { prepareReplies } from '../replies/prepare'
 import { keepReviews } from './keepReviews'
 
 const pagesAtOnce = 10
-const missingAtOnce = 100
 
 export interface Pass {
   synced: number
@@ -25,8 +24,8 @@ interface Progress {
 async function dropDeleted(backend: Backend, listing: Listing, since: string): Promise<void> {
   const run = asService(backend)
   const missing = await run<{ id: string; google_review_id: string }>(
-    'select id, google_review_id from google_reviews where credentials_id = $1 and seen_at < $2 limit $3',
-    [listing.id, since, missingAtOnce],
+    'select id, google_review_id from google_reviews where credentials_id = $1 and seen_at < $2',
+    [listing.id, since],
   )
   for (const { id, google_review_id } of missing)
     try {

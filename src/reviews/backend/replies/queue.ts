@@ -2,7 +2,7 @@ import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { refuse } from '#backend/functions/serverFunction'
 import { Refusal } from '#backend/refusal'
-import { type Connected, connectionById } from '../connection/connection'
+import { type Connected, connectionById, listingOf } from '../connection/connection'
 import { GoogleFailure } from '../google/failure'
 import { type Review, reviewColumns, sendReply } from './answer'
 
@@ -23,13 +23,14 @@ interface Claimed extends Review {
   status_before: 'pending' | 'approved' | 'failed'
 }
 
-/** Takes a reply for sending, which one process does at a time. */
-async function claim(backend: Backend, id: string): Promise<Claimed | undefined> {
+/** Takes a reply for sending, which one process does at a time. One that goes by itself may have been stopped meanwhile. */
+async function claim(backend: Backend, id: string, byItself: boolean): Promise<Claimed | undefined> {
   const [claimed] = await asService(backend)<Claimed>(
     `with waiting as (
        select id, status from google_review_auto_reply_queue entry
        where id = $1 and status in ('pending', 'approved', 'failed')
          and coalesce(sending_since < now() - interval '2 minutes', true)
+         and (not $2 or status = 'approved' or scheduled_at <= now())
          and not exists (select from google_review_auto_reply_queue other where other.review_id = entry.review_id
            and other.id <> entry.id and other.status in ('pending', 'approved'))
        for update
@@ -37,18 +38,27 @@ async function claim(backend: Backend, id: string): Promise<Claimed | undefined>
      update google_review_auto_reply_queue entry set status = 'approved', sending_since = now(), error_text = null
      from waiting, google_reviews review where entry.id = waiting.id and review.id = review_id
      returning ${reviewColumns}, entry.reply_text as prepared, waiting.status as status_before`,
-    [id],
+    [id, byItself],
   )
   return claimed
 }
 
-/**
- * Publishes a prepared reply. What Google refuses has failed; while Google cannot be reached, the reply waits as before, a due
- * one for ten more minutes.
- */
-export async function sendPrepared(backend: Backend, connection: Connected, id: string): Promise<void> {
+/** What becomes of a reply that was not sent: Google refuses it, the review needs it no longer, or it waits as before. */
+function outcomeOf(error: unknown, before: Claimed['status_before']): [status: string, text: string | null] {
+  if (error instanceof GoogleFailure) return error.reason === 'refused' ? ['failed', error.message] : [before, null]
+  return error instanceof Refusal ? ['cancelled', error.message] : [before, null]
+}
+
+/** Publishes a prepared reply. While Google cannot be reached, a due one waits for ten more minutes. */
+export async function sendPrepared(
+  backend: Backend,
+  connection: Connected,
+  id: string,
+  { byItself = false } = {},
+): Promise<void> {
   const run = asService(backend)
-  const claimed = await claim(backend, id)
+  listingOf(connection)
+  const claimed = await claim(backend, id, byItself)
   if (!claimed) return refuse(notWaiting, 409)
   const { prepared, status_before, ...review } = claimed
   const onSent = async () => {
@@ -57,12 +67,13 @@ export async function sendPrepared(backend: Backend, connection: Connected, id: 
   try {
     await sendReply(backend, connection, review, prepared, { isPrepared: true, onSent })
   } catch (error) {
-    const isRefused = error instanceof GoogleFailure && error.reason === 'refused'
     await run(
-      `update google_review_auto_reply_queue set sending_since = null, status = $2, error_text = $3,
+      // an approved one is taken up again by itself
+      `update google_review_auto_reply_queue set status = $2, error_text = $3,
+         sending_since = case when $2 = 'approved' then sending_since end,
          scheduled_at = case when scheduled_at < now() then now() + interval '10 minutes' else scheduled_at end
        where id = $1 and status = 'approved'`,
-      [id, isRefused ? 'failed' : status_before, isRefused ? error.message : null],
+      [id, ...outcomeOf(error, status_before)],
     )
     throw error
   }
@@ -84,7 +95,13 @@ const editsAMinute = 10
 
 /** Sends the replies whose time has come, and those on whose way a server has stopped. */
 export async function sendDue(backend: Backend): Promise<void> {
-  const due = await asService(backend)<{ id: string; credentials_id: string }>(
+  const run = asService(backend)
+  // nobody expects an answer to go out weeks late, after a long stop: somebody has to approve it
+  await run(
+    `update google_review_auto_reply_queue set scheduled_at = null
+     where status = 'pending' and scheduled_at < now() - interval '7 days'`,
+  )
+  const due = await run<{ id: string; credentials_id: string }>(
     `select id, credentials_id from (
        select entry.id, credentials_id, scheduled_at,
          row_number() over (partition by credentials_id order by scheduled_at) as place
@@ -100,7 +117,7 @@ export async function sendDue(backend: Backend): Promise<void> {
   for (const { id, credentials_id } of due) {
     if (paused.has(credentials_id)) continue
     const connection = await connectionById(backend, credentials_id)
-    await sendPrepared(backend, connection!, id).catch((error: unknown) => {
+    await sendPrepared(backend, connection!, id, { byItself: true }).catch((error: unknown) => {
       if (!(error instanceof Refusal)) throw error
       if (error instanceof GoogleFailure && error.reason !== 'refused') paused.add(credentials_id)
       backend.log('info', `A prepared reply was not sent: ${error.message}`)

@@ -90,6 +90,51 @@ it('lets nothing out by itself once the rule is off or asks for approval', async
   expect(await queue()).toHaveLength(1)
 })
 
+it('sends nothing that was stopped while it was on its way', async () => {
+  place.reviews.push(playedReview('one', 0), playedReview('two', 0))
+  await addRule('auto')
+  await sync()
+  // the server died before Google got them
+  const stopped = () =>
+    google.run(
+      `update google_review_auto_reply_queue set status = 'approved', sending_since = now() - interval '1 hour'`,
+    )
+  await stopped()
+  await google.run(`update google_review_auto_reply_rules set mode = 'semi'`)
+  await send()
+  expect(await queue()).toMatchObject([{ status: 'pending' }, { status: 'pending' }])
+  await stopped()
+  await google.run('update google_review_auto_reply_rules set is_active = false')
+  await send()
+  expect(await queue()).toMatchObject([{ status: 'cancelled' }, { status: 'cancelled' }])
+  expect([reply(0), reply(1)]).toEqual([undefined, undefined])
+})
+
+it('forgets a wording that was corrected in the rule', async () => {
+  place.reviews.push(playedReview('new', 0))
+  await addRule('auto')
+  await sync()
+  await google.run(
+    `update google_review_auto_reply_rules set reply_template = 'Drugi' || E'\\n---\\n' || reply_template`,
+  )
+  expect(await queue()).toMatchObject([{ reply_text: 'Dziękujemy Gość' }])
+  await google.run(`update google_review_auto_reply_rules set reply_template = 'Do zobaczenia'`)
+  await sync()
+  expect(await queue()).toMatchObject([{ reply_text: 'Do zobaczenia', status: 'pending' }])
+})
+
+it('leaves to people what is weeks old by the time it could go out', async () => {
+  place.reviews.push(playedReview('long ago', 20), playedReview('new', 0))
+  await addRule('auto')
+  await google.run(`update google_review_auto_reply_rules set answers_since = now() - interval '1 year'`)
+  await sync()
+  expect(await queue()).toHaveLength(1)
+  await google.run(`update google_review_auto_reply_queue set scheduled_at = now() - interval '8 days'`)
+  await send()
+  expect(await queue()).toMatchObject([{ status: 'pending', scheduled_at: null }])
+  expect(reply(1)).toBeUndefined()
+})
+
 it('keeps a refused reply to be sent once more, and one that Google had no time for as it was', async () => {
   place.reviews.push(playedReview('new', 0))
   await addRule('semi')
@@ -114,8 +159,8 @@ it('drops what was prepared when somebody answers by hand, and writes nothing af
   await sync()
   const [{ id: review_id }] = (await google.run<{ id: string }>('select id from google_reviews')) as [{ id: string }]
   const body = { review_id, credentials_id: connection }
-  const write = (reply_text: string) =>
-    google.ask(google.owner, 'google-reviews-respond', { action: 'reply', reply_text, ...body })
+  const write = (reply_text: string, more = {}) =>
+    google.ask(google.owner, 'google-reviews-respond', { action: 'reply', reply_text, ...body, ...more })
   expect((await write(' Od szefa ')).status).toBe(200)
   expect(reply()).toBe('Od szefa')
   expect(await queue()).toMatchObject([{ status: 'cancelled' }])
@@ -126,7 +171,10 @@ it('drops what was prepared when somebody answers by hand, and writes nothing af
   // a colleague was quicker, at Google itself
   place.reviews[0]!.reviewReply = { comment: 'Z telefonu', updateTime: new Date().toISOString() }
   expect((await write('Drugi raz')).status).toBe(409)
+  // his screen is older than what is known here by now
+  expect((await write('Drugi raz', { replaces: null })).status).toBe(409)
   expect(reply()).toBe('Z telefonu')
+  expect((await write('Drugi raz', { replaces: 'Z telefonu' })).status).toBe(200)
 })
 
 it('knows who had clocked in, or who was planned where nobody clocks', async () => {
