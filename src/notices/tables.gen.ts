@@ -62,7 +62,7 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        status: "planned" | "pending" | "approved" | "sending" | "sent" | "rejected" | "failed" | "lapsed"
+        status: "planned" | "pending" | "approved" | "sending" | "sent" | "rejected" | "needless" | "lapsed"
         employee_name: string | null
         phone: string
         shift_type: "day" | "night"
@@ -74,7 +74,10 @@ declare module '@/core/client/schema' {
         branch_id: string | null
         wa_account: string
         occasion: string | null
+        shift_began_at: string | null
         due_at: string
+        approved_at: string | null
+        tried_at: string | null
         claimed_until: string | null
         attempts: number
         error: string | null

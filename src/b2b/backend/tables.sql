@@ -174,6 +174,8 @@ create index on inter_org_orders (buyer_org_id, created_at);
 create index on inter_org_orders (seller_org_id, delivery_branch_id);
 -- what is still to be packed
 create index on inter_org_orders (seller_org_id) where status in ('sent', 'confirmed');
+-- what is to arrive on a day
+create index on inter_org_orders (expected_delivery_date) where status in ('sent', 'confirmed', 'shipped');
 create index on inter_org_orders (sales_invoice_id) where sales_invoice_id is not null;
 -- what waits for an invoice
 create index on inter_org_orders (seller_org_id, created_at)

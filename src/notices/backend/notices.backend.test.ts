@@ -4,6 +4,7 @@ import { type Run, service } from '#backend/database/database'
 import { readSettings } from '#backend/settings'
 import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
+import approve from './functions/wa-approve-pending'
 import sendNoticesJob from './jobs/send-notices'
 import { SAMPLE_CREDENTIAL } from './gateway/gateway'
 import { standInFor } from './gateway/standIn'
@@ -99,6 +100,13 @@ it('writes once to whoever is at work, whatever happens to the answers, the serv
   await passTime()
   gateway.mood.answers = 'late'
   await runJob()
+  await ask(`update wa_pending_messages set tried_at = tried_at - interval '10 minutes'`)
+  gateway.history[0]!.sent_at = new Date(Date.now() - 600_000).toISOString()
+  // for a while not even its history can be read
+  gateway.mood.isDown = true
+  await passTime()
+  await runJob()
+  gateway.mood.isDown = false
   await passTime()
   await Promise.all([runJob(), runJob()])
   gateway.mood.answers = 'at once'
@@ -162,10 +170,114 @@ it.each([
   ['04:00', { day_start: '18:00', day_end: '02:00' }, 'night'],
 ])('a shift from %s with the hours %j is a %s shift', async (time, hours, kind) => {
   const [row] = await ask(
-    `select access.kind_of_shift(('2027-07-05 ' || $1)::timestamp at time zone 'Europe/Warsaw', $2) as kind`,
+    `select kind from access.turn_of_shift(('2027-07-05 ' || $1)::timestamp at time zone 'Europe/Warsaw', $2)`,
     [time, hours ?? null],
   )
   expect(row).toEqual({ kind })
+})
+
+it('asks one of those who work side by side to count, also after he has left, and who is alone for most of an hour', async () => {
+  const [first, beside, alone] = [await hire(), await hire(), await hire()]
+  await add('inventory_products', {
+    organization_id: house.organization,
+    branch_id: house.branch,
+    name: 'Mąka',
+    unit: 'kg',
+    is_active: true,
+    current_quantity: 4,
+  })
+  await notice({ notification_type: 'inventory' })
+  await clockIn(first.uid, 300)
+  await clockIn(beside.uid, 200)
+  await runJob()
+  await clockOut(first.uid)
+  await runJob()
+  expect(received()).toEqual([`${first.phone} Policz proszę na tej zmianie:\n- Mąka (kg)`])
+
+  await ask(
+    `update timesheets set clock_out = (now() - interval '80 minutes') at time zone 'Europe/Warsaw' where branch_id = $1`,
+    [house.branch],
+  )
+  await clockIn(alone.uid, 100)
+  await runJob()
+  expect(received()).toHaveLength(2)
+})
+
+it('tells of a delivery whoever can be reached, and the next one when he has left before it went out', async () => {
+  const [silent, gone, here] = [await hire(), await hire(), await hire()]
+  await ask('update staff.employments set phone = null where user_id = $1', [silent.uid])
+  await ask(`update app_settings set value = 'preview' where key = 'wa_send_mode' and organization_id = $1`, [
+    house.organization,
+  ])
+  const seller = await makeHouse(database)
+  await ask(
+    `insert into inter_org_orders (order_number, order_type, seller_org_id, buyer_org_id, status, delivery_branch_id, expected_delivery_date)
+     values ('1', 'purchase_order', $1, $2, 'confirmed', $3, (now() at time zone 'Europe/Warsaw')::date)`,
+    [seller.organization, house.organization, house.branch],
+  )
+  await notice({ notification_type: 'delivery', content: 'Przyjedzie mąka' })
+  for (const [index, { uid }] of [silent, gone, here].entries()) await clockIn(uid, 60 - index)
+  const waiting = async () => {
+    await runJob()
+    return ask(`select phone from wa_pending_messages where status = 'pending' and organization_id = $1`, [
+      house.organization,
+    ])
+  }
+  const isEarly = Number(new Date().toLocaleString('pl', { timeZone: 'Europe/Warsaw', hour: 'numeric' })) < 8
+  expect(await waiting()).toEqual(isEarly ? [] : [{ phone: gone.phone }])
+  await clockOut(gone.uid)
+  await waiting()
+  expect(await waiting()).toEqual(isEarly ? [] : [{ phone: here.phone }])
+})
+
+it('keeps yesterday’s message from somebody who has begun anew', async () => {
+  const worker = await hire()
+  await notice()
+  await clockIn(worker.uid, 70)
+  gateway.mood.refuses = true
+  await runJob()
+  gateway.mood.refuses = false
+  await ask(
+    `update wa_pending_messages set shift_began_at = shift_began_at - interval '1 day', occasion = 'yesterday', claimed_until = null
+     where organization_id = $1`,
+    [house.organization],
+  )
+  await runJob()
+  expect(received()).toEqual([`${worker.phone} Uśmiech!`])
+})
+
+it('sends an approved message once although two approve it; what the gateway refuses waits on', async () => {
+  const worker = await hire()
+  await notice()
+  await ask(`update app_settings set value = 'preview' where key = 'wa_send_mode' and organization_id = $1`, [
+    house.organization,
+  ])
+  await clockIn(worker.uid, 70)
+  await runJob()
+  expect(received()).toEqual([])
+  const find = () =>
+    ask<{ id: string; error: string | null }>(
+      `select id, error from wa_pending_messages where status = 'pending' and organization_id = $1`,
+      [house.organization],
+    )
+  const message_ids = (await find()).map(({ id }) => id)
+  const operator = await makePerson(database, house, 'admin')
+  const decide = (action: string) => {
+    if (approve.kind !== 'call') throw new Error('no call')
+    const run: Run = (sql, values) => database.run(operator, sql, values)
+    const settings = readSettings({ DATA_FOLDER: '/nowhere', SECRET: 'x'.repeat(32) })
+    return approve.work({ message_ids, action } as never, { backend: { database, settings, log }, run } as never)
+  }
+  await expect(decide('approve')).rejects.toThrow('Nie masz do tego uprawnień')
+  await ask(`update user_roles set role = 'super_admin' where user_id = $1`, [operator.uid])
+
+  gateway.mood.refuses = true
+  await expect(decide('approve')).rejects.toThrow('Slow down')
+  expect(await find()).toEqual([{ id: message_ids[0], error: expect.stringContaining('Slow down') }])
+  gateway.mood.refuses = false
+  const sent = (await Promise.all([decide('approve'), decide('approve'), runJob()])).slice(0, 2) as { sent: number }[]
+  expect(sent.reduce((sum, each) => sum + each.sent, 0)).toBeLessThanOrEqual(1)
+  expect(received()).toEqual([`${worker.phone} Uśmiech!`])
 })
 
 it('asks for each product once before any comes round again', async () => {

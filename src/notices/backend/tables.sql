@@ -47,12 +47,13 @@ create trigger note_activation before update on wa_notifications for each row
 --   pending   somebody has to approve it
 --   approved  goes out next
 --   sending   on its way to the gateway; whoever finds it like this after claimed_until looks there what became of it
---   sent, rejected, failed, and lapsed: the shift is over, or the employee has left
+--   sent, rejected, and needless: there was nothing to write, or no number to write to
+--   lapsed    its reader is no longer at work; what it told may then be told to somebody else
 create table wa_pending_messages (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   status text not null default 'pending'
-    check (status in ('planned', 'pending', 'approved', 'sending', 'sent', 'rejected', 'failed', 'lapsed')),
+    check (status in ('planned', 'pending', 'approved', 'sending', 'sent', 'rejected', 'needless', 'lapsed')),
   employee_name text,
   phone text not null default '',
   shift_type text not null default 'day' check (shift_type in ('day', 'night')),
@@ -65,14 +66,20 @@ create table wa_pending_messages (
   wa_account text not null default '',
   -- names the employee's shift, or the branch's delivery: one message for each
   occasion text,
+  shift_began_at timestamptz,
   due_at timestamptz not null default now(),
+  -- somebody has approved it: refused by the gateway, it waits for him again
+  approved_at timestamptz,
+  -- when it was first on its way to the gateway, while nobody knows whether it got there
+  tried_at timestamptz,
   claimed_until timestamptz,
   attempts integer not null default 0,
-  error text,
-  unique (notification_id, occasion)
+  -- why it did not go out
+  error text
 );
+create unique index on wa_pending_messages (notification_id, occasion) where status <> 'lapsed';
 create index on wa_pending_messages (organization_id, created_at) where status = 'pending';
-create index on wa_pending_messages (due_at) where status = 'planned';
+create index on wa_pending_messages (due_at) where status in ('planned', 'pending', 'approved');
 create index wa_messages_to_send on wa_pending_messages (organization_id, due_at) where status in ('approved', 'sending');
 select access.rules('wa_pending_messages', see => 'operator');
 

@@ -6,6 +6,9 @@ import { sendNotices } from '../gateway/sendNotices'
 
 const uuid = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i
 
+/** What takes longer goes out by itself a little later. */
+const patienceMs = 25_000
+
 interface Decided {
   id: string
   organization_id: string
@@ -27,22 +30,25 @@ export default serverFunction(
       `select id, organization_id from wa_pending_messages where id = any ($1) and status = 'pending'`,
       [ids],
     )
-    const sent = [...groupBy(waiting, ({ organization_id }) => organization_id)].map(
-      async ([organization, messages]) => {
+    const outcomes = await Promise.all(
+      [...groupBy(waiting, ({ organization_id }) => organization_id)].map(async ([organization, messages]) => {
         const gateway = await gatewayOf(backend, organization)
         if (!gateway) refuse('Ta firma nie ma jeszcze bramki WhatsApp.')
         const approved = await ask<Decided>(
-          `update wa_pending_messages set status = 'approved', claimed_until = null
-         where id = any ($1) and status = 'pending' returning id, organization_id`,
+          `update wa_pending_messages set status = 'approved', approved_at = now(), attempts = 0, claimed_until = null
+           where id = any ($1) and status = 'pending' returning id, organization_id`,
           [messages.map(({ id }) => id)],
         )
         return sendNotices(backend, organization, {
           ids: approved.map(({ id }) => id),
-          until: Date.now() + 25_000,
+          until: Date.now() + patienceMs,
           gateway,
         })
-      },
+      }),
     )
-    return { sent: (await Promise.all(sent)).reduce((sum, count) => sum + count, 0) }
+    const sent = outcomes.reduce((sum, outcome) => sum + outcome.sent, 0)
+    const trouble = outcomes.find((outcome) => outcome.trouble)?.trouble
+    if (!sent && trouble) refuse(trouble, 409)
+    return { sent }
   },
 )

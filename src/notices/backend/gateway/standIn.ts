@@ -45,6 +45,8 @@ export interface Mood {
   /** 'late' sends the message and answers too late; 'never' does not even send it */
   answers: 'at once' | 'late' | 'never'
   refuses: boolean
+  /** answers nothing at all */
+  isDown: boolean
 }
 
 /** Numbers that end like this have no WhatsApp. */
@@ -69,7 +71,7 @@ export function createStandIn(now = () => new Date()) {
   const history: Message[] = []
   const failures: Failure[] = []
   const resets: Reset[] = []
-  const mood: Mood = { answers: 'at once', refuses: false }
+  const mood: Mood = { answers: 'at once', refuses: false, isDown: false }
   const newId = () => crypto.randomUUID()
 
   function send({ phone, content, account_id: wanted }: { phone: string; content: string; account_id?: string }) {
@@ -189,6 +191,7 @@ export function createStandIn(now = () => new Date()) {
     history,
     mood,
     async fetch(request: Request): Promise<Response> {
+      if (mood.isDown) throw new Error('timed out')
       const isSending = request.url.endsWith('/send')
       if (isSending && mood.refuses) return reply({ error: 'Slow down' }, 429)
       if (isSending && mood.answers === 'never') throw new Error('timed out')

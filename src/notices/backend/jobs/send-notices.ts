@@ -1,7 +1,7 @@
 import { job } from '#backend/jobs/job'
 import { sendNotices } from '../gateway/sendNotices'
 
-const atOnce = 20
+const atOnce = 100
 /** A slow gateway has this long; the rest of its messages waits for the next run. */
 const patienceMs = 20_000
 
@@ -12,8 +12,9 @@ export default job({
     await run('select access.plan_notices()')
     await run('select access.write_due_notices()')
     const waiting = await run<{ organization_id: string }>(
-      `select distinct organization_id from wa_pending_messages
-       where status = 'approved' and coalesce(claimed_until < now(), true) or status = 'sending' and claimed_until < now()`,
+      `select organization_id from wa_pending_messages
+       where status = 'approved' and coalesce(claimed_until < now(), true) or status = 'sending' and claimed_until < now()
+       group by organization_id order by random()`,
     )
     const until = Date.now() + patienceMs
     // each takes the next organisation, so one slow gateway holds up nobody else

@@ -1,6 +1,6 @@
 -- ── From a notice to its messages ───────────────────────────────────────────────────────────────────────────
 
--- The first of two forms in which lists arrive: a list, or the same as text.
+-- Lists and objects arrive as they are or as text; what is neither counts as empty.
 create function access.as_json(told jsonb) returns jsonb
 language plpgsql immutable set search_path = ''
 as $$
@@ -11,56 +11,70 @@ exception when others then
 end
 $$;
 
--- Whether the notice holds in that branch on that day. No weekday ticked means every day, no branch ticked all of them, but
--- for duty lists, which are written for certain branches.
-create function access.notice_holds(notice public.wa_notifications, branch uuid, day date) returns boolean
-language sql immutable set search_path = ''
-as $$
-  select day between coalesce(notice.active_from, day) and coalesce(notice.active_to, day)
-    and (coalesce(jsonb_array_length(days), 0) = 0 or days @> to_jsonb(extract(isodow from day)::integer))
-    and case when coalesce(jsonb_array_length(places), 0) = 0 then notice.notification_type <> 'duty_list'
-      else places ? branch::text end
-  from (select access.as_json(notice.active_days) as days, access.as_json(notice.branch_ids) as places) lists
-$$;
+create function access.told_list(told jsonb) returns jsonb
+language sql immutable
+as $$ select case jsonb_typeof(told) when 'array' then told else access.as_list(access.as_json(told)) end $$;
 
--- Plans a message for everybody who has begun since the notices were switched on, at a moment within his first hour that is
--- always the same for him. A shift belongs to the day on which it began. A delivery is told once, to whoever is at work
--- from eight on.
+-- Whether the reader is still in the shift to which the message belongs; tomorrow's, begun while the server was off, is
+-- another one.
+create function access.is_same_shift(message public.wa_pending_messages, began_at timestamptz) returns boolean
+language sql immutable
+return began_at < message.shift_began_at + interval '6 hours';
+
+-- Gives up what belongs to shifts that are over, and plans a message for everybody who has begun since the notices were switched on, at a moment within his first hour that is
+-- always the same for him. A shift belongs to the day on which it began. No weekday ticked means every day, no branch ticked
+-- all of them, but for duty lists, which are written for certain branches. A delivery is told once, to whoever is at work from
+-- eight on and can be reached.
 create function access.plan_notices() returns void
 language sql security definer set search_path = ''
 as $$
-  with at_work as materialized (
-    select *, (began_at at time zone 'Europe/Warsaw')::date as day from access.people_at_work()
+  with shifts as materialized (
+    select *, max(coalesce(ends_at, case when is_here then timestamptz 'infinity' end))
+      over (partition by branch_id order by began_at, employee_id rows between unbounded preceding and 1 preceding) as others_until
+    from access.recent_shifts()
+  ), notices as materialized (
+    select notice.*, access.told_list(active_days) as days, access.told_list(branch_ids) as places,
+      case jsonb_typeof(branch_shift_config) when 'object' then branch_shift_config
+        else access.as_json(branch_shift_config) end as hours
+    from public.wa_notifications notice where is_active
+  ), wall as (
+    select now() at time zone 'Europe/Warsaw' as clock
+  ), expected as materialized (
+    select distinct delivery_branch_id as branch_id
+    from notices join public.inter_org_orders delivery on buyer_org_id = notices.organization_id
+    where notification_type = 'delivery' and (select clock::time from wall) >= '08:00'
+      and expected_delivery_date = (select clock::date from wall) and status in ('sent', 'confirmed', 'shipped')
+  ), given_up as (
+    update public.wa_pending_messages waiting set status = 'lapsed'
+      where status in ('planned', 'pending', 'approved') and waiting.employee_id is not null and not exists (
+        select from shifts here where is_here and here.employee_id = waiting.employee_id and here.branch_id = waiting.branch_id
+          and access.is_same_shift(waiting, here.began_at))
   )
   insert into public.wa_pending_messages (organization_id, status, notification_id, employee_id, branch_id, wa_account,
-      shift_type, occasion, due_at)
-    select notice.organization_id, 'planned', notice.id, employee_id, at_work.branch_id, coalesce(wa_account, ''), kind,
-      case notification_type when 'delivery' then format('%s %s', at_work.branch_id, today)
-        else format('%s %s %s %s', employee_id, at_work.branch_id, day, kind) end,
+      shift_type, shift_began_at, occasion, due_at)
+    select notice.organization_id, 'planned', notice.id, employee_id, here.branch_id, coalesce(wa_account, ''), kind, began_at,
+      case notification_type when 'delivery' then format('%s %s', here.branch_id, day)
+        else format('%s %s %s %s', employee_id, here.branch_id, turn, kind) end,
       case notification_type when 'delivery' then now()
-        else began_at + interval '1 minute' * (abs(hashtext(notice.id::text || employee_id || day)) % 60) end
-    from at_work
-    join public.wa_notifications notice on notice.organization_id = at_work.organization_id and is_active
-    cross join lateral access.kind_of_shift(began_at,
-      access.as_json(branch_shift_config) -> at_work.branch_id::text) kind
-    cross join lateral (select now() at time zone 'Europe/Warsaw' as clock) wall
-    cross join lateral (select clock::date as today) calendar
-    where access.notice_holds(notice, at_work.branch_id, case notification_type when 'delivery' then today else day end)
+        else began_at + interval '1 minute' * ((hashtext(notice.id::text || employee_id || turn) & 1023) % 60) end
+    from shifts here
+    join notices notice on notice.organization_id = here.organization_id
+    cross join lateral (
+      select case notification_type when 'delivery' then (select clock::date from wall)
+        else (began_at at time zone 'Europe/Warsaw')::date end as day) calendar
+    cross join lateral access.turn_of_shift(began_at, hours -> here.branch_id::text)
+    where is_here
+      and day between coalesce(active_from, day) and coalesce(active_to, day)
+      and (days = '[]' or days @> to_jsonb(extract(isodow from day)::integer))
+      and case places when '[]' then notification_type <> 'duty_list' else places ? here.branch_id::text end
       and case notification_type
-        when 'delivery' then clock::time >= '08:00' and exists (
-          select from public.inter_org_orders delivery
-          where buyer_org_id = notice.organization_id and delivery_branch_id = at_work.branch_id
-            and expected_delivery_date = today and delivery.status in ('sent', 'confirmed', 'shipped'))
-        when 'inventory' then began_at >= active_since and not exists (
-          -- somebody who is here for another hour counts already
-          select from at_work other
-          where other.branch_id = at_work.branch_id and other.employee_id <> at_work.employee_id
-            and (other.began_at, other.employee_id) < (at_work.began_at, at_work.employee_id)
-            and coalesce(other.ends_at, now() + interval '1 day') >= at_work.began_at + interval '1 hour')
-        else began_at >= active_since end
-      and (notification_type = 'delivery' or not is_back)
+        when 'delivery' then here.branch_id in (select branch_id from expected)
+          and access.whatsapp_number(notice.organization_id, employee_id) is not null
+        else began_at >= active_since and not is_back end
+      -- somebody who is here for another hour counts already, or has done so
+      and (notification_type <> 'inventory' or coalesce(others_until < began_at + interval '1 hour', true))
     order by began_at, employee_id
-    on conflict (notification_id, occasion) do nothing
+    on conflict (notification_id, occasion) where status <> 'lapsed' do nothing
 $$;
 
 -- Products of the branch that have stock and were not asked for yet, at random. When too few are left, all begin again.
@@ -108,15 +122,6 @@ as $$
     where works.organization_id = organization and works.user_id = employee and employment_status = 'active') told
 $$;
 
--- Whether the message still finds its reader at work. One without an employee was written by hand.
-create function access.is_still_at_work(message public.wa_pending_messages) returns boolean
-language sql stable set search_path = ''
-as $$
-  select message.employee_id is null or exists (
-    select from access.people_at_work(message.organization_id) present
-    where present.employee_id = message.employee_id and present.branch_id = message.branch_id)
-$$;
-
 -- Writes the messages that are due, and lets somebody approve them where the company wants that.
 create function access.write_due_notices() returns void
 language plpgsql security definer set search_path = ''
@@ -125,47 +130,44 @@ declare
   message public.wa_pending_messages;
   notice public.wa_notifications;
   written text;
+  number text;
 begin
   for message in
     select * from public.wa_pending_messages where status = 'planned' and due_at <= now() order by due_at limit 2000
     for update skip locked
   loop
     select * into notice from public.wa_notifications where id = message.notification_id;
-    if not notice.is_active or not access.is_still_at_work(message) then
+    if not notice.is_active then
       update public.wa_pending_messages set status = 'lapsed' where id = message.id;
       continue;
     end if;
-    written := case notice.notification_type
+    number := access.whatsapp_number(message.organization_id, message.employee_id);
+    written := trim(E' \n\r\t' from case notice.notification_type
       when 'duty_list' then case message.shift_type when 'day' then notice.duty_content_day else notice.duty_content_night end
-      when 'inventory' then E'Policz proszę na tej zmianie:\n' || access.products_to_count(notice, message.branch_id)
-      else notice.content end;
+      when 'inventory' then case when number is not null then
+        E'Policz proszę na tej zmianie:\n' || access.products_to_count(notice, message.branch_id) end
+      else notice.content end);
     update public.wa_pending_messages set
-        content = coalesce(trim(E' \n\r\t' from written), ''),
-        phone = coalesce(access.whatsapp_number(organization_id, employee_id), ''),
+        content = coalesce(written, ''),
+        phone = coalesce(number, ''),
         employee_name = (select full_name from staff.people where id = employee_id),
         branch_name = (select name from public.branches where id = message.branch_id),
         created_at = now(),
         status = case
-          when coalesce(trim(E' \n\r\t' from written), '') = '' or access.whatsapp_number(organization_id, employee_id) is null
-            then 'lapsed'
+          when coalesce(written, '') = '' or number is null then 'needless'
           when 'auto' = (
             select value from public.app_settings setting
             where setting.organization_id = message.organization_id and key = 'wa_send_mode') then 'approved'
           else 'pending' end
       where id = message.id;
   end loop;
-  -- what nobody approved before the shift was over
-  with at_work as materialized (select branch_id, employee_id from access.people_at_work())
-  update public.wa_pending_messages waiting set status = 'lapsed'
-    where status in ('pending', 'approved') and waiting.employee_id is not null and not exists (
-      select from at_work where at_work.employee_id = waiting.employee_id and at_work.branch_id = waiting.branch_id);
 end
 $$;
 
 -- Takes the organisation's next message to be sent, or the next of these, for two minutes. Its number is the one that holds
 -- now.
 create function access.claim_notice(organization uuid, only_ids uuid[] default null)
-returns table (id uuid, phone text, content text, wa_account text, was_sending boolean, claimed_at timestamptz)
+returns table (id uuid, phone text, content text, wa_account text, was_sending boolean, tried_at timestamptz)
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -184,14 +186,18 @@ begin
     current_number := case when message.employee_id is null then message.phone
       else access.whatsapp_number(organization, message.employee_id) end;
     -- what may have gone out already is cleared up first, whoever has left meanwhile
-    exit when message.status = 'sending' or current_number is not null and access.is_still_at_work(message);
+    exit when message.status = 'sending' or current_number is not null and (message.employee_id is null or exists (
+      select from access.recent_shifts(organization) here
+      where is_here and here.employee_id = message.employee_id and here.branch_id = message.branch_id
+        and access.is_same_shift(message, here.began_at)));
     update public.wa_pending_messages lapsed set status = 'lapsed' where lapsed.id = message.id;
   end loop;
   return query update public.wa_pending_messages taken set status = 'sending',
-      claimed_until = now() + interval '2 minutes', attempts = attempts + 1,
+      claimed_until = now() + interval '2 minutes',
+      attempts = taken.attempts + case message.status when 'sending' then 0 else 1 end,
+      tried_at = case message.status when 'sending' then taken.tried_at else now() end,
       phone = case message.status when 'sending' then taken.phone else current_number end
     where taken.id = message.id
-    returning taken.id, taken.phone, taken.content, taken.wa_account, message.status = 'sending',
-      message.claimed_until - interval '2 minutes';
+    returning taken.id, taken.phone, taken.content, taken.wa_account, message.status = 'sending', taken.tried_at;
 end
 $$;

@@ -1,73 +1,95 @@
 -- ── Who is at work ──────────────────────────────────────────────────────────────────────────────────────────
 
--- The people at work now in organisations with notices, and when each began. Where a branch has a time clock, it tells;
--- elsewhere the schedule does. Hours entered by hand, absences and shifts that somebody gave away do not count, and whoever is
--- back from a break has not begun anew.
-create function access.people_at_work(only_org uuid default null)
+-- The shifts of the last hours in organisations with notices: when each began, when it ends or ended, and whether it still
+-- goes on. Where a branch has a time clock, it tells; elsewhere the schedule does. Hours entered by hand, absences and shifts
+-- that somebody gave away do not count, and whoever is back from a break has not begun anew.
+create function access.recent_shifts(only_org uuid default null)
 returns table (
-  organization_id uuid, branch_id uuid, employee_id uuid, began_at timestamptz, ends_at timestamptz, is_back boolean
+  organization_id uuid, branch_id uuid, employee_id uuid, began_at timestamptz, ends_at timestamptz, is_here boolean,
+  is_back boolean
 )
 language sql stable set search_path = ''
 as $$
-  with wall as (
-    select now() at time zone 'Europe/Warsaw' as clock
-  ), served as (
-    select only_org as organization_id where only_org is not null
+  with served as (
+    select only_org as id where only_org is not null
     union
     select notice.organization_id from public.wa_notifications notice where is_active and only_org is null
-  ), places as (
+    union
+    select waiting.organization_id from public.wa_pending_messages waiting
+      where status in ('planned', 'pending', 'approved') and only_org is null
+  ), places as materialized (
     select branch.organization_id, branch.id, exists (
-        select from public.timesheets used where used.branch_id = branch.id
-          and used.clock_in > (select clock from wall) - interval '14 days' and clocked_in_at is not null) as has_clock
-    from served join public.branches branch using (organization_id)
+        select from public.timesheets used where used.branch_id = branch.id and clocked_in_at is not null
+          and used.clock_in > now() at time zone 'Europe/Warsaw' - interval '14 days') as has_clock
+    from served join public.organizations organization using (id)
+    join public.branches branch on branch.organization_id = organization.id
+    where organization.status = 'active'
+  ), entered as materialized (
+    select has_clock, shift.id, linked_schedule_id, shift.organization_id, branch_id, user_id, schedule_type, date, start_time, end_time
+    from places join public.schedules shift on shift.branch_id = places.id
+    where date between (now() at time zone 'Europe/Warsaw')::date - 1 and (now() at time zone 'Europe/Warsaw')::date + 1
+  ), planned as materialized (
+    -- A shift that ends before it starts runs past midnight. One that is stored in two halves ends with the second, if that
+    -- is still the same person's.
+    select shift.has_clock, shift.organization_id, shift.branch_id, shift.user_id, shift.date,
+      (shift.date + shift.start_time) at time zone 'Europe/Warsaw' as began_at,
+      coalesce(half.date + half.end_time,
+        shift.date + shift.end_time + case when shift.end_time <= shift.start_time then interval '1 day' else '0' end)
+        at time zone 'Europe/Warsaw' as ends_at,
+      first_half.id is not null as is_second_half
+    from entered shift
+    left join entered half on half.user_id = shift.user_id and half.branch_id = shift.branch_id
+      and half.date = shift.date + 1 and (half.id = shift.linked_schedule_id or half.linked_schedule_id = shift.id)
+    left join entered first_half on first_half.user_id = shift.user_id and first_half.branch_id = shift.branch_id
+      and first_half.date = shift.date - 1
+      and (first_half.id = shift.linked_schedule_id or first_half.linked_schedule_id = shift.id)
+    where shift.schedule_type = 'work' and shift.start_time is not null and shift.end_time is not null
+  ), clocked as (
+    select places.organization_id, places.id, entry.user_id, clocked_in_at,
+      coalesce(clocked_out_at, clock_out at time zone 'Europe/Warsaw') as left_at,
+      clock_out is null and clocked_in_at > now() - interval '14 hours' as is_here,
+      lag(clock_out) over (partition by places.id, entry.user_id order by clocked_in_at) > entry.clock_in - interval '3 hours'
+        as is_back
+    from places join public.timesheets entry on entry.branch_id = places.id
+    where has_clock and clocked_in_at is not null and entry.clock_in > now() at time zone 'Europe/Warsaw' - interval '28 hours'
   )
-  select places.organization_id, places.id, entry.user_id, entry.clocked_in_at, planned.ends_at, exists (
-      select from public.timesheets before where before.user_id = entry.user_id and before.branch_id = places.id
-        and before.clock_in < entry.clock_in and before.clock_out > entry.clock_in - interval '3 hours')
-  from places join public.timesheets entry on entry.branch_id = places.id
-  left join lateral (
-    select max(access.shift_end(shift)) as ends_at from public.schedules shift
-    where shift.user_id = entry.user_id and shift.branch_id = places.id and schedule_type = 'work'
-      and date between entry.clock_in::date - 1 and entry.clock_in::date and access.shift_end(shift) > now()) planned on true
-  where has_clock and clocked_in_at is not null and clock_out is null
-    and entry.clock_in > (select clock from wall) - interval '14 hours'
+  select clocked.organization_id, clocked.id, clocked.user_id, clocked_in_at, coalesce(left_at, ends.ends_at), is_here,
+    coalesce(is_back, false)
+  from clocked
+  left join (
+    -- whoever stays after his planned end may stay for long
+    select user_id, branch_id, max(ends_at) as ends_at from planned where ends_at > now() and began_at < now() + interval '3 hours'
+    group by user_id, branch_id
+  ) ends on is_here and ends.user_id = clocked.user_id and ends.branch_id = clocked.id
   union all
-  select places.organization_id, places.id, shift.user_id, access.shift_begin(shift), access.shift_end(shift), false
-  from places join public.schedules shift on shift.branch_id = places.id
-  where not has_clock and schedule_type = 'work' and start_time is not null and end_time is not null
-    and date between (select clock from wall)::date - 1 and (select clock from wall)::date
-    and now() >= access.shift_begin(shift) and now() < access.shift_end(shift)
-    -- the half of a night shift that follows midnight
-    and not exists (
-      select from public.schedules half where half.date < shift.date
-        and (half.id = shift.linked_schedule_id or half.linked_schedule_id = shift.id))
+  select organization_id, branch_id, user_id, began_at, ends_at, now() < ends_at, false
+  from planned shift
+  where not has_clock and began_at <= now() and not is_second_half and not exists (
+    select from entered absence
+    where absence.user_id = shift.user_id and absence.date = shift.date and absence.schedule_type <> 'work')
 $$;
 
-create function access.shift_begin(shift public.schedules) returns timestamptz
+-- Day or night by the branch's hours, and whose day or night it is: a shift that begins at one at night belongs to the same
+-- night as one that began at eleven. Whoever opens before the day's hours belongs to the day, unless it is still nearer to the
+-- evening before.
+create function access.turn_of_shift(began timestamptz, hours jsonb) returns table (kind text, turn date)
 language sql stable
-return (shift.date + shift.start_time) at time zone 'Europe/Warsaw';
-
--- A shift that ends before it starts runs past midnight; one that is stored in two halves ends with the second.
-create function access.shift_end(shift public.schedules) returns timestamptz
-language sql stable set search_path = ''
 as $$
-  select (coalesce(half.date, shift.date + case when shift.end_time <= shift.start_time then 1 else 0 end)
-    + coalesce(half.end_time, shift.end_time)) at time zone 'Europe/Warsaw'
-  from (select) as always left join public.schedules half
-    on half.date > shift.date and (half.id = shift.linked_schedule_id or half.linked_schedule_id = shift.id)
-  limit 1
+  select case when (clock - start + 2880) % 1440 < length or (clock - start + 2880) % 1440 >= length + night / 2
+      then 'day' else 'night' end,
+    (wall - interval '1 minute' * (start - night / 2))::date
+  from (select began at time zone 'Europe/Warsaw' as wall) told
+  cross join lateral (
+    select extract(hour from wall)::integer * 60 + extract(minute from wall)::integer as clock,
+      access.minutes_of(hours ->> 'day_start', 600) as start, access.minutes_of(hours ->> 'day_end', 1320) as finish) minutes
+  -- hours that end when they start are the whole day
+  cross join lateral (select coalesce(nullif((finish - start + 1440) % 1440, 0), 1440) as length) day
+  cross join lateral (select 1440 - length as night) rest
 $$;
 
--- Day or night, by the branch's hours. Whoever opens before the day's hours belongs to the day, unless it is still nearer to
--- the evening before.
-create function access.kind_of_shift(began timestamptz, hours jsonb) returns text
-language sql stable set search_path = ''
+create function access.minutes_of(clock text, otherwise integer) returns integer
+language sql immutable
 as $$
-  select case when since_start < length or since_start >= length + (1440 - length) / 2 then 'day' else 'night' end
-  from (
-    select (clock - start + 1440) % 1440 as since_start, (finish - start + 1440) % 1440 as length from (
-      select extract(hour from wall)::integer * 60 + extract(minute from wall)::integer as clock,
-        extract(epoch from coalesce(nullif(hours ->> 'day_start', ''), '10:00')::time)::integer / 60 as start,
-        extract(epoch from coalesce(nullif(hours ->> 'day_end', ''), '22:00')::time)::integer / 60 as finish
-      from (select began at time zone 'Europe/Warsaw' as wall) told) minutes) spans
+  select case when clock ~ '^([01]\d|2[0-3]):[0-5]\d' then substr(clock, 1, 2)::integer * 60 + substr(clock, 4, 2)::integer
+    else otherwise end
 $$;
