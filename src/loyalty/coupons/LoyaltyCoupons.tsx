@@ -57,7 +57,16 @@ function Coupons({ programId }: { programId: string }) {
     if (await confirm(question)) remove.mutate(id)
   }
   const columns: Column<Coupon>[] = [
-    { key: 'name', head: t('common.name'), phone: 'title', cell: ({ name }) => <b>{name}</b> },
+    {
+      key: 'name',
+      head: t('common.name'),
+      phone: 'title',
+      cell: ({ name }) => <b>{name}</b>,
+      second: (coupon) => {
+        const day = lastDayOf(coupon)
+        return day ? `${t('loyalty.coupons.until')} ${shortDay(day)}` : t('loyalty.coupons.noEnd')
+      },
+    },
     { key: 'code', head: t('loyalty.coupons.code'), phone: 'meta', cell: ({ code }) => <Code code={code} /> },
     { key: 'worth', head: t('loyalty.coupons.discount'), number: true, phone: 'sum', cell: worthOf },
     {
@@ -66,14 +75,6 @@ function Coupons({ programId }: { programId: string }) {
       number: true,
       phone: 'meta',
       cell: ({ times_used, max_uses }) => `${formatWhole(times_used)}/${formatWhole(max_uses)}`,
-    },
-    {
-      key: 'until',
-      head: t('loyalty.coupons.until'),
-      cell: (coupon) => {
-        const day = lastDayOf(coupon)
-        return day ? shortDay(day) : t('loyalty.coupons.noEnd')
-      },
     },
     {
       key: 'state',

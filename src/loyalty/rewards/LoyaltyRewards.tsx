@@ -33,6 +33,7 @@ function Rewards({ program }: { program: LoyaltyProgram }) {
       key: 'type',
       head: t('loyalty.rewards.type'),
       phone: 'meta',
+      className: 'lg:whitespace-normal',
       cell: (reward) =>
         [t(`loyalty.rewards.short.${reward.reward_type}`), worthOf(reward)].filter((part) => part !== null).join(' — '),
     },
