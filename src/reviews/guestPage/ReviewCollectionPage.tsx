@@ -12,21 +12,14 @@ import { resolveBranchLogoUrl } from './logo'
 import { type Note, PrivateFeedback } from './PrivateFeedback'
 import { Thanks } from './Thanks'
 
-const FADE_IN_AFTER = 80
-
 export function ReviewCollectionPage({ address, form }: { address: string; form: ReviewForm }) {
   const enabled = getEnabledFormLanguages(form.template_texts)
   const [{ lang, showSwitcher }] = useState(() => detectFormLanguage(enabled))
   const [language, setLanguage] = useState(lang)
   const [view, setView] = useState<'main' | 'private' | 'thanks'>('main')
-  const [visible, setVisible] = useState(false)
   const [rating, setRating] = useState<number | null>(null)
   const [note, setNote] = useState<Note>({ feedback: '', name: '', email: '' })
   const [answerId] = useState(() => crypto.randomUUID())
-  useEffect(() => {
-    const timer = setTimeout(setVisible, FADE_IN_AFTER, true)
-    return () => clearTimeout(timer)
-  }, [])
 
   const tpl = getReviewFormTemplate(form.template_id)
   const texts = DEFAULT_REVIEW_FORM_TEXTS[language]
@@ -45,7 +38,7 @@ export function ReviewCollectionPage({ address, form }: { address: string; form:
           {
             tpl,
             form: display,
-            visible,
+            visible: true,
             locationName,
             reviewCount: form.google_place_reviews_count,
             hasGoogle: googleReviewAddress(form) !== null,

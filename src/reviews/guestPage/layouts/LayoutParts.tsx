@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
+import { formatWhole } from '@/core/ui/numbers'
 import { type Caption, captionIn } from './captions'
 import { defaultText, type FormTextField, type ReviewFormDisplay } from './display'
 import { EditableText } from './EditableText'
@@ -34,12 +35,7 @@ export const Rated = ({
   polish: string
 }) =>
   (reviewCount ?? 0) > 10 && (
-    <small>
-      {captionIn(form.language, 'rated', polish).replace(
-        '{count}',
-        reviewCount!.toLocaleString('pl-PL', { useGrouping: 'always' } as Intl.NumberFormatOptions),
-      )}
-    </small>
+    <small>{captionIn(form.language, 'rated', polish).replace('{count}', formatWhole(reviewCount!))}</small>
   )
 
 /** A template's page, in its colours. */
