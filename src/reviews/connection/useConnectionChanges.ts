@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
+import { failureText } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 import { invokeReviewsFunction } from './invokeReviewsFunction'
@@ -13,7 +14,7 @@ export function useDisconnectGoogleReviews() {
   return useChange(
     (credentialsId: string) =>
       invokeReviewsFunction('google-reviews-oauth', { action: 'disconnect', credentials_id: credentialsId }),
-    { renews: [connections], done: t('googleReviews.disconnected'), failed: ({ message = '' }) => message },
+    { renews: [connections], done: t('googleReviews.disconnected'), failed: failureText },
   )
 }
 
@@ -29,7 +30,7 @@ export function useLinkLocation() {
         location_id: location.name,
         location_name: location.title ?? '',
       }),
-    { renews: [connections], done: t('googleReviews.connections.linked'), failed: ({ message = '' }) => message },
+    { renews: [connections], done: t('googleReviews.connections.linked'), failed: failureText },
   )
 }
 

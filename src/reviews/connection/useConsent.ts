@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { invokeReviewsFunction } from './invokeReviewsFunction'
@@ -57,7 +58,7 @@ export function useConsent(onAllowed: (outcome: ConsentMessage) => void) {
         setWaiting(false)
       }, watchMs)
     } catch (error) {
-      notify.error((error as Error).message || t('googleReviews.connections.notStarted'))
+      notify.error(failureText(error) || t('googleReviews.connections.notStarted'))
       setWaiting(false)
     }
   }

@@ -1,4 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { invokeReviewsFunction } from './invokeReviewsFunction'
@@ -39,7 +40,7 @@ export function useGoogleReviewsSync() {
     onError: (error) => {
       // the card says what the connection has come to
       void queryClient.invalidateQueries({ queryKey: ['google-reviews-credentials'] })
-      notify.error(error.message)
+      notify.error(failureText(error))
     },
   })
 }

@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 
@@ -60,14 +60,18 @@ export function useFeedbackChanges() {
   const { t } = useLanguage()
   const read = useChange(
     (id: string) => fetchData(backendClient.from('review_collection_responses').update({ is_read: true }).eq('id', id)),
-    { renews: [RESPONSES], done: () => {}, failed: ({ message }) => message || t('googleReviews.private.notSaved') },
+    {
+      renews: [RESPONSES],
+      done: () => {},
+      failed: (error) => failureText(error) || t('googleReviews.private.notSaved'),
+    },
   )
   const remove = useChange(
     (id: string) => fetchData(backendClient.from('review_collection_responses').delete().eq('id', id)),
     {
       renews: [RESPONSES],
       done: t('googleReviews.private.removed'),
-      failed: ({ message }) => message || t('googleReviews.private.notRemoved'),
+      failed: (error) => failureText(error) || t('googleReviews.private.notRemoved'),
     },
   )
   return { read, remove }

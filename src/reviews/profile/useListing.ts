@@ -1,3 +1,4 @@
+import { failureText } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 
@@ -15,6 +16,6 @@ export function useListingChange<Input = void>(
   return useChange(work, {
     renews: [[part, credentialsId]],
     done: t(done),
-    failed: ({ message = '' }) => message,
+    failed: failureText,
   })
 }

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { formatClock, getPolishToday, toPolishDay, writeDay } from '@/core/dates'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Button, notify, Textarea } from '@/core/ui'
 import { settleReply, usePreparedReply } from './useReplyQueue'
@@ -20,7 +21,7 @@ export function PreparedReplyBox({ reviewId }: { reviewId: string }) {
       notify.success(t(action === 'approve' ? 'googleReviews.queue.sentNow' : 'googleReviews.queue.replyRejected'))
       setTyped(null)
     } catch (error) {
-      notify.error((error as Error).message || t('googleReviews.queue.notSent'))
+      notify.error(failureText(error) || t('googleReviews.queue.notSent'))
     }
     // a refusal, too, may come from what has happened to the review
     await Promise.all(

@@ -2,6 +2,7 @@ import { Clock } from 'lucide-react'
 import { useId, useState } from 'react'
 import { worded } from '@/core/client/failure'
 import { formatClock, toPolishDay, writeDay } from '@/core/dates'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, notify, Textarea, type Tone } from '@/core/ui'
 import { Rating } from '../page/Rating'
@@ -26,7 +27,7 @@ export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSet
       notify.success(t(`googleReviews.queue.said.${action}`))
       setTyped(null)
     } catch (error) {
-      notify.error((error as Error).message)
+      notify.error(failureText(error))
     }
     await onSettled()
     setRunning(false)

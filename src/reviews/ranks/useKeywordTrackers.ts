@@ -2,7 +2,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Procedures } from '@/core/client/schema'
 import type { Insert, Row } from '@/core/client/tables'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -55,8 +55,6 @@ export const useTrackerResults = (trackerId: string, limit: number) =>
     placeholderData: keepPreviousData,
   })
 
-const asSaid = ({ message = '' }: { message?: string }) => message
-
 export function useAddKeywordTracker() {
   const { t } = useLanguage()
   return useChange(
@@ -71,7 +69,7 @@ export function useAddKeywordTracker() {
     {
       renews: [trackers],
       done: t('keywordRanks.added'),
-      failed: ({ code, message = '' }) => (code === '23505' ? t('keywordRanks.exists') : message),
+      failed: (error) => (error.code === '23505' ? t('keywordRanks.exists') : failureText(error)),
     },
   )
 }
@@ -80,7 +78,7 @@ export const useToggleKeywordTracker = () =>
   useChange(
     ({ id, is_active }: Pick<Tracker, 'id' | 'is_active'>) =>
       fetchData(backendClient.from('keyword_rank_trackers').update({ is_active }).eq('id', id)),
-    { renews: [trackers], done: () => {}, failed: asSaid },
+    { renews: [trackers], done: () => {}, failed: failureText },
   )
 
 export function useDeleteKeywordTracker() {
@@ -88,7 +86,7 @@ export function useDeleteKeywordTracker() {
   return useChange((id: string) => fetchData(backendClient.from('keyword_rank_trackers').delete().eq('id', id)), {
     renews: [trackers, results],
     done: t('keywordRanks.deleted'),
-    failed: asSaid,
+    failed: failureText,
   })
 }
 
@@ -102,7 +100,7 @@ export function useCheckRankNow() {
         if (found) notify.success(t('keywordRanks.position', { position: position! }))
         else notify.info(t('keywordRanks.notFoundNow'))
       },
-      failed: asSaid,
+      failed: failureText,
     },
   )
 }

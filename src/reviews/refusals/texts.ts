@@ -115,6 +115,11 @@ export default {
       'Переклад не ввімкнено на цьому сервері',
     ],
     'Tłumaczenie nie powiodło się': [undefined, 'The translation failed', 'Переклад не вдався'],
+    'Ta odpowiedź jest za długa dla Google. Skróć ją.': [
+      undefined,
+      'This reply is too long for Google. Shorten it.',
+      'Ця відповідь задовга для Google. Скоротіть її.',
+    ],
     'Wpisz odpowiedź': [undefined, 'Write a reply', 'Напишіть відповідь'],
     'Wybierz najpierw lokalizację Google dla tego lokalu': [
       undefined,

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { fetchRows } from '@/core/queries'
+import { failureText, fetchRows } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 import { invokeReviewsFunction } from '../connection/invokeReviewsFunction'
@@ -28,7 +28,7 @@ export function useSendReviewReply() {
     {
       renews: lists,
       done: t('googleReviews.reply.sent'),
-      failed: ({ message }) => message || t('googleReviews.reply.notSent'),
+      failed: (error) => failureText(error) || t('googleReviews.reply.notSent'),
     },
   )
 }
@@ -41,7 +41,7 @@ export function useDeleteReviewReply() {
     {
       renews: lists,
       done: t('googleReviews.reply.deleted'),
-      failed: ({ message }) => message || t('googleReviews.reply.notDeleted'),
+      failed: (error) => failureText(error) || t('googleReviews.reply.notDeleted'),
     },
   )
 }
@@ -55,7 +55,7 @@ export function useTranslateGoogleReview() {
         review_id: id,
         target_language: currentLanguage,
       }),
-    { renews: [['google-reviews']], done: t('googleReviews.translated'), failed: ({ message = '' }) => message },
+    { renews: [['google-reviews']], done: t('googleReviews.translated'), failed: failureText },
   )
 }
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Update } from '@/core/client/tables'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 
@@ -45,7 +45,7 @@ export function useSaveRule(credentialsId: string) {
     {
       renews: [['auto_reply_rules', credentialsId], ['auto_reply_queue'], ['auto-reply-queue-item']],
       done: t('googleReviews.rules.saved'),
-      failed: ({ message }) => message || t('googleReviews.rules.notSaved'),
+      failed: (error) => failureText(error) || t('googleReviews.rules.notSaved'),
     },
   )
 }
@@ -62,7 +62,7 @@ export function useCopyRules(rules: readonly ReplyRule[]) {
     {
       renews: [['auto_reply_rules']],
       done: t('googleReviews.rules.copied'),
-      failed: ({ message }) => message || t('googleReviews.rules.notCopied'),
+      failed: (error) => failureText(error) || t('googleReviews.rules.notCopied'),
     },
   )
 }

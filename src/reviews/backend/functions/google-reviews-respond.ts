@@ -2,12 +2,16 @@ import { refuse, serverActions } from '#backend/functions/serverFunction'
 import { connectionFor } from '../connection/connection'
 import { reviewOf, sendReply, takeReplyBack } from '../replies/answer'
 
+/** bytes, which Google counts */
+const longestReply = 4096
+
 /** Answers of the house under its guests' reviews. */
 export default serverActions<'google-reviews-respond'>({
   async reply({ review_id, credentials_id, reply_text, replaces }, context) {
     const connection = await connectionFor(credentials_id, 'view', context)
-    const text = String(reply_text ?? '').trim()
+    const text = typeof reply_text === 'string' ? reply_text.trim() : ''
     if (!text) refuse('Wpisz odpowiedź')
+    if (Buffer.byteLength(text) > longestReply) refuse('Ta odpowiedź jest za długa dla Google. Skróć ją.')
     const review = await reviewOf(context.backend, connection.id, review_id)
     // what he saw may not be what stands there by now
     await sendReply(

@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toBase64 } from '@/core/files'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { invokeReviewsFunction } from '../../connection/invokeReviewsFunction'
@@ -85,7 +86,7 @@ export function useUploadPhotos(credentialsId: string) {
         notify.success(t('googleProfile.photos.uploaded'))
       } catch (error) {
         console.error('Failed to upload', file.name, error)
-        notify.error((error as Error).message)
+        notify.error(failureText(error))
       }
     }
     setProgress(null)

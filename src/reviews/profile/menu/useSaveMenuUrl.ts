@@ -1,5 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
+import { failureText, fetchData } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 import { invokeReviewsFunction } from '../../connection/invokeReviewsFunction'
@@ -24,7 +24,7 @@ export function useSaveMenuUrl(credentialsId: string) {
     {
       renews: [['google-reviews-credentials'], ['gbp-attributes', credentialsId]],
       done: t('googleProfile.menu.linkSaved'),
-      failed: ({ message = '' }) => message,
+      failed: failureText,
     },
   )
 }
