@@ -36,7 +36,7 @@ afterAll(() => {
 beforeEach(() => {
   told.length = 0
   Object.assign(settings, {
-    AI_ASSISTANT_ALLOWED_EMAILS: 'ada@north.example, else@north.example, new@north.example',
+    AI_ASSISTANT_ALLOWED_EMAILS: 'ada@north.example, else@north.example, new@north.example, clerk@north.example',
     ASSISTANT_URL: 'https://model.example/chat',
     ASSISTANT_KEY: 'key',
   })
@@ -78,7 +78,10 @@ it('answers only whom the operator named, about his own organisation and in his 
   const newcomer = await clientOf(await house.north.employee({}), 'new@north.example')
   const stranger = await clientOf(house.south.admin, 'eve@south.example')
   const access = async (invoke: Invoke) => (await invoke('ai-assistant', { body: { action: 'access' } })).data
-  expect([await access(ada), await access(stranger)]).toEqual([{ allowed: true }, { allowed: false }])
+  expect([await access(ada), await access(stranger)]).toEqual([
+    { allowed: true, processor: 'model.example' },
+    { allowed: false, processor: null },
+  ])
 
   const chat = { action: 'chat', message: 'Kto?', conversation_id: null } as const
   const north = { ...chat, organization_id: house.north.organization }
@@ -93,4 +96,77 @@ it('answers only whom the operator named, about his own organisation and in his 
   expect(refused.map(({ data }) => Object.keys(data!))).toEqual([['error'], ['error'], ['error'], ['error']])
   expect(told).toEqual([])
   expect((await other('ai-assistant', { body: north })).data).toHaveProperty('message')
+})
+
+it('shows everybody his own talks, and forgets one for good', async () => {
+  const ada = await clientOf(house.north.admin, 'ada@north.example')
+  const other = await clientOf(await house.north.employee({ ai_assistant: [] }), 'else@north.example')
+  const organization_id = house.north.organization
+  const list = async (invoke: Invoke) =>
+    (await invoke('ai-assistant', { body: { action: 'list_conversations', organization_id } })).data!.conversations
+  const { data: begun } = await ada('ai-assistant', {
+    body: { action: 'chat', message: 'Najnowsza', conversation_id: null, organization_id },
+  })
+  const talk = { conversation_id: begun!.conversation_id!, organization_id }
+  const messages = async (invoke: Invoke) =>
+    (await invoke('ai-assistant', { body: { action: 'get_messages', ...talk } })).data!.messages
+  expect((await list(ada))[0]).toEqual({ id: talk.conversation_id, title: 'Najnowsza' })
+  expect((await messages(ada)).map(({ role }) => role)).toEqual(['user', 'assistant'])
+
+  expect((await list(other)).map(({ id }) => id)).not.toContain(talk.conversation_id)
+  expect(await messages(other)).toEqual([])
+  await other('ai-assistant', { body: { action: 'delete_conversation', ...talk } })
+  expect(await messages(ada)).toHaveLength(2)
+  await ada('ai-assistant', { body: { action: 'delete_conversation', ...talk } })
+  expect((await list(ada)).map(({ id }) => id)).not.toContain(talk.conversation_id)
+})
+
+it('reads figures with the rights of the person who asks, whatever the model was talked into', async () => {
+  const { north, south } = house
+  await house.seed(`
+    insert into pos_daily_sales (branch_id, day, total_amount, order_count) values
+      ('${north.branch}', '2027-01-05', 120, 3), ('${south.branch}', '2027-01-05', 999, 9);
+    insert into expenses (organization_id, branch_id, expense_date, expense_type, amount_gross, payment_status) values
+      ('${north.organization}', '${north.branch}', '2027-01-05', 'faktura', 80, 'nie_oplacone')`)
+  const clerk = await north.employee({ ai_assistant: [], expenses: ['can_view', 'scope_all_branches'] })
+  const days = { from: '2027-01-01', until: '2027-01-31' }
+  const wanted = [
+    ['sales', days],
+    ['expenses', { ...days, search: "'; delete from expenses; --" }],
+    ['expenses', { ...days, search: '', organization: south.organization }],
+    ['delete_everything', {}],
+  ] as const
+  /** What each of the wanted gave the model, or null when it was offered nothing. */
+  const found = async (invoke: Invoke) => {
+    told.length = 0
+    const tool_calls = wanted.map(([name, given], place) => ({
+      id: `${place}`,
+      function: { name, arguments: JSON.stringify(given) },
+    }))
+    model = () =>
+      Response.json({
+        choices: [{ message: told.length === 1 && 'tools' in told[0]! ? { tool_calls } : { content: 'Gotowe' } }],
+      })
+    const body = {
+      action: 'chat',
+      message: 'Ile?',
+      conversation_id: null,
+      organization_id: north.organization,
+    } as const
+    expect((await invoke('ai-assistant', { body })).data).toMatchObject({ message: 'Gotowe' })
+    return told.length === 1 ? null : told[1]!.messages.slice(-wanted.length).map(({ content }) => content)
+  }
+  const all = await found(await clientOf(north.admin, 'ada@north.example'))
+  expect(all).toEqual([
+    expect.stringMatching(/^\[\{"day":"2027-01-05","branch":"North","gross":120,"bills":3\}\]$/),
+    '[]',
+    expect.stringMatching(/"gross":80.*"of":1/),
+    'There is no delete_everything',
+  ])
+
+  const invoke = await clientOf(clerk, 'clerk@north.example')
+  expect(await found(invoke)).toBeNull()
+  await house.seed(`update user_permissions set ai_assistant_scope = 'full_data' where user_id = '${clerk.uid}'`)
+  const [sales, , expenses] = (await found(invoke))!
+  expect([sales, expenses]).toEqual([expect.stringMatching(/^Refused/), expect.stringMatching(/"gross":80/)])
 })

@@ -1,12 +1,21 @@
 declare module '@/core/client/schema' {
   interface ServerFunctions {
     'ai-assistant':
-      | { body: { action: 'access' }; result: { allowed: boolean } }
+      | { body: { action: 'access' }; result: { allowed: boolean; processor: string | null } }
       | {
           body: { action: 'chat'; message: string; conversation_id: string | null; organization_id: string }
           /** the answer in Markdown and its conversation, or why there is none */
           result: { message?: string; conversation_id?: string; error?: string }
         }
+      | {
+          body: { action: 'list_conversations'; organization_id: string }
+          result: { conversations: { id: string; title: string }[] }
+        }
+      | {
+          body: { action: 'get_messages'; conversation_id: string; organization_id: string }
+          result: { messages: { role: 'user' | 'assistant' | 'system'; content: string }[] }
+        }
+      | { body: { action: 'delete_conversation'; conversation_id: string; organization_id: string }; result: object }
     /** The administrator is somebody new, who can sign in at once, or has an account already. */
     'admin-create-organization': {
       body: {

@@ -1,12 +1,19 @@
 import { lazy, Suspense } from 'react'
+import { useLocation } from 'react-router'
 import { useAssistantAccess } from './useAssistantAccess'
 
 const Chat = lazy(() => import('./Chat'))
 
-/** The assistant at the edge of every signed-in page, for those who may ask it. */
-export const AiChatWidget = () =>
-  useAssistantAccess() && (
-    <Suspense>
-      <Chat />
-    </Suspense>
+/** The assistant at the edge of every signed-in page, for those who may ask it; it has a page of its own, too. */
+export function AiChatWidget() {
+  const mayAsk = useAssistantAccess()
+  const { pathname } = useLocation()
+  return (
+    mayAsk &&
+    pathname !== '/dashboard/ai-assistant' && (
+      <Suspense>
+        <Chat />
+      </Suspense>
+    )
   )
+}

@@ -1,9 +1,9 @@
-import { Bot, ChevronDown, ChevronUp, Send, X } from 'lucide-react'
-import { type FormEvent, useEffect, useRef, useState } from 'react'
+import { Bot, ChevronDown, ChevronUp, X } from 'lucide-react'
+import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { cx, IconButton, Spinner, TextInput } from '@/core/ui'
-import { AssistantText } from './AssistantText'
-import { type Message, useChat } from './useChat'
+import { IconButton } from '@/core/ui'
+import { Talk } from './Talk'
+import { useChat } from './useChat'
 
 type Size = 'closed' | 'bar' | 'full'
 
@@ -12,6 +12,7 @@ export default function Chat() {
   const { t } = useLanguage()
   const [size, setSize] = useState<Size>('closed')
   const chat = useChat()
+  const close = () => setSize('closed')
   if (size === 'closed')
     return (
       <IconButton
@@ -33,80 +34,14 @@ export default function Chat() {
           label={t(isFull ? 'assistant.minimise' : 'assistant.restore')}
           onClick={() => setSize(isFull ? 'bar' : 'full')}
         />
-        <IconButton icon={X} label={t('common.close')} onClick={() => setSize('closed')} />
+        <IconButton icon={X} label={t('common.close')} onClick={close} />
       </header>
-      {isFull && <Talk {...chat} onClose={() => setSize('closed')} />}
+      {isFull && (
+        <Talk {...chat} onNavigate={close}>
+          <Bot aria-hidden className="mx-auto mb-2 size-8" />
+          {t('assistant.invitation')}
+        </Talk>
+      )}
     </aside>
   )
 }
-
-function Talk({
-  messages,
-  typed,
-  setTyped,
-  isAnswering,
-  ask,
-  onClose,
-}: ReturnType<typeof useChat> & { onClose: () => void }) {
-  const { t } = useLanguage()
-  const body = useRef<HTMLDivElement>(null)
-  const field = useRef<HTMLInputElement>(null)
-
-  useEffect(() => {
-    const timer = setTimeout(() => body.current?.scrollTo({ top: body.current.scrollHeight }), 100)
-    return () => clearTimeout(timer)
-  }, [messages.length])
-  useEffect(() => {
-    // the field let go of the keyboard while it was shut
-    if (!isAnswering) field.current?.focus()
-  }, [isAnswering])
-
-  const submit = (event: FormEvent) => {
-    event.preventDefault()
-    ask()
-  }
-  return (
-    <>
-      <div ref={body} className="k-chat__body" role="log">
-        {messages.length === 0 && !isAnswering && (
-          <p className="m-auto text-center text-soft">
-            <Bot aria-hidden className="mx-auto mb-2 size-8" />
-            {t('assistant.invitation')}
-          </p>
-        )}
-        {messages.map((message, index) => (
-          <Bubble key={index} {...message} onNavigate={onClose} />
-        ))}
-        {isAnswering && (
-          <div className="k-bubble">
-            <Spinner />
-          </div>
-        )}
-      </div>
-      <form className="flex gap-2 p-3" onSubmit={submit}>
-        <TextInput
-          ref={field}
-          aria-label={t('assistant.placeholder')}
-          placeholder={t('assistant.placeholder')}
-          autoComplete="off"
-          value={typed}
-          onValueChange={setTyped}
-          disabled={isAnswering}
-        />
-        <IconButton
-          type="submit"
-          variant="primary"
-          icon={Send}
-          label={t('common.send')}
-          disabled={isAnswering || !typed.trim()}
-        />
-      </form>
-    </>
-  )
-}
-
-const Bubble = ({ role, content, onNavigate }: Message & { onNavigate: () => void }) => (
-  <div className={cx('k-bubble', role === 'user' && 'k-bubble--own')}>
-    {role === 'user' ? content : <AssistantText onNavigate={onNavigate}>{content}</AssistantText>}
-  </div>
-)

@@ -1,2 +1,3 @@
 export { AiChatWidget } from './AiChatWidget'
 export { toInternalDashboardPath } from './links'
+export { useAssistantAccess, useAssistantProcessor } from './useAssistantAccess'

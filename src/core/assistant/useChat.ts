@@ -3,11 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { translate } from '@/core/texts'
 import { useToast } from '@/core/ui'
-
-export interface Message {
-  role: 'user' | 'assistant'
-  content: string
-}
+import type { Message } from './TalkPanel'
 
 /** One talk with the assistant, for as long as the caller is on screen. */
 export function useChat() {
@@ -37,9 +33,10 @@ export function useChat() {
       setMessages((said) => [...said, { role: 'assistant', content: data?.message || translate('assistant.noAnswer') }])
     } else {
       setMessages((said) => said.slice(0, -1))
+      setTyped(message)
       toast({
         title: translate('assistant.failed'),
-        description: failure || translate('common.error'),
+        description: failure || translate('assistant.failedText'),
         variant: 'destructive',
       })
     }

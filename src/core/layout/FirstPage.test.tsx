@@ -14,6 +14,7 @@ vi.mock('@/core/routes/rooms', () => ({
   isOffered: (path: string) => path !== '/dashboard',
   moduleOf: () => undefined,
 }))
+vi.mock('@/core/assistant', () => ({ useAssistantAccess: () => true }))
 vi.mock('@/core/organisation', () => ({
   usePosTerminal: () => user,
   useOrganization: () => ({ ...user, hasModuleAccess: (module: string) => user.modules.includes(module) }),

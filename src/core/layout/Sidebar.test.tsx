@@ -16,6 +16,7 @@ vi.mock('@/core/routes/rooms', () => ({
 vi.mock('@/core/permissions', () => ({
   usePermissions: () => ({ hasModulePermission: (module: string) => module !== unseen.module }),
 }))
+vi.mock('@/core/assistant', () => ({ useAssistantAccess: () => true }))
 vi.mock('@/core/organisation', () => ({
   useOrganization: () => ({
     currentOrganization: null,

@@ -33,6 +33,7 @@ import {
   Wallet,
   Warehouse,
 } from 'lucide-react'
+import { useAssistantAccess } from '@/core/assistant'
 import { useOrganization, usePosTerminal } from '@/core/organisation'
 import { type ModuleName, usePermissions } from '@/core/permissions'
 import { isOffered, moduleOf } from '@/core/routes/rooms'
@@ -141,8 +142,10 @@ export function useNavigation(): NavGroup[] {
   const { isSuperAdmin, hasModuleAccess } = useOrganization()
   const { hasModulePermission } = usePermissions()
   const { isTerminal } = usePosTerminal()
+  const mayAsk = useAssistantAccess()
   if (isTerminal) return []
   const isShown = ({ href, module }: NavItem) => {
+    if (module === 'ai_assistant' && !mayAsk) return false
     if (!isOffered(href) || !(module ? hasModuleAccess(module) : isSuperAdmin)) return false
     // whoever may open the module may still lack the right to see anything there: the page would refuse him
     const viewed = moduleOf(href)

@@ -325,6 +325,7 @@ create table assistant_conversations (
   updated_at timestamptz not null default now()
 );
 create index on assistant_conversations (updated_at);
+create index on assistant_conversations (user_id, organization_id, updated_at);
 select access.rules('assistant_conversations');
 
 create table assistant_messages (

@@ -1,7 +1,8 @@
 import { asService, findAccount, namedAddresses } from '#backend/auth/accounts'
 import { mayTry } from '#backend/auth/limits'
 import { type FunctionContext, serverActions } from '#backend/functions/serverFunction'
-import { answer, type Said } from '../assistant/languageModel'
+import { figuresFor } from '../assistant/figures'
+import { answer, processor, type Said } from '../assistant/languageModel'
 
 const longestQuestion = 4000
 /** How much of a talk the model hears again with each question. */
@@ -14,14 +15,46 @@ async function mayAsk({ backend, requireUser }: FunctionContext): Promise<boolea
 }
 
 export default serverActions<'ai-assistant'>({
-  access: async (_, context) => ({ allowed: await mayAsk(context) }),
+  async access(_, context) {
+    const allowed = await mayAsk(context)
+    return { allowed, processor: allowed ? processor(context.backend) : null }
+  },
+
+  async list_conversations({ organization_id }, { backend, requireUser }) {
+    const conversations = await asService(backend)<{ id: string; title: string }>(
+      `select id, title from assistant_conversations where user_id = $1 and organization_id = $2
+       order by updated_at desc limit 500`,
+      [await requireUser(), organization_id],
+    )
+    return { conversations }
+  },
+
+  async get_messages({ conversation_id, organization_id }, { backend, requireUser }) {
+    const messages = await asService(backend)<Said>(
+      `select role, content from assistant_messages where role <> 'system' and conversation_id = (
+         select id from assistant_conversations where id = $1 and user_id = $2 and organization_id = $3)
+       order by created_at`,
+      [conversation_id, await requireUser(), organization_id],
+    )
+    return { messages }
+  },
+
+  async delete_conversation({ conversation_id, organization_id }, { backend, requireUser }) {
+    await asService(backend)(
+      'delete from assistant_conversations where id = $1 and user_id = $2 and organization_id = $3',
+      [conversation_id, await requireUser(), organization_id],
+    )
+    return {}
+  },
 
   async chat({ message, conversation_id, organization_id }, context) {
     const { backend, run, requireUser } = context
     const uid = await requireUser()
-    const [member] = await run(`select 1 where $1::uuid = any (access.orgs_with('ai_assistant', 'access'))`, [
-      organization_id,
-    ])
+    const [member] = await run<{ reads_data: boolean }>(
+      `select $1::uuid = any (access.orgs_with('ai_assistant', 'ai_assistant_scope:full_data')) as reads_data
+       where $1::uuid = any (access.orgs_with('ai_assistant', 'access'))`,
+      [organization_id],
+    )
     if (!member || !(await mayAsk(context))) return { error: 'Nie masz dostępu do asystenta' }
     const question = String(message).trim()
     if (!question || question.length > longestQuestion)
@@ -46,17 +79,21 @@ export default serverActions<'ai-assistant'>({
     )
     let told: string
     try {
-      told = await answer(backend, [...before, { role: 'user', content: question }])
+      const figures = member.reads_data ? figuresFor(context, organization_id) : undefined
+      told = await answer(backend, [...before, { role: 'user', content: question }], figures)
     } catch (error) {
       backend.log('error', `ai-assistant: ${(error as Error).message}`)
       return { error: 'Asystent teraz nie odpowiada. Spróbuj ponownie za chwilę.' }
     }
     // both messages or none: a failed question leaves no half of a talk
     const [kept] = await asked<{ id: string }>(
-      `with talk as (
-         insert into assistant_conversations (id, organization_id, user_id, title)
-         values (coalesce($1, gen_random_uuid()), $2, $3, left($4, 80))
-         on conflict (id) do update set updated_at = now() returning id
+      `with continued as (
+         update assistant_conversations set updated_at = now() where id = $1 returning id
+       ), begun as (
+         insert into assistant_conversations (organization_id, user_id, title)
+         select $2, $3, left($4, 80) where $1::uuid is null returning id
+       ), talk as (
+         select id from continued union all select id from begun
        ), said as (
          insert into assistant_messages (conversation_id, role, content)
          select id, role, content from talk, (values (1, 'user', $4), (2, 'assistant', $5)) messages (place, role, content)
@@ -65,6 +102,7 @@ export default serverActions<'ai-assistant'>({
        select id from talk`,
       [conversation_id, organization_id, uid, question, told],
     )
-    return { message: told, conversation_id: kept!.id }
+    // he deleted the talk meanwhile
+    return kept ? { message: told, conversation_id: kept.id } : { message: told }
   },
 })
