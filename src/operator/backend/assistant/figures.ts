@@ -89,7 +89,8 @@ export function figuresFor({ backend, caller }: FunctionContext, organization: s
       work: (told) =>
         backend.database.transaction(caller, async (run) => {
           await run('set transaction read only')
-          return run(sql, [organization, ...Object.keys(takes).map((key) => String(told[key] ?? ''))])
+          const given = Object.keys(takes).map((key) => told[key])
+          return run(sql, [organization, ...given.map((value) => (typeof value === 'string' ? value : ''))])
         }),
     },
   ]
