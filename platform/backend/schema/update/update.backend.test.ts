@@ -58,6 +58,7 @@ const present = [
   'create index on people (boss)',
   'create table jobs (person_id bigint primary key references people, title text not null)',
   `create function access.cooks() returns bigint language sql as 'select count(*) from public.jobs'`,
+  'create function access.remains(person people) returns boolean language sql return person.stays',
   'alter table people enable row level security',
   'create policy see on people for select using (access.cooks() > 0)',
   'create view crew as select people.*, title as job from people join jobs on person_id = id',

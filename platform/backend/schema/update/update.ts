@@ -93,7 +93,8 @@ async function follow(asked: Ask, { schemas, parts: wanted, rows }: Plan, steps:
   await read()
 
   // the new stands beside the old for as long as rows are moved
-  await make('role', 'schema', 'sequence', 'table', 'type', 'function')
+  await make('role', 'schema', 'sequence', 'table', 'type')
+  await makeFunctions(ask, lacking('function'))
   await addColumns(
     ask,
     wanted,
@@ -149,6 +150,14 @@ const isGone = (part: Part, wanted: Parts) => {
   const next = wanted.get(part.kind, part.name)
   if (part.kind === 'table') return !next
   return wanted.get('table', placeOf(part).table) && (!next || isGenerated(next))
+}
+
+/** PostgreSQL reads a body at once that is no text. What names a column that is still to come is made after that one. */
+async function makeFunctions(ask: Ask, functions: Part[]): Promise<void> {
+  for (const { make } of functions) {
+    await ask('savepoint before')
+    await ask(make).catch(() => ask('rollback to savepoint before'))
+  }
 }
 
 /** All of a table's new columns at once: a value for each row is written once. */
