@@ -226,7 +226,7 @@ declare module '@/core/client/schema' {
       secret: {
         former_slugs: string[]
       }
-      filled: 'id' | 'token' | 'is_active' | 'template_id' | 'template_texts' | 'created_at' | 'former_slugs'
+      filled: 'id' | 'organization_id' | 'token' | 'is_active' | 'template_id' | 'template_texts' | 'created_at' | 'former_slugs'
       closed: { add: 'token' | 'former_slugs'; change: 'token' | 'former_slugs' }
       relations: Relations.review_collection_forms
     }

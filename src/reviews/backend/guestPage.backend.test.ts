@@ -30,10 +30,9 @@ beforeAll(async () => {
   connection = (await google.consent()).credentials_id!
   owner = clientOf(google.owner)
   guest = clientOf(null)
-  const { organization, branch } = google.house
   const { data, error } = await owner
     .from('review_collection_forms')
-    .insert({ organization_id: organization, branch_id: branch, google_credentials_id: connection })
+    .insert({ branch_id: google.house.branch, google_credentials_id: connection })
     .select(['token'])
   expect(error).toBeNull()
   address = data![0]!.token
@@ -58,9 +57,7 @@ it('opens by every address that it was ever printed with, and by nobody else’s
   const other = await makeHouse(google.database, 'Inna')
   const stranger = clientOf(await makePerson(google.database, other, 'admin'))
   for (const slug of ['piec', 'piec-na-lipowej']) {
-    const { error } = await stranger
-      .from('review_collection_forms')
-      .insert({ organization_id: other.organization, branch_id: other.branch, slug })
+    const { error } = await stranger.from('review_collection_forms').insert({ branch_id: other.branch, slug })
     expect(error?.code).toBe('23505')
   }
   await change({ slug: 'piec' })

@@ -82,7 +82,6 @@ export default {
 
     const [form_id] = await insert('review_collection_forms', [
       {
-        organization_id,
         branch_id,
         google_credentials_id: credentials_id,
         slug: 'piec-na-lipowej',

@@ -236,7 +236,8 @@ create table review_collection_forms (
   former_slugs text[] not null default '{}'
 );
 create index on review_collection_forms using gin (former_slugs);
-create index on review_collection_forms (organization_id);
+create index on review_collection_forms (branch_id, created_at);
+select access.inherit('review_collection_forms', 'branch_id', 'branches');
 select access.rules('review_collection_forms', see => 'view google_reviews in branch',
   add => 'google_reviews_can_access_settings google_reviews in branch',
   change => 'google_reviews_can_access_settings google_reviews in branch',

@@ -42,13 +42,12 @@ export type CollectionForm = NonNullable<Awaited<ReturnType<typeof readForm>>>
 export const useCollectionForm = (branchId: string) =>
   useQuery({ queryKey: [...FORMS, branchId], queryFn: () => readForm(branchId) })
 
-export function useCreateForm({ id, organization_id, branch_id }: GoogleConnection) {
+export function useCreateForm({ id, branch_id }: GoogleConnection) {
   const { t } = useLanguage()
   return useChange(
     () =>
       fetchData(
         backendClient.from('review_collection_forms').insert({
-          organization_id,
           branch_id,
           google_credentials_id: id,
           // guests read them in Polish whatever the staff's language is
