@@ -1,9 +1,9 @@
-import { Suspense } from 'react'
+import { type MouseEvent, Suspense, useRef } from 'react'
 import { Link, Navigate, useNavigate, useSearchParams } from 'react-router'
 import { usePermissions } from '@/core/permissions'
 import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
-import { PageHeader, Select, SkeletonLines } from '@/core/ui'
+import { PageHeader, Select, SkeletonLines, useLeaving } from '@/core/ui'
 import { placeName } from '../connection/useGoogleReviewsCredentials'
 import './page.css'
 import { ReviewTabs } from './ReviewTabs'
@@ -19,6 +19,9 @@ export default function GoogleReviews() {
   const navigate = useNavigate()
   const rights = usePermissions()
   const place = useConnectionInUse()
+  const mayLeave = useLeaving()
+  /** The open view: what is unsaved there is lost with it, while the reviews stay behind it as they are. */
+  const shown = useRef<HTMLDivElement>(null)
   const asked = address.get('view')
   const offered = views.filter(
     ({ isAllowed, needsReviews }) => isAllowed(rights) && (!needsReviews || place.hasReviews || !place.isKnown),
@@ -26,6 +29,13 @@ export default function GoogleReviews() {
   const view = offered.find(({ name }) => name === asked)
   if (asked && !view && !rights.loading) return <Navigate to={PAGE} replace />
   const Screen = view?.screen
+  const addressOf = (name: string) => (name === view?.name ? PAGE : `${PAGE}?view=${name}`)
+  const leave = (next: () => unknown) => void mayLeave(shown.current).then((may) => may && next())
+  const follow = (event: MouseEvent, to: string) => {
+    if (event.ctrlKey || event.metaKey || event.shiftKey) return
+    event.preventDefault()
+    leave(() => navigate(to))
+  }
   return (
     <>
       <PageHeader title={t('googleReviews.title')}>
@@ -34,7 +44,7 @@ export default function GoogleReviews() {
       <ReviewTabs
         credentialsId={place.inUse}
         isOpen={!view}
-        onOpen={() => void navigate(PAGE)}
+        onOpen={() => leave(() => navigate(PAGE))}
         beside={
           <>
             {place.offered.length > 1 && (
@@ -42,7 +52,7 @@ export default function GoogleReviews() {
                 aria-label={t('googleReviews.place')}
                 options={place.offered.map((one) => ({ value: one.id, label: placeName(one) }))}
                 value={place.inUse}
-                onValueChange={place.choose}
+                onValueChange={(id) => leave(() => place.choose(id))}
               />
             )}
             <nav className="k-tabs k-reviews__views" aria-label={t('googleReviews.more')}>
@@ -50,7 +60,8 @@ export default function GoogleReviews() {
                 <Link
                   key={name}
                   className="k-tab"
-                  to={name === view?.name ? PAGE : `${PAGE}?view=${name}`}
+                  to={addressOf(name)}
+                  onClick={(event) => follow(event, addressOf(name))}
                   aria-current={name === view?.name ? 'page' : undefined}
                   title={t(label)}
                 >
@@ -63,9 +74,11 @@ export default function GoogleReviews() {
         }
       />
       {Screen && (
-        <Suspense fallback={<SkeletonLines />}>
-          <Screen credentialsId={place.inUse} />
-        </Suspense>
+        <div ref={shown}>
+          <Suspense fallback={<SkeletonLines />}>
+            <Screen credentialsId={place.inUse} />
+          </Suspense>
+        </div>
       )}
     </>
   )

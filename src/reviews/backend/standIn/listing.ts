@@ -85,6 +85,19 @@ export function maskedChange(entry: Entry, body: Entry, mask: string | undefined
   apply(entry, body, mask)
 }
 
+interface Categories {
+  primaryCategory?: Named
+  additionalCategories?: Named[]
+}
+/** Callers name a category, Google says what it is called. */
+function withNames({ primaryCategory, additionalCategories = [] }: Categories): Categories {
+  const known = ({ name }: Named) => categoriesOffered.find((one) => one.name === name) ?? { name }
+  return {
+    ...(primaryCategory && { primaryCategory: known(primaryCategory) }),
+    additionalCategories: additionalCategories.map(known),
+  }
+}
+
 const at = (context: Context) => `locations/${context.req.param('location')}`
 
 export function listingRoutes(routes: Hono<Played>, world: World): void {
@@ -104,6 +117,7 @@ export function listingRoutes(routes: Hono<Played>, world: World): void {
     const body = await context.req.json<Entry>()
     checkHours(body)
     maskedChange(information, body, context.req.query('updateMask'), writable)
+    if (body.categories) information.categories = withNames(body.categories as Categories)
     return context.json({ name: at(context), ...information })
   })
 

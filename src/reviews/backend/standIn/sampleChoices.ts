@@ -10,7 +10,13 @@ export const categoriesOffered = [
   ['caterer', 'Firma cateringowa'],
   ['wine_bar', 'Winiarnia'],
   ['vegan_restaurant', 'Restauracja wegańska'],
-].map(([id, displayName]) => ({ name: `categories/gcid:${id}`, displayName: displayName! }))
+].map(([id, displayName]) => ({
+  name: `categories/gcid:${id}`,
+  displayName: displayName!,
+  ...(id === 'pizza_restaurant' && {
+    serviceTypes: [{ serviceTypeId: 'job_type_id:pizza_party', displayName: 'Przyjęcia z pizzą' }],
+  }),
+}))
 
 const yesNo = (id: string, displayName: string, groupDisplayName: string) => ({
   parent: `attributes/${id}`,

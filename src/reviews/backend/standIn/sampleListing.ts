@@ -1,6 +1,7 @@
+import { categoriesOffered } from './sampleChoices'
 import type { PlayedLocation } from './world'
 
-const category = (id: string, displayName: string) => ({ name: `categories/gcid:${id}`, displayName })
+const category = (id: string) => categoriesOffered.find(({ name }) => name.endsWith(`:${id}`))
 const time = (hours: number, minutes = 0) => ({ hours, ...(minutes && { minutes }) })
 const open = (openDay: string, from: number, closeDay: string, to: number) => ({
   openDay,
@@ -136,11 +137,8 @@ export const sampleInformation = (now = Date.now()) => {
     openInfo: { status: 'OPEN', canReopen: true, openingDate: { year: 2019, month: 5 } },
     labels: ['pizza', 'powiśle'],
     categories: {
-      primaryCategory: {
-        ...category('pizza_restaurant', 'Pizzeria'),
-        serviceTypes: [{ serviceTypeId: 'job_type_id:pizza_party', displayName: 'Przyjęcia z pizzą' }],
-      },
-      additionalCategories: [category('italian_restaurant', 'Restauracja włoska')],
+      primaryCategory: category('pizza_restaurant'),
+      additionalCategories: [category('italian_restaurant')],
     },
     serviceItems: [
       { structuredServiceItem: { serviceTypeId: 'job_type_id:pizza_party', description: 'Do 30 osób' } },

@@ -12,7 +12,7 @@ export default {
       noneHint: [
         'Google podaje je według kategorii lokalu.',
         'Google offers them by the category of the place.',
-        'Google пропонує їх за категорією закладу.',
+        'Google пропонує їх за категорією філії.',
       ],
       other: ['Inne', 'Other', 'Інші'],
       notSet: ['Nie ustawiono', 'Not set', 'Не вказано'],

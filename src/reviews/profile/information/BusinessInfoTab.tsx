@@ -65,7 +65,7 @@ function InformationForm({
     )
   }
   return (
-    <Form form={form} onSubmit={save} saveBar saveLabel={t('save')}>
+    <Form className="pt-0" form={form} onSubmit={save} saveBar saveLabel={t('save')}>
       {metadata?.hasPendingEdits && <Alert>{t('pending')}</Alert>}
       <Section title={t('basics')} tools={<RefreshButton from={found} />}>
         <div className="grid gap-5">

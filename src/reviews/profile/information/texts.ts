@@ -21,7 +21,7 @@ export default {
       ],
       descriptionExample: ['Opisz swoją restaurację...', 'Describe your restaurant...', 'Опишіть свій ресторан...'],
       website: ['Strona internetowa', 'Website', 'Вебсайт'],
-      storeCode: ['Kod lokalu (opcjonalnie)', 'Store code (optional)', 'Код закладу (необов’язково)'],
+      storeCode: ['Kod lokalu (opcjonalnie)', 'Store code (optional)', 'Код філії (необов’язково)'],
       storeCodeHelp: [
         'Wewnętrzny identyfikator, przydatny gdy masz wiele lokalizacji.',
         'Your own identifier, useful with several locations.',
@@ -46,7 +46,7 @@ export default {
         'Shown in Google’s advertisements; it may differ from the main one.',
         'Номер у рекламі Google: може відрізнятися від основного.',
       ],
-      statusTitle: ['Status lokalu', 'State of the branch', 'Статус закладу'],
+      statusTitle: ['Status lokalu', 'State of the branch', 'Статус філії'],
       status: ['Aktualny status', 'Current state', 'Поточний статус'],
       OPEN: ['Otwarta', 'Open', 'Відчинено'],
       CLOSED_TEMPORARILY: ['Tymczasowo zamknięta', 'Temporarily closed', 'Тимчасово зачинено'],

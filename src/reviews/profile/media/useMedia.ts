@@ -84,13 +84,13 @@ export function useUploadPhotos(credentialsId: string) {
         await send(file, category)
         sent++
         notify.success(t('googleProfile.photos.uploaded'))
+        void queryClient.invalidateQueries({ queryKey: [part, credentialsId] })
       } catch (error) {
         console.error('Failed to upload', file.name, error)
         notify.error(failureText(error))
       }
     }
     setProgress(null)
-    await queryClient.invalidateQueries({ queryKey: [part, credentialsId] })
   }
   return { progress, upload }
 }

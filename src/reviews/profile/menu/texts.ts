@@ -31,7 +31,7 @@ export default {
       notPossibleHint: [
         'Menu mają tylko lokale z kategorią gastronomiczną. Sprawdź kategorię w zakładce Dane.',
         'Only places with a food category have menus. Check the category in the tab Details.',
-        'Меню мають лише заклади харчування. Перевірте категорію у вкладці Дані.',
+        'Меню мають лише філії з категорією харчування. Перевірте категорію у вкладці Дані.',
       ],
       saved: ['Menu spożywcze zaktualizowane', 'Food menu updated', 'Меню страв оновлено'],
       currency: ['Waluta', 'Currency', 'Валюта'],
