@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { asService } from '#backend/auth/accounts'
+import { makeHouse } from '#backend/testing/people'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
@@ -45,6 +46,24 @@ it('a deleted organisation is closed to its people at once, until the operator t
   // the operator's own organisation is deleted by nobody
   const own = { organizationId: south.organization, confirmationPhrase: phrase }
   expect((await stranger.invoke('delete-organization', { body: own })).data?.error).toBeTruthy()
+})
+
+it('people lose no loyalty card of another company with the company that employed them', async () => {
+  const { south, seed, backend } = house
+  const { organization } = await makeHouse(backend.database)
+  const people = [crypto.randomUUID(), crypto.randomUUID()]
+  const [guest] = people
+  await seed(`
+    insert into auth.users (id, email) select id, id from unnest('{${people.join()}}'::uuid[]) id;
+    insert into staff.people (id) select unnest('{${people.join()}}'::uuid[]) on conflict do nothing;
+    insert into staff.employments (user_id, organization_id) select unnest('{${people.join()}}'::uuid[]), '${organization}';
+    insert into loyalty_programs (id, organization_id, name, slug) values ('${guest}', '${south.organization}', 'Klub', 'klub');
+    insert into loyalty_customers (id, user_id) values ('${guest}', '${guest}');
+    insert into loyalty_memberships (program_id, customer_id) values ('${guest}', '${guest}')`)
+  const run = asService(backend)
+  await eraseOrganization(run, organization)
+  expect(await run('select id from auth.users where id = any ($1)', [people])).toEqual([{ id: guest }])
+  expect(await run('select user_id from loyalty_customers')).toEqual([{ user_id: guest }])
 })
 
 it('years of sales go piece by piece, before the branch and the shift that would take them along at once', async () => {

@@ -129,8 +129,9 @@ export async function confirmAccount(run: Run, { id, email, user_metadata }: Acc
      where id = $1 and email_confirmed_at is null returning id`,
     [id],
   )
-  if (first && !user_metadata.organization_name?.trim()) await markGuest(run, id, target)
-  if (first && user_metadata.organization_name?.trim()) await openCompany(run, { id, email }, user_metadata)
+  if (!first) return
+  if (user_metadata.organization_name?.trim()) await openCompany(run, { id, email }, user_metadata)
+  else await markGuest(run, id, target)
 }
 
 async function openCompany(run: Run, { id, email }: Pick<Account, 'id' | 'email'>, told: Account['user_metadata']) {

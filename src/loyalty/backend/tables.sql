@@ -176,7 +176,6 @@ create table loyalty_sales (
   is_counted boolean not null default false
 );
 create index on loyalty_sales (membership_id, visit);
-create index on loyalty_sales (redemption_id) where redemption_id is not null;
 create index on loyalty_sales (organization_id, sold_at) where is_counted;
 select access.rules('loyalty_sales');
 

@@ -12,12 +12,18 @@ export async function eraseOrganization(run: Run, organization: string): Promise
   // who worked there is asked below
   const people = ['organization_members', 'user_roles', 'staff.employments']
   await emptyTables(run, 'organizations', organization, { except: people })
-  const accounts = `delete from auth.users where id in (
-    select user_id from staff.employments said join auth.users account on account.id = user_id
+  const nobodysElse = `select user_id from staff.employments said
     where organization_id = $1
       and not exists (select from staff.employments other where user_id = said.user_id and organization_id <> $1)
-      and not exists (select from partners where user_id = said.user_id)
-    limit ${ACCOUNTS}) returning 1`
+      and not exists (select from partners where user_id = said.user_id)`
+  // some are guests of other companies, whose cards stay theirs
+  await run(
+    `update auth.users set app_metadata = app_metadata || '{"guest": true}' where id in (${nobodysElse}) and id in (
+       select user_id from loyalty_customers customer join loyalty_memberships on customer_id = customer.id)`,
+    [organization],
+  )
+  const accounts = `delete from auth.users where id in (
+    select id from auth.users where id in (${nobodysElse}) and not app_metadata ? 'guest' limit ${ACCOUNTS}) returning 1`
   while ((await run(accounts, [organization])).length === ACCOUNTS);
   await run('delete from organizations where id = $1', [organization])
 }
