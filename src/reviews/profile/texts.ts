@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   googleReviews: {
-    profileButton: ['Wizytówka Google', 'Google listing', 'Картка Google'],
+    profileButton: ['Wizytówka', 'Listing', 'Картка'],
   },
   googleProfile: {
     info: ['Dane', 'Details', 'Дані'],

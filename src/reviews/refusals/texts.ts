@@ -59,11 +59,6 @@ export default {
       'Google was not allowed to connect',
       'Google не отримало згоди на з’єднання',
     ],
-    'Ten link już nie działa. Połącz lokal jeszcze raz.': [
-      undefined,
-      'This link no longer works. Connect the branch once more.',
-      'Це посилання більше не діє. З’єднайте філію ще раз.',
-    ],
     'Google nie jest połączone z tym systemem': [
       undefined,
       'Google is not connected to this system',

@@ -1,5 +1,6 @@
 import { MapPin, Star } from 'lucide-react'
 import { useState } from 'react'
+import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   Avatar,
@@ -24,6 +25,7 @@ import { noFilters, REVIEWS_PAGE_SIZE, useGoogleReview, useGoogleReviewList } fr
 /** The reviews of the connection in use, and beside them the open one with its answer. */
 export function ReviewList({ credentialsId }: { credentialsId: string }) {
   const { t } = useLanguage()
+  const { canAccessGoogleReviewsSettings } = usePermissions()
   const [filters, setFilters] = useState(noFilters)
   const [page, setPage] = useState(1)
   const [openId, setOpenId] = useState<string | null>(null)
@@ -66,7 +68,16 @@ export function ReviewList({ credentialsId }: { credentialsId: string }) {
       <Loaded from={found}>
         {(rows) =>
           rows.length === 0 ? (
-            <EmptyState icon={Star} title={t('googleReviews.noReviews')}>
+            <EmptyState
+              icon={Star}
+              title={t('googleReviews.noReviews')}
+              action={
+                !credentialsId &&
+                canAccessGoogleReviewsSettings() && (
+                  <ButtonLink to="/dashboard/google-reviews?view=settings">{t('googleReviews.connect')}</ButtonLink>
+                )
+              }
+            >
               {t('googleReviews.noReviewsHint')}
             </EmptyState>
           ) : (

@@ -24,6 +24,7 @@ export default {
       'Reviews from Google appear here by themselves once a branch is connected. Check the filters, too.',
       'Відгуки з Google з’являться тут самі, коли філію з’єднано. Перевірте також фільтри.',
     ],
+    connect: ['Połącz lokal z Google', 'Connect a branch to Google', 'З’єднати філію з Google'],
     gone: ['Gość usunął tę opinię', 'The guest has deleted this review', 'Гість видалив цей відгук'],
     anonymous: ['Anonymous', 'Anonymous', 'Анонім'],
     noName: ['Anonimowy', 'Anonymous', 'Анонім'],

@@ -90,6 +90,20 @@ it('lets nothing out by itself once the rule is off or asks for approval', async
   expect(await queue()).toHaveLength(1)
 })
 
+it('knows a reply that did arrive before the server died', async () => {
+  place.reviews.push(playedReview('new', 0))
+  await addRule('auto')
+  await sync()
+  const arrived = { comment: 'Dziękujemy Gość', updateTime: new Date().toISOString() }
+  place.reviews[0]!.reviewReply = arrived
+  await google.run(
+    `update google_review_auto_reply_queue set status = 'approved', sending_since = now() - interval '3 minutes'`,
+  )
+  await send()
+  expect(place.reviews[0]!.reviewReply).toBe(arrived)
+  expect(await queue()).toMatchObject([{ status: 'sent', error_text: null }])
+})
+
 it('sends nothing that was stopped while it was on its way', async () => {
   place.reviews.push(playedReview('one', 0), playedReview('two', 0))
   await addRule('auto')
