@@ -36,7 +36,14 @@ try {
   db = await PGlite.create({
     fs: syncs ? new SyncedFolder(folder) : new NodeFS(folder),
     startParams: PGlite.defaultStartParams.filter((parameter) => !syncs || parameter !== '-F'),
-    postgresqlconf: ['wal_sync_method=fsync', 'timezone=UTC', ...configuration],
+    // a checkpoint leaves so much room for the next one's log, however much this one took
+    postgresqlconf: [
+      'wal_sync_method=fsync',
+      'timezone=UTC',
+      'min_wal_size=32MB',
+      'max_wal_size=32MB',
+      ...configuration,
+    ],
     onStderr(line) {
       said.push(line)
       if (said.length > 20) said.shift()

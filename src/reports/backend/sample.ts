@@ -2,33 +2,36 @@ import type { SampleRoom } from '#backend/sample/sample'
 
 /**
  * The year before the last four weeks, so that there is something to compare with: the same guests had come before, fewer of
- * them. Their bills have the numbers that the later ones leave free.
+ * them. Four weeks further back one bill stands for four, which takes the same money with a quarter of the rows. Their bills have
+ * the numbers that the later ones leave free.
  */
 const bills = `
   create temp table earlier on commit drop as
-  select gen_random_uuid() as id, sale.id as later, moment, row_number() over (order by moment) as number
+  select gen_random_uuid() as id, sale.id as later, moment, times, row_number() over (order by moment) as number
   from pos_orders sale
   cross join generate_series(1, $2::integer) weeks
   cross join lateral (
-    select (created_at at time zone 'Europe/Warsaw' - weeks * interval '28 days') at time zone 'Europe/Warsaw' as moment) back
+    select (created_at at time zone 'Europe/Warsaw' - weeks * interval '28 days') at time zone 'Europe/Warsaw' as moment,
+      case weeks when 1 then 1 else 4 end as times) back
   where branch_id = $1 and not is_voided and kitchen_status = 'delivered'
     and (created_at at time zone 'Europe/Warsaw')::date < (now() at time zone 'Europe/Warsaw')::date
-    and random() < 0.9 - 0.012 * weeks`
+    and random() < (0.9 - 0.012 * weeks) / times`
 
 const orders = `
   insert into pos_orders (id, organization_id, branch_id, order_number, status, source, created_by, created_at, updated_at,
       subtotal, total_amount, total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value,
       discount_amount, payment_method, receipt_number, kitchen_status)
-  select earlier.id, organization_id, branch_id, number, status, source, created_by, moment, moment, subtotal, total_amount,
-    total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value, discount_amount, payment_method,
-    number::text, kitchen_status
+  select earlier.id, organization_id, branch_id, number, status, source, created_by, moment, moment, subtotal * times,
+    total_amount * times, total_amount_net * times, tax_amount * times, deposit_total * times, discount_type, discount_name,
+    case discount_type when 'percentage' then discount_value else discount_value * times end, discount_amount * times,
+    payment_method, number::text, kitchen_status
   from earlier join pos_orders sale on sale.id = later`
 
 const lines = `
   insert into pos_order_items (organization_id, branch_id, order_id, pos_product_id, variant_id, product_name, variant_name, quantity, unit_price,
       total_price, deposit_total, vat_rate, is_prepared, paid_at, created_at)
-  select organization_id, branch_id, earlier.id, pos_product_id, variant_id, product_name, variant_name, quantity, unit_price, total_price, deposit_total,
-    vat_rate, true, moment, moment
+  select organization_id, branch_id, earlier.id, pos_product_id, variant_id, product_name, variant_name, quantity * times,
+    unit_price, total_price * times, deposit_total * times, vat_rate, true, moment, moment
   from earlier join pos_order_items item on item.order_id = later`
 
 /** What each earlier month has cost: goods and packaging by what was sold, all else as every month. */
