@@ -15,6 +15,7 @@ export function DayHoursRow({
   hours,
   usual,
   added = usual,
+  between = '–',
   orMidnight,
   isChanged = false,
   onChange,
@@ -26,6 +27,8 @@ export function DayHoursRow({
   usual: OpenHours
   /** With what a further opening begins. */
   added?: OpenHours
+  /** Stands between the two times. */
+  between?: string
   /** It may be open until 24:00. */
   orMidnight?: boolean
   isChanged?: boolean
@@ -54,7 +57,7 @@ export function DayHoursRow({
           <div key={place} className="flex flex-wrap items-center gap-x-2">
             {(['from', 'to'] as const).map((end) => (
               <span key={end} className="flex items-center gap-2">
-                {end === 'to' && '–'}
+                {end === 'to' && between}
                 <TimeInput
                   className="w-24"
                   aria-label={`${label} ${t(`openingHours.${end}`)}`}

@@ -5,7 +5,7 @@ export default {
     closed: ['Zamknięte', 'Closed', 'Зачинено'],
     from: ['od', 'from', 'від'],
     to: ['do', 'to', 'до'],
-    addSlot: ['Dodaj godziny', 'Add hours', 'Додати години'],
-    removeSlot: ['Usuń te godziny', 'Remove these hours', 'Видалити ці години'],
+    addSlot: ['Dodaj slot', 'Add hours', 'Додати години'],
+    removeSlot: ['Usuń slot', 'Remove these hours', 'Видалити ці години'],
   },
 } satisfies RoomTexts

@@ -39,6 +39,7 @@ export function PlatformOpeningHoursEditor() {
             hours={edited[day] ?? kept[day] ?? []}
             usual={daySlot}
             added={addedSlot}
+            between="—"
             onChange={(hours) => setEdited((all) => ({ ...all, [day]: hours }))}
           />
         ))}

@@ -14,7 +14,7 @@ export default function ReviewReportsView({ credentialsId }: { credentialsId: st
   const { hasOwnPeriod } = reports.find(({ value }) => value === report)!
   return (
     <>
-      <div className={cx('k-report-tools', hasOwnPeriod && 'invisible')}>
+      <div className={cx('k-report-tools', hasOwnPeriod && 'invisible max-md:hidden')}>
         <span>{t('googleReviews.reports.period')}</span>
         <DateRangeInput clearable aria-label={t('googleReviews.reports.period')} value={days} onValueChange={setDays} />
         <span className="k-soft ml-auto">

@@ -16,7 +16,8 @@ export async function attributesOffered(backend: Backend, listing: Listing): Pro
         {
           at: 'information',
           path: '/attributes',
-          query: { parent: listing.google_location_id, languageCode: 'pl', pageSize: '200', pageToken },
+          // in the language of the place: beside it, Google takes no other
+          query: { parent: listing.google_location_id, pageSize: '200', pageToken },
         },
       ),
     ({ attributeMetadata }) => attributeMetadata,

@@ -4,6 +4,13 @@ import { locationFor, type Named, type Played, PlayedError, type World } from '.
 
 type Entry = Record<string, unknown>
 
+/** Events and offers have a title and days. */
+function checkEvent({ topicType, event }: Entry): void {
+  const { title, schedule } = (event ?? {}) as { title?: string; schedule?: Entry }
+  if (topicType !== 'STANDARD' && !(title && schedule?.startDate && schedule.endDate))
+    throw new PlayedError(400, 'Request contains an invalid argument: event')
+}
+
 const postParts = ['topicType', 'summary', 'languageCode', 'callToAction', 'media', 'event', 'offer']
 
 /** Posts, photos and menus, which the older interface keeps below the account. */
@@ -52,6 +59,7 @@ export function extraRoutes(routes: Hono<Played>, world: World): void {
   const shown = ({ sourceUrl, ...media }: Entry) => ({ ...media, googleUrl: sourceUrl })
   collection('posts', 'localPosts', 'localPosts', ({ media, ...post }) => {
     if (!post.summary) throw new PlayedError(400, 'Request contains an invalid argument: summary')
+    checkEvent(post)
     return { ...post, state: 'LIVE', ...(Array.isArray(media) && { media: (media as Entry[]).map(shown) }) }
   })
   collection('media', 'media', 'mediaItems', ({ dataRef, ...media }) => {

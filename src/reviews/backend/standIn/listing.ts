@@ -109,6 +109,7 @@ export function listingRoutes(routes: Hono<Played>, world: World): void {
   })
   routes.get('/v1/attributes', (context) => {
     locationFor(world, context.req.query('parent') ?? '')
+    if (context.req.query('languageCode') || context.req.query('categoryName')) throw invalid('parent')
     return context.json({ attributeMetadata: attributesOffered })
   })
 

@@ -89,14 +89,13 @@ export function ActionLinksTab({ credentialsId }: { credentialsId: string }) {
                 return (
                   <Row
                     key={link.name}
-                    title={type}
-                    note={link.uri}
-                    value={
+                    title={
                       <>
-                        {link.isPreferred && <Badge icon={Star}>{t('googleProfile.action.preferred')}</Badge>}{' '}
+                        {type} {link.isPreferred && <Badge icon={Star}>{t('googleProfile.action.preferred')}</Badge>}{' '}
                         {!link.isEditable && <Badge>Google</Badge>}
                       </>
                     }
+                    note={<span className="block truncate">{link.uri}</span>}
                   >
                     {link.isEditable && (
                       <>

@@ -17,7 +17,7 @@ import {
   TextInput,
 } from '@/core/ui'
 import type { PostTopic } from '../listing'
-import { POST_CTA_TYPES, POST_TOPIC_TYPES, type PostForm } from './post'
+import { isComplete, POST_CTA_TYPES, POST_TOPIC_TYPES, type PostForm } from './post'
 
 export const topicIcons: Record<PostTopic, LucideIcon> = { STANDARD: Newspaper, EVENT: CalendarDays, OFFER: Tag }
 const longest = 1500
@@ -67,13 +67,18 @@ export function PostEditorDialog({
               {form.summary.length}/{longest}
             </small>
           </Field>
-          {form.topicType === 'EVENT' && (
+          {form.topicType !== 'STANDARD' && (
             <>
-              <Field label={t('eventTitle')}>
-                <TextInput {...field('eventTitle')} placeholder={t('eventExample')} />
+              <Field label={t(form.topicType === 'EVENT' ? 'eventTitle' : 'offerTitle')} required>
+                <TextInput
+                  {...field('eventTitle')}
+                  placeholder={t(form.topicType === 'EVENT' ? 'eventExample' : 'offerExample')}
+                />
               </Field>
               <FieldRow columns={2}>
-                <Field label={t('start')}>{day('eventStartDate')}</Field>
+                <Field label={t('start')} required>
+                  {day('eventStartDate')}
+                </Field>
                 <Field label={t('end')}>{day('eventEndDate')}</Field>
               </FieldRow>
             </>
@@ -109,7 +114,7 @@ export function PostEditorDialog({
         </div>
         <DialogFooter>
           <Button onClick={onClose}>{text('common.cancel')}</Button>
-          <Button variant="primary" disabled={!form.summary.trim()} busy={isPending} onClick={() => onSave(form)}>
+          <Button variant="primary" disabled={!isComplete(form)} busy={isPending} onClick={() => onSave(form)}>
             {t('publish')}
           </Button>
         </DialogFooter>

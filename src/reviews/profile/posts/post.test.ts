@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { buildPostData, changedParts, EMPTY_POST_FORM } from './post'
 
+const day = { year: 2026, month: 5, day: 7 }
 const event = {
   ...EMPTY_POST_FORM,
   topicType: 'EVENT' as const,
@@ -20,7 +21,7 @@ it('sends what belongs to the kind of post', () => {
     languageCode: 'pl',
     callToAction: { actionType: 'CALL' },
     media: [{ mediaFormat: 'PHOTO', sourceUrl: 'https://photo.example/1' }],
-    event: { title: 'Wieczór', schedule: { startDate: { year: 2026, month: 5, day: 7 } } },
+    event: { title: 'Wieczór', schedule: { startDate: day, endDate: day } },
   })
   expect(buildPostData({ ...event, eventTitle: '' })).not.toHaveProperty('event')
 })

@@ -60,13 +60,14 @@ export function buildPostData(form: PostForm): PostData {
     languageCode: 'pl',
     ...(ctaType && { callToAction: { actionType: ctaType, ...(ctaUrl && ctaType !== 'CALL' && { url: ctaUrl }) } }),
     ...(mediaUrl && { media: [{ mediaFormat: 'PHOTO', sourceUrl: mediaUrl }] }),
-    ...(topicType === 'EVENT' &&
+    // Google wants a title and both days of an offer, too
+    ...(topicType !== 'STANDARD' &&
       eventTitle && {
         event: {
           title: eventTitle,
           schedule: {
             ...(eventStartDate && { startDate: asGoogleDate(eventStartDate) }),
-            ...(eventEndDate && { endDate: asGoogleDate(eventEndDate) }),
+            ...((eventEndDate || eventStartDate) && { endDate: asGoogleDate(eventEndDate || eventStartDate) }),
           },
         },
       }),
@@ -79,6 +80,10 @@ export function buildPostData(form: PostForm): PostData {
     }),
   }
 }
+
+/** Whether Google would take it. */
+export const isComplete = ({ topicType, summary, eventTitle, eventStartDate }: PostForm): boolean =>
+  Boolean(summary.trim() && (topicType === 'STANDARD' || (eventTitle.trim() && eventStartDate)))
 
 /** The parts of a post that are no longer what they were; one that is gone counts, too. */
 export function changedParts(before: PostForm, now: PostForm): (keyof PostData)[] {

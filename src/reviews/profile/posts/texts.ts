@@ -33,6 +33,12 @@ export default {
       summaryExample: ['Napisz treść aktualności...', 'Write the post...', 'Напишіть текст новини...'],
       eventTitle: ['Tytuł wydarzenia', 'Title of the event', 'Назва події'],
       eventExample: ['Nazwa wydarzenia', 'Name of the event', 'Назва події'],
+      offerTitle: ['Tytuł oferty', 'Title of the offer', 'Назва пропозиції'],
+      offerExample: [
+        'np. Druga pizza za pół ceny',
+        'such as Second pizza at half price',
+        'наприклад Друга піца за пів ціни',
+      ],
       start: ['Data rozpoczęcia', 'First day', 'Дата початку'],
       end: ['Data zakończenia', 'Last day', 'Дата завершення'],
       coupon: ['Kod kuponu (opcjonalnie)', 'Coupon code (optional)', 'Код купона (необов’язково)'],
