@@ -4,6 +4,9 @@ export { type BillLine, isUnmapped, soldUnmapped, type UnmappedLine } from './bi
 export { readDishes } from './bill/readDishes'
 export { readOrdersToRingUp } from './bill/readOrdersToRingUp'
 export { settleBill } from './bill/settleBill'
+export { openSignIn, useSignedInWindow } from './connection/signInWindow'
+export { callMenu } from './menu/catalogue/callMenu'
+export { describeSync } from './menu/catalogue/syncReport'
 export { tellDeliveryMenu } from './menu/tellDeliveryMenu'
 export { cancelOrder } from './orders/platformCalls'
 export { DeliveryOrderCard } from './orders/DeliveryOrderCard'
@@ -19,3 +22,6 @@ export type { PendingDeliveryOrder } from './pending/pendingOrder'
 
 export const DeliveryPendingSheet = lazy(() => import('./pending/DeliveryPendingSheet'))
 export const DeliveryMappingDialog = lazy(() => import('./mapping/DeliveryMappingDialog'))
+export const HubriseImportCategoriesDialog = lazy(async () => ({
+  default: (await import('./menu/adding/HubriseImportCategoriesDialog')).HubriseImportCategoriesDialog,
+}))

@@ -38,18 +38,6 @@ export interface DeliverySettings {
   opening_hours: OpeningHours
 }
 
-/** A branch's link to the aggregator, as the operator sees it. */
-export interface OverseenConnection {
-  id: string
-  branch_id: string
-  connection_status: string
-  callback_url: string | null
-  last_failed_at: string | null
-  hubrise_location_name: string | null
-  hubrise_location_id: string | null
-  last_webhook_received_at: string | null
-}
-
 /** Orders of a period in a few figures; times are whole numbers. */
 export interface DeliveryTimesSummary {
   zamowien: number
@@ -190,14 +178,6 @@ declare module '@/core/client/schema' {
         }
       | Change<{ action: 'repair_callback'; branch_id: string }>
       | Change<{ action: 'disconnect'; branch_id: string }>
-      | {
-          body: { action: 'admin_overview' }
-          result: {
-            branches: { id: string; name: string; organization_id: string; organizations: { name: string } }[]
-            connections: OverseenConnection[]
-            catalog_item_counts: Record<string, number>
-          }
-        }
     'uber-eats-manage': PlatformManager
     'wolt-manage': PlatformManager
     'bolt-food-manage': PlatformManager

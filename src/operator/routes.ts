@@ -7,4 +7,5 @@ export default [
   { path: '/dashboard/admin', screen: admin },
   { path: '/dashboard/admin/organization/:id', screen: admin },
   { path: '/dashboard/admin/trash', screen: () => import('./companies/trash/OrganizationTrash') },
+  { path: '/dashboard/subscriptions', screen: () => import('./subscription/Subscriptions') },
 ] satisfies RoomRoutes

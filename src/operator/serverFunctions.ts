@@ -27,6 +27,9 @@ declare module '@/core/client/schema' {
       }
       result: { organizationId: string }
     }
+    'saas-invoice':
+      | { body: { action: 'download'; invoice_id: string; format: 'pdf' | 'xml' }; result: Blob }
+      | { body: { action: 'send_to_ksef' | 'send_email'; invoice_id: string }; result: { error?: string } }
     'admin-confirm-user': { body: { userId: string }; result: { error?: string } }
     'admin-reset-password':
       | { body: { action: 'send_reset_email'; email: string }; result: { error?: string } }

@@ -1,7 +1,18 @@
 import type { ComponentType } from 'react'
+import { lazyWithReload } from '@/core/routes'
 import { CompaniesTab } from './companies/CompaniesTab'
 
 /** The parts of the operator's page in their order, with the key of what each is called; `?tab=` names the open one. */
 export const tabs: { value: string; label: string; Content: ComponentType }[] = [
   { value: 'organizations', label: 'operator.tabs.organizations', Content: CompaniesTab },
+  {
+    value: 'invoices',
+    label: 'operator.tabs.invoices',
+    Content: lazyWithReload(() => import('./invoices/SaasInvoicesTab')),
+  },
+  {
+    value: 'delivery',
+    label: 'operator.tabs.delivery',
+    Content: lazyWithReload(() => import('./delivery/HubriseOnboardingPanel')),
+  },
 ]

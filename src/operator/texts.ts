@@ -11,6 +11,7 @@ export default {
     ],
     tabs: {
       organizations: ['Organizacje', 'Organisations', 'Організації'],
+      invoices: ['Faktury', 'Invoices', 'Фактури'],
       delivery: ['Delivery', 'Delivery', 'Доставка'],
     },
   },

@@ -8,6 +8,11 @@ export default {
       'The supplier does not offer these products now: {{products}}',
       'Постачальник зараз не пропонує цих продуктів: {{products}}',
     ],
+    'Ta firma nie przyjmuje już zamówień.': [
+      undefined,
+      'This company takes no more orders.',
+      'Ця компанія більше не приймає замовлень.',
+    ],
     'Dodaj do zamówienia produkty.': [undefined, 'Add products to the order.', 'Додайте до замовлення продукти.'],
     'To zamówienie zostało już wysłane. Otwórz je, żeby zobaczyć, co zawiera.': [
       undefined,

@@ -44,6 +44,8 @@ export interface NavItem {
   icon: LucideIcon
   /** whose access it takes; without one it is for the operator's staff */
   module?: ModuleName
+  /** for the company's administrators */
+  ofAdministrators?: true
 }
 
 export interface NavGroup {
@@ -124,6 +126,7 @@ export const SIDEBAR_NAV_ITEMS: readonly NavGroup[] = [
     items: [
       { nameKey: 'nav.aiAssistant', href: '/dashboard/ai-assistant', icon: Bot, module: 'ai_assistant' },
       { nameKey: 'nav.settings', href: '/dashboard/settings', icon: Settings, module: 'settings' },
+      { nameKey: 'nav.subscription', href: '/dashboard/subscriptions', icon: ReceiptText, ofAdministrators: true },
       { nameKey: 'nav.whatsapp', href: '/dashboard/whatsapp', icon: MessageCircle },
       { nameKey: 'admin.saas', href: '/dashboard/admin', icon: Settings },
     ],
@@ -139,14 +142,15 @@ export const isAt = (href: string, pathname: string) =>
 
 /** The groups with the entries that the user may open; a shared till has none. */
 export function useNavigation(): NavGroup[] {
-  const { isSuperAdmin, hasModuleAccess } = useOrganization()
+  const { isSuperAdmin, isAdministrator, hasModuleAccess } = useOrganization()
   const { hasModulePermission } = usePermissions()
   const { isTerminal } = usePosTerminal()
   const mayAsk = useAssistantAccess()
   if (isTerminal) return []
-  const isShown = ({ href, module }: NavItem) => {
+  const isShown = ({ href, module, ofAdministrators }: NavItem) => {
     if (module === 'ai_assistant' && !mayAsk) return false
-    if (!isOffered(href) || !(module ? hasModuleAccess(module) : isSuperAdmin)) return false
+    const mayOpen = module ? hasModuleAccess(module) : ofAdministrators ? isAdministrator : isSuperAdmin
+    if (!isOffered(href) || !mayOpen) return false
     // whoever may open the module may still lack the right to see anything there: the page would refuse him
     const viewed = moduleOf(href)
     return !viewed || hasModulePermission(viewed, 'view')

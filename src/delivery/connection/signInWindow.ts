@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { translate } from '@/core/texts'
 
@@ -15,4 +16,17 @@ export async function openSignIn(branchId: string): Promise<void> {
   const left = (window.innerWidth - WIDTH) / 2
   const top = (window.innerHeight - HEIGHT) / 2
   window.open(data.auth_url, 'hubrise-oauth', `width=${WIDTH},height=${HEIGHT},left=${left},top=${top}`)
+}
+
+/** Hears that a branch was linked in the window of the sign-in. */
+export function useSignedInWindow(onLinked: () => void): void {
+  const latest = useRef(onLinked)
+  useEffect(() => void (latest.current = onLinked))
+  useEffect(() => {
+    const hear = ({ origin, data }: MessageEvent<{ type?: unknown } | null>) => {
+      if (origin === window.location.origin && data?.type === 'hubrise-oauth-success') latest.current()
+    }
+    window.addEventListener('message', hear)
+    return () => window.removeEventListener('message', hear)
+  }, [])
 }

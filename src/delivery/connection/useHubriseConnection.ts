@@ -6,7 +6,7 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { describeFunctionError } from '../orders/describeFunctionError'
 import type { DeliverySettings } from '../serverFunctions'
-import { openSignIn } from './signInWindow'
+import { openSignIn, useSignedInWindow } from './signInWindow'
 
 const readConnection = (branchId: string) =>
   fetchData(
@@ -75,15 +75,10 @@ export function useHubriseConnection({ organizationId, branchId }: { organizatio
     enabled: Boolean(organizationId && branchId),
   })
 
-  useEffect(() => {
-    const hear = ({ origin, data }: MessageEvent<{ type?: unknown } | null>) => {
-      if (origin !== window.location.origin || data?.type !== 'hubrise-oauth-success') return
-      void queryClient.invalidateQueries({ queryKey: keyOf(branchId) })
-      notify.success(translate('deliveryConnection.done.connect'), { id: 'hubrise-connected' })
-    }
-    window.addEventListener('message', hear)
-    return () => window.removeEventListener('message', hear)
-  }, [branchId, queryClient])
+  useSignedInWindow(() => {
+    void queryClient.invalidateQueries({ queryKey: keyOf(branchId) })
+    notify.success(translate('deliveryConnection.done.connect'), { id: 'hubrise-connected' })
+  })
 
   const manage = { branch_id: branchId }
   const connectMutation = useMutation({

@@ -28,6 +28,11 @@ select access.rules('organizations',
   mark => 'admin as id', marks => '{name,company_name,nip,regon,address,city,postal_code,country}',
   locked => '{id,slug,deleted_at,deletion_scheduled_at,deleted_by,deletion_reason,created_at}');
 
+-- Whether the company's people and guests are let in: it is active and does not lie in the trash.
+create function access.is_open(company uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$ select exists (select from public.organizations where id = company and status = 'active' and deleted_at is null) $$;
+
 create function access.is_nip(number text) returns boolean
 language sql immutable set search_path = ''
 as $$
@@ -146,10 +151,48 @@ create table saas_invoices (
   seller_city text,
   seller_postal_code text,
   seller_bank_account text,
-  seller_bank_name text
+  seller_bank_name text,
+  -- the invoice as the operator's own company hands it to KSeF
+  invoice_id uuid unique references invoices on delete set null,
+  -- why it is not there, or how it is known there
+  ksef_note text,
+  ksef_number text,
+  -- when it is to be handed over and mailed; null when nothing is left to do
+  ksef_at timestamptz,
+  mail_at timestamptz,
+  mail_tries integer not null default 0,
+  mailed_at timestamptz
 );
-create index on saas_invoices (invoice_date);
-select access.rules('saas_invoices', see => 'admin or operator');
+create index on saas_invoices (invoice_date, created_at);
+create index on saas_invoices (organization_id, invoice_date);
+create index on saas_invoices (least(ksef_at, mail_at)) where ksef_at is not null or mail_at is not null;
+alter table saas_invoices add column search_text text not null generated always as (access.plain(
+  invoice_number || ' ' || coalesce(buyer_company_name, '') || ' ' || coalesce(buyer_nip, ''))) stored;
+select access.rules('saas_invoices', see => 'admin or operator', hidden => '{search_text,invoice_id,ksef_at,mail_at,mail_tries}');
+
+-- What KSeF says of the invoice in the operator's own company holds for the customer's, too.
+create function access.follow_ksef() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.saas_invoices set ksef_number = new.ksef_invoice_reference,
+      ksef_note = coalesce(new.ksef_processing_description, new.ksef_status_description),
+      ksef_status = case new.ksef_status when 'confirmed' then 'confirmed' when 'rejected' then 'error' when 'error' then 'error'
+        else 'sent' end
+    where invoice_id = new.id;
+  return null;
+end
+$$;
+create trigger follow_ksef after update of ksef_status on invoices for each row
+  when ((old.ksef_status, old.ksef_status_description) is distinct from (new.ksef_status, new.ksef_status_description))
+  execute function access.follow_ksef();
+
+-- Nobody changes it there: the customer has it already.
+create function access.is_customers_invoice(invoice uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$ select exists (select from public.saas_invoices where invoice_id = invoice) $$;
+create policy customers_stay on invoices as restrictive for update using (not access.is_customers_invoice(id));
+create policy customers_are_kept on invoices as restrictive for delete using (not access.is_customers_invoice(id));
 
 -- One row for the whole deployment.
 create table saas_invoice_settings (
@@ -184,7 +227,7 @@ as $$
 begin
   if new.next_invoice_number < old.next_invoice_number then
     raise exception using errcode = '23514', message = format(
-      'invoices are numbered up to %s already', old.next_invoice_number - 1);
+      'Faktury do numeru %s są już wystawione', old.next_invoice_number - 1);
   end if;
   return new;
 end

@@ -17,7 +17,7 @@ export function CompanyTools({ company }: { company: Company }) {
     setBusy(true)
     return work.finally(() => setBusy(false))
   }
-  if (is_own) return <Badge>{t('operator.company.own')}</Badge>
+  if (is_own) return <Badge className="mr-4">{t('operator.company.own')}</Badge>
   if (deleted_at)
     return (
       <Button icon={RotateCcw} busy={isBusy} onClick={() => void during(restore(id))}>

@@ -197,7 +197,7 @@ export default {
       deleted: ['Usunięto', 'Deleted', 'Видалено'],
       days: ['dzień|dni|dni', 'day|days', 'день|дні|днів'],
       people: ['pracownik|pracowników|pracowników', 'employee|employees', 'працівник|працівники|працівників'],
-      branches: ['lokal|lokale|lokali', 'branch|branches', 'заклад|заклади|закладів'],
+      branches: ['lokal|lokale|lokali', 'branch|branches', 'філія|філії|філій'],
       inTrash: ['W koszu', 'In the trash', 'У кошику'],
       until: [
         'W koszu. Trwałe usunięcie: {{day}}.',

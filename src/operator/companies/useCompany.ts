@@ -7,6 +7,9 @@ import { notify } from '@/core/ui'
 
 export type Company = Procedures['get_company']['rows']['row']
 
+/** The operator is asked in other words; whoever deletes his own company types it. */
+const PHRASE = 'USUŃ WSZYSTKIE MOJE DANE Z TEGO SYSTEMU'
+
 export const useCompany = (id: string | undefined) =>
   useQuery({
     queryKey: ['organization-details', id],
@@ -45,9 +48,8 @@ export function useCompanyActions() {
       }, 'operator.company.statusFailed'),
     moveToTrash: (organizationId: string) =>
       act(async () => {
-        const confirmationPhrase = t('settings.deleteOrgConfirmPhrase')
         const answer = await fetchData(
-          backendClient.invoke('delete-organization', { body: { organizationId, confirmationPhrase } }),
+          backendClient.invoke('delete-organization', { body: { organizationId, confirmationPhrase: PHRASE } }),
         )
         if (answer?.error) throw new Error(answer.error)
         return t('operator.company.inTrash')

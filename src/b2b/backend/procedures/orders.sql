@@ -112,6 +112,9 @@ begin
   if not exists (select from public.inter_org_order_items where order_id = ordered) then
     raise exception 'Dodaj do zamówienia produkty.';
   end if;
+  if not access.is_open((select seller_org_id from public.inter_org_orders where id = ordered)) then
+    raise exception 'Ta firma nie przyjmuje już zamówień.';
+  end if;
   update public.inter_org_orders set status = 'sent', sent_at = now(), updated_at = now() where id = ordered;
 end
 $$;

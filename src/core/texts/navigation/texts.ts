@@ -25,6 +25,7 @@ export default {
     googleReviews: ['Opinie Google', 'Google Reviews', 'Відгуки Google'],
     loyalty: ['Program lojalnościowy', 'Loyalty Program'],
     aiAssistant: ['Asystent AI', 'AI Assistant'],
+    subscription: ['Subskrypcja', 'Subscription', 'Підписка'],
     whatsapp: ['WhatsApp', 'WhatsApp', 'WhatsApp'],
     settings: ['Ustawienia', 'Settings', 'Налаштування'],
     organization: ['Organizacja', 'Organization', 'Організація'],

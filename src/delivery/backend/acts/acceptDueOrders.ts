@@ -19,7 +19,7 @@ export async function acceptDueOrders(backend: Backend): Promise<void> {
      join hubrise_orders placed on placed.id = asked.id
      join hubrise_connections link on link.id = placed.hubrise_connection_id and link.branch_id = placed.branch_id
      where link.auto_accept_orders and link.connection_status = 'connected' and placed.hubrise_status in ('new', 'received')
-       and placed.created_at > now() - interval '1 hour'
+       and placed.created_at > now() - interval '1 hour' and access.is_open(placed.organization_id)
        and placed.created_at <= now() - make_interval(secs => coalesce(nullif(link.auto_accept_delay_seconds, 0), 60))
        and not exists (
          select from delivery_acts where order_id = placed.id and created_at > now() - interval '1 minute')`,

@@ -10,7 +10,8 @@ export default job({
   async work({ backend, run }) {
     const due = await run<Link>(
       `select ${linkColumns} from hubrise_connections where connection_status = 'connected'
-         and (not ordering_activated and busy_until <= now() or busy_mode and slow_until <= now())`,
+         and (not ordering_activated and busy_until <= now() or busy_mode and slow_until <= now())
+         and access.is_open(organization_id)`,
     )
     for (const link of due) {
       const isPauseOver =

@@ -6,7 +6,8 @@ export default job({
   everyMinutes: 3,
   async work({ backend, run }) {
     const failing = await run<{ id: string }>(
-      `select id from hubrise_connections where connection_status = 'connected' and last_failed_at is not null`,
+      `select id from hubrise_connections where connection_status = 'connected' and last_failed_at is not null
+         and access.is_open(organization_id)`,
     )
     // what still fails has been kept as it was
     const ask = ({ id }: { id: string }) =>

@@ -15,7 +15,8 @@ export async function catchUp(backend: Backend): Promise<void> {
        coalesce(array_agg(item.id) filter (where follows_till), '{}') as till,
        coalesce(array_agg(item.id) filter (where not follows_till), '{}') as untold
      from hubrise_catalog_items item join hubrise_connections link on link.id = hubrise_connection_id
-     where (follows_till or not is_told) and connection_status = 'connected' group by link.id`,
+     where (follows_till or not is_told) and connection_status = 'connected' and access.is_open(link.organization_id)
+     group by link.id`,
   )
   for (const { till, untold, ...link } of links) {
     try {

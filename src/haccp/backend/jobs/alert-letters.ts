@@ -36,7 +36,7 @@ export default job({
       left join branches branch on branch.id = alert.branch_id
       join staff.people person on person.id = member.user_id
       join staff.employments said on said.user_id = member.user_id and said.organization_id = member.organization_id
-      where wish.email_notification and not alert.is_read and alert.created_at > now() - interval '1 day'
+      where access.is_open(alert.organization_id) and wish.email_notification and not alert.is_read and alert.created_at > now() - interval '1 day'
         and person.email is not null and said.employment_status = 'active' and not said.is_pos_terminal
         and (exists (
           select from user_roles role

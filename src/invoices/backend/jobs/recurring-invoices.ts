@@ -14,7 +14,7 @@ interface Due {
 
 const due = `select id, currency_code as currency, next_generation_date::text as sale_date, clock.today::text as today
   from recurring_invoices, (select (now() at time zone 'Europe/Warsaw')::date as today) clock
-  where is_active and next_generation_date <= clock.today`
+  where is_active and next_generation_date <= clock.today and access.is_open(organization_id)`
 
 /**
  * Issues the invoices whose day has come, one for each day that a stop of the server has missed, and mails them. An invoice, its

@@ -26,7 +26,7 @@ const takeNext = (run: Run) =>
     set mail_tries = mail_tries + 1, mail_at = now() + make_interval(mins => 5 * (3 ^ mail_tries)::integer)
     where id = (
       select history.id from recurring_invoice_history history join invoices on invoices.id = invoice_id
-      where mail_to is not null and mail_at <= now()
+      where mail_to is not null and mail_at <= now() and access.is_open(invoices.organization_id)
         and (ksef_status not in ('pending', 'sending', 'sent') or history.created_at < now() - interval '1 day')
       order by mail_at limit 1 for update of history skip locked)
     returning id, recurring_invoice_id as schedule, invoice_id as invoice, mail_to as "to", mail_tries as tries`)

@@ -6,13 +6,14 @@ export default job({
   async work({ backend, run }) {
     const due = await run<{ id: string }>(
       `select id from ksef_credentials credential
-       where is_active and auto_sync_enabled
+       where is_active and auto_sync_enabled and access.is_open(organization_id)
          and coalesce(last_sync_at, '-infinity') < now() - auto_sync_interval_hours * interval '1 hour'
          and not exists (select from ksef_fetches where ksef_credential_id = credential.id and created_at > now() - interval '1 hour')`,
     )
     const open = () =>
       run<{ id: string }>(
-        'select id from ksef_fetches where not is_done and next_attempt_at <= now() order by created_at',
+        `select id from ksef_fetches where not is_done and next_attempt_at <= now() and access.is_open(organization_id)
+         order by created_at`,
       )
     if (due.length === 0 && (await open()).length === 0) return
     const { advanceFetch, beginFetch, makesExpenses } = await import('../fetching/fetch')

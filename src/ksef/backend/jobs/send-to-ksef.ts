@@ -19,7 +19,9 @@ export default job({
       `select outgoing.id, branch.ksef_credential_id as credential,
          case when outgoing.status in ('sent', 'confirmed') then outgoing.status else 'new' end as kind
        from ksef_outgoing_invoices outgoing join invoices on invoices.id = invoice_id join branches branch on branch.id = branch_id
-       where next_attempt_at <= now() and (taken_until is null or taken_until < now())
+       join organizations company on company.id = outgoing.organization_id
+       -- an inactive company still owes its invoices to KSeF, a deleted one rests
+       where company.deleted_at is null and next_attempt_at <= now() and (taken_until is null or taken_until < now())
        order by outgoing.status in ('sent', 'confirmed'), outgoing.status = 'confirmed', outgoing.created_at limit 2000`,
     )
     if (due.length === 0) return

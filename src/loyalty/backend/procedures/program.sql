@@ -24,6 +24,7 @@ language sql stable set search_path = ''
 as $$
   select * from public.loyalty_programs program where is_active and (
     slug = address or id = (select program_id from public.loyalty_former_slugs former where former.slug = address))
+    and access.is_open(organization_id)
 $$;
 
 -- What visitors of the programme's page see, without an account.

@@ -13,7 +13,8 @@ export default job({
     await run('select access.write_due_notices()')
     const waiting = await run<{ organization_id: string }>(
       `select organization_id from wa_pending_messages
-       where status = 'approved' and coalesce(claimed_until < now(), true) or status = 'sending' and claimed_until < now()
+       where (status = 'approved' and coalesce(claimed_until < now(), true) or status = 'sending' and claimed_until < now())
+         and access.is_open(organization_id)
        group by organization_id order by random()`,
     )
     const until = Date.now() + patienceMs

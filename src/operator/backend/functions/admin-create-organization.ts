@@ -36,7 +36,7 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, conte
       : []
     if (existingUserId && !known) throw new Refusal(409, 'P0002', 'Tego konta już nie ma')
     const owner = known?.id ?? (await addAccount(run, { email, passwordHash, confirmed: true, fullName }))
-    if (!owner) throw new Refusal(409, '23505', 'Ten adres e-mail ma już konto. Wybierz istniejącego użytkownika.')
+    if (!owner) throw new Refusal(409, '23505', 'Ten adres e-mail ma już konto, więc wybierz istniejącego użytkownika.')
     const [opened] = await run<{ id: string }>('select open_organization($1, $2) as id', [
       owner,
       { organization_name: name },

@@ -73,7 +73,7 @@ begin
       period_start, period_end, description, amount_net, amount_vat, amount_gross, vat_rate, currency, exchange_rate, status,
       buyer_company_name, buyer_nip, buyer_address, buyer_city, buyer_postal_code, buyer_country, buyer_email,
       seller_company_name, seller_nip, seller_regon, seller_address, seller_city, seller_postal_code, seller_bank_account,
-      seller_bank_name)
+      seller_bank_name, ksef_at, mail_at)
     values (buyer.id, paid.id, number, today, paid.paid_on, today + seller.invoice_due_days,
       paid.period_start, paid.period_end, coalesce(paid.description, 'Subskrypcja Kelmora'), net, paid.amount - net,
       paid.amount, rate, paid.currency, paid.exchange_rate, 'paid',
@@ -83,7 +83,8 @@ begin
         where member.organization_id = buyer.id and email <> '' and (is_owner or access.administers(user_id, buyer.id))
         order by is_owner desc, member.created_at limit 1),
       trim(seller.company_name), seller.company_nip, seller.company_regon, seller.company_address, seller.company_city,
-      seller.company_postal_code, seller.company_bank_account, seller.company_bank_name);
+      seller.company_postal_code, seller.company_bank_account, seller.company_bank_name,
+      case when seller.auto_send_to_ksef then now() end, case when seller.send_invoice_email then now() end);
   update public.operator_payments set awaits_invoice = false where id = paid.id;
   update public.saas_invoice_settings set next_invoice_number = seller.next_invoice_number where id = seller.id;
 end

@@ -1,11 +1,12 @@
 -- ── What guests can order ───────────────────────────────────────────────────────────────────────────────────
 
--- The settings of a menu that is open to guests. A branch that has closed has none.
+-- The settings of a menu that is open to guests. A branch or a company that has closed has none.
 create function access.guest_menu(branch uuid) returns public.qr_menu_configs
 language sql stable set search_path = ''
 as $$
   select config from public.qr_menu_configs config join public.branches place on place.id = branch_id
   where branch_id = branch and config.is_active and place.status = 'active' and place.deleted_at is null
+    and access.is_open(place.organization_id)
 $$;
 
 -- Orders of a restaurant that wants to know the table come by the code of one, and no code of a table that is gone counts.

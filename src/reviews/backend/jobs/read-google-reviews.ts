@@ -17,7 +17,7 @@ export default job({
     const due = await run<{ id: string; all: boolean }>(
       `select id, coalesce(all_read_at < now() - interval '1 day', true) as all
        from google_reviews_credentials join google_reviews_tokens on credentials_id = id
-       where is_active and connection_status <> 'token_error' and google_location_id is not null
+       where access.is_open(organization_id) and is_active and connection_status <> 'token_error' and google_location_id is not null
          and coalesce(last_sync_at < now() - interval '15 minutes', true)
        order by last_sync_at nulls first`,
     )

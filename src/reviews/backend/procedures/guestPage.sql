@@ -5,6 +5,7 @@ language sql stable set search_path = ''
 as $$
   select form.* from public.review_collection_forms form
   where is_active and (token = address or slug = lower(address) or former_slugs @> array[lower(address)])
+    and access.is_open(organization_id)
   limit 1
 $$;
 

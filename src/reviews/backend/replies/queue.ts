@@ -108,7 +108,7 @@ export async function sendDue(backend: Backend): Promise<void> {
        from google_review_auto_reply_queue entry
        join google_reviews review on review.id = review_id
        join google_reviews_credentials connection on connection.id = credentials_id
-       where connection_status = 'active' and google_location_id is not null
+       where connection_status = 'active' and google_location_id is not null and access.is_open(connection.organization_id)
          and (entry.status = 'pending' and scheduled_at <= now()
            or entry.status = 'approved' and sending_since < now() - interval '2 minutes')
      ) due where place <= ${editsAMinute} order by scheduled_at`,

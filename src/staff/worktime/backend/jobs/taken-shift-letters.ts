@@ -44,6 +44,7 @@ export default job({
       from branches branch, staff.people requester
       where taken.status = 'accepted' and not taken.is_requester_told and taken.accepted_at > now() - interval '1 day'
         and branch.id = taken.branch_id and requester.id = taken.requester_id and requester.email is not null
+        and access.is_open(taken.organization_id)
       returning taken.id, requester.email, requester.preferred_language as language, branch.name as branch,
         (select full_name from staff.employments
           where user_id = taken.replacement_id and organization_id = taken.organization_id) as colleague,

@@ -1,0 +1,122 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { signAccessToken } from '#backend/auth/tokens'
+import { makeHouse, makePerson } from '#backend/testing/people'
+import { createInvoke } from '@/core/client/functions'
+import { connectedRestaurant, NIP, type Restaurant } from '@/ksef/backend/restaurant.fixture'
+import { schemaErrors } from '@/ksef/backend/standIn/schema'
+import issuing from './backend/jobs/issue-operator-invoices'
+
+type Person = Awaited<ReturnType<typeof makePerson>>
+let place: Restaurant
+let customer: Awaited<ReturnType<typeof makeHouse>>
+let owner: Person
+let stranger: Person
+
+beforeAll(async () => {
+  place = await connectedRestaurant()
+  const { run, house, office, backend } = place
+  customer = await makeHouse(backend.database, 'Bistro')
+  owner = await makePerson(backend.database, customer, 'admin')
+  stranger = await makePerson(backend.database, await makeHouse(backend.database, 'Inni'), 'admin')
+  await run(`update staff.people set email = 'jan@bistro.example' where id = $1`, [owner.uid])
+  await run(`update user_roles set role = 'super_admin' where user_id = $1`, [office.uid])
+  await run(
+    `update organizations set company_name = 'Bistro & "Smak"', nip = '1234563218', country = 'PL' where id = $1`,
+    [customer.organization],
+  )
+  await run(
+    `update saas_invoice_settings set company_name = 'Kelmora sp. z o.o.', company_nip = $1, company_address = 'Prosta 1',
+       company_postal_code = '00-838', company_city = 'Warszawa', company_bank_account = '61 1090 1014 0000 0712 1981 2874',
+       auto_send_to_ksef = true`,
+    [NIP],
+  )
+  const credential = await place.connect()
+  await run('update branches set ksef_credential_id = $2 where id = $1', [house.branch, credential])
+})
+afterAll(() => place?.close())
+
+const pay = (from: string, amount = 246, currency = 'PLN', rate: number | null = null) =>
+  place.run(`select take_payment('1234563218', $1, $2, $3, $4::date, $4::date + 30, null)`, [
+    amount,
+    currency,
+    rate,
+    from,
+  ])
+const clock = () => issuing.work({ backend: place.backend, due: new Date(), run: place.run as never })
+const newest = async () =>
+  (await place.run<Record<string, string>>('select * from saas_invoices order by created_at desc limit 1'))[0]!
+
+async function ask(person: Person, body: object) {
+  const token = await signAccessToken(place.backend, person.uid, person.sid, 3600)
+  const application = createApplication(place.backend)
+  const invoke = createInvoke({
+    url: 'http://backend',
+    key: 'public-key',
+    accessToken: () => Promise.resolve(token),
+    fetch: async (input, init) => application.request(input as string, init),
+  })
+  const { data, error } = await invoke('saas-invoice', { body: body as never })
+  return error ? error.status : (data as unknown)
+}
+const letters = () => {
+  const folder = join(place.backend.settings.dataFolder, 'mail')
+  return existsSync(folder) ? readdirSync(folder).map((name) => readFileSync(join(folder, name), 'utf8')) : []
+}
+
+it('is one invoice on paper, as a file and in KSeF, and is mailed once KSeF has it', async () => {
+  await pay('2027-01-01')
+  await clock()
+  const invoice_id = (await newest()).id
+  const file = async (format: string, by = owner) => ask(by, { action: 'download', invoice_id, format })
+  expect(letters()).toEqual([])
+  await place.later()
+  await place.later()
+  const sent = await newest()
+  expect(sent).toMatchObject({ ksef_status: 'confirmed', ksef_number: expect.any(String) as string, status: 'paid' })
+  const { xml } = place.system.archive.kept.find(({ ksefNumber }) => ksefNumber === sent.ksef_number)!
+  expect(await ((await file('xml')) as Blob).text()).toBe(xml)
+  expect(xml).toContain('<Nazwa>Kelmora sp. z o.o.</Nazwa>')
+  expect(xml).toMatch(/<P_13_1>200\.00<.*<P_14_1>46\.00<.*<P_15>246\.00<.*<Zaplacono>1</s)
+  expect(await ((await file('pdf')) as Blob).text()).toMatch(/^%PDF/)
+  expect([await file('pdf', stranger), await file('xml', stranger)]).toEqual([404, 404])
+
+  await clock()
+  await clock()
+  expect(letters().filter((letter) => letter.includes('jan@bistro.example'))).toHaveLength(1)
+})
+
+it.each([
+  ['PL', 246, 'PLN', null, '<P_13_1>200.00</P_13_1>'],
+  ['PL', 123, 'EUR', 4.3, '<P_14_1W>98.90</P_14_1W>'],
+  ['DE', 200, 'EUR', 4.3, '<P_13_9>200.00</P_13_9>'],
+  ['US', 200, 'PLN', null, '<P_13_8>200.00</P_13_8>'],
+])(
+  'for a company in %s that pays %d %s, is what the official schema asks for',
+  async (country, amount, currency, rate, sum) => {
+    await place.run('update organizations set country = $1 where id = $2', [country, customer.organization])
+    await place.run('update saas_invoice_settings set auto_send_to_ksef = false')
+    await pay(`2027-0${(await place.run('select from saas_invoices')).length + 2}-01`, amount, currency, rate)
+    const { id } = await newest()
+    const blob = (await ask(owner, { action: 'download', invoice_id: id, format: 'xml' })) as Blob
+    const xml = await blob.text()
+    expect(await schemaErrors(xml)).toEqual([])
+    expect(xml).toContain(sum)
+  },
+)
+
+it('says why KSeF does not get an invoice, and sends it when that is mended', async () => {
+  await place.run('update ksef_credentials set is_active = false')
+  const { id } = await newest()
+  const send = (by: Person = place.office) => ask(by, { action: 'send_to_ksef', invoice_id: id })
+  expect(await send(owner)).toBe(403)
+  expect(await send()).toEqual({ error: expect.stringContaining('nie ma integracji KSeF') as string })
+  expect(await newest()).toMatchObject({ ksef_status: 'error', ksef_note: expect.stringContaining(NIP) as string })
+  await place.run('update ksef_credentials set is_active = true')
+  expect(await send()).toEqual({})
+  await place.later()
+  await place.later()
+  expect((await newest()).ksef_status).toBe('confirmed')
+})
