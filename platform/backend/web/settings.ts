@@ -32,6 +32,7 @@ export function applicationSettings(backend: Backend) {
     'WHITE_LABEL_DOMAIN',
     'LOYALTY_APP_ANDROID_STORE_URL',
     'LOYALTY_APP_IOS_STORE_URL',
+    'WA_API_URL',
   ]
   const given = named.flatMap((name) => {
     const value = settings.get(name)

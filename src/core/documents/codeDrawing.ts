@@ -6,9 +6,9 @@ export interface Drawing {
   path: string
 }
 
-/** With a lot to spare, so that a code on a worn table card still opens. */
-export function drawCode(text: string, margin = 4): Drawing {
-  const { modules } = create(text, { errorCorrectionLevel: 'H' })
+/** With a lot to spare, so that a code on a worn table card still opens; 'M' keeps a long one on a screen readable. */
+export function drawCode(text: string, margin = 4, errorCorrectionLevel: 'H' | 'M' = 'H'): Drawing {
+  const { modules } = create(text, { errorCorrectionLevel })
   let path = ''
   for (let row = 0; row < modules.size; row++)
     for (let column = 0; column < modules.size; column++)

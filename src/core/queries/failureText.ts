@@ -17,3 +17,6 @@ export function failureText(error: unknown): string {
   const known = status === 0 && !knownFailures[code] ? 'failures.noNetwork' : knownFailures[code]
   return known ? translate(known) : message
 }
+
+/** "Błąd: Ten kod jest już zajęty." */
+export const failureOf = (error: unknown): string => `${translate('common.error')}: ${failureText(error)}`

@@ -19,7 +19,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
-import { failureOf } from '../shared/useLoyaltyChange'
+import { failureOf } from '@/core/queries'
 import { type CouponEntries, couponSchema, generateCouponCode } from './coupon'
 import { addCoupon } from './useLoyaltyCoupons'
 

@@ -1,10 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureOf, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { failureOf } from '../shared/useLoyaltyChange'
 import { GUEST_APP_THEME_TOKENS, type GuestAppRow, type LookEntries, type SettingsEntries } from './app'
 
 export const readGuestApp = (organizationId: string): Promise<GuestAppRow | null> =>

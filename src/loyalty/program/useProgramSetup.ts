@@ -1,11 +1,10 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
-import { addOnce, fetchData, fetchRows } from '@/core/queries'
+import { addOnce, failureOf, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { LOYALTY } from '../shared/paths'
-import { failureOf } from '../shared/useLoyaltyChange'
 import { readProgram } from '../shared/useLoyaltyProgram'
 import type { ProgramEntries } from './program'
 

@@ -14,7 +14,8 @@ import {
   useForm,
   useLast,
 } from '@/core/ui'
-import { failureOf, useLoyaltyChange } from '../shared/useLoyaltyChange'
+import { failureOf } from '@/core/queries'
+import { useLoyaltyChange } from '../shared/useLoyaltyChange'
 import type { LoyaltyProgram } from '../shared/useLoyaltyProgram'
 import { type RewardForm, rewardSchemas } from './reward'
 import { RewardFields } from './RewardFields'

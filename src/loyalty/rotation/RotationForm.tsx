@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { z } from 'zod'
 import { useLanguage } from '@/core/texts'
 import { Form, FormField, notify, NumberInput, SubmitButton, Switch, useForm } from '@/core/ui'
-import { failureOf } from '../shared/useLoyaltyChange'
+import { failureOf } from '@/core/queries'
 import type { LoyaltyProgram } from '../shared/useLoyaltyProgram'
 import { readRotationConfig, type RotationConfig, saveRotationConfig } from './useRotation'
 

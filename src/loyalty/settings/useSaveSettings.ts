@@ -1,10 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, newestRow } from '@/core/queries'
+import { failureOf, fetchData, newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { type Branding, brandingOf } from '../shared/branding'
-import { failureOf } from '../shared/useLoyaltyChange'
 
 export interface ProgramSettings extends Omit<Branding, 'background_url'> {
   is_active: boolean

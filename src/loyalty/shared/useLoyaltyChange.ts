@@ -1,10 +1,6 @@
-import { failureText } from '@/core/queries'
+import { failureOf } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
-import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
-
-/** "Błąd: Ten kod jest już zajęty." */
-export const failureOf = (error: unknown): string => `${translate('common.error')}: ${failureText(error)}`
 
 /** A change that is saved at once; it says how it went, and lists whose keys begin with `renews` are read again. */
 export const useLoyaltyChange = <Input>(

@@ -5,8 +5,9 @@ import { readSettings } from '#backend/settings'
 import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import approve from './functions/wa-approve-pending'
+import sampleGateway from './functions/wa-stand-in'
 import sendNoticesJob from './jobs/send-notices'
-import { SAMPLE_CREDENTIAL } from './gateway/gateway'
+import { SAMPLE_CREDENTIAL } from './gateway/sampleGateway'
 import { standInFor } from './gateway/standIn'
 
 let database: Awaited<ReturnType<typeof testDatabase>>
@@ -278,6 +279,21 @@ it('sends an approved message once although two approve it; what the gateway ref
   const sent = (await Promise.all([decide('approve'), decide('approve'), runJob()])).slice(0, 2) as { sent: number }[]
   expect(sent.reduce((sum, each) => sum + each.sent, 0)).toBeLessThanOrEqual(1)
   expect(received()).toEqual([`${worker.phone} Uśmiech!`])
+})
+
+it('opens the sample’s gateway to nobody without its credential', async () => {
+  const askFor = async (authorization: string) => {
+    if (sampleGateway.kind !== 'hook') throw new Error('no hook')
+    const request = {
+      method: 'GET',
+      url: new URL('http://x/wa-stand-in?path=/stats'),
+      headers: new Headers({ authorization }),
+    }
+    const answer = await sampleGateway.work(new Uint8Array(), { backend: { database }, request } as never)
+    return (answer as Response).status
+  }
+  expect(await askFor(`Bearer ${credential}`)).toBe(200)
+  await expect(askFor(`Bearer ${SAMPLE_CREDENTIAL}${randomUUID()}`)).rejects.toMatchObject({ status: 401 })
 })
 
 it('asks for each product once before any comes round again', async () => {

@@ -6,7 +6,7 @@ import { useAfterFrame } from '../layout/useAfterFrame'
 
 type Entry = {
   label: ReactNode
-  count?: number
+  count?: number | string
   /** The entries counted here are wrong: late, refused, missing. */
   wrong?: boolean
   /** They wait for somebody. */
@@ -29,7 +29,7 @@ export function Count({
   wrong = false,
   waiting = false,
 }: {
-  value?: number
+  value?: number | string
   wrong?: boolean
   waiting?: boolean
 }) {

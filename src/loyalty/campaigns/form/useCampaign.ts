@@ -1,11 +1,10 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
-import { addOnce, fetchData, newestRow } from '@/core/queries'
+import { addOnce, failureOf, fetchData, newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { CAMPAIGNS } from '../../shared/paths'
-import { failureOf } from '../../shared/useLoyaltyChange'
 import { type audiences, type CampaignEntries, columnsOf } from './campaignForm'
 
 declare module '@/core/client/schema' {

@@ -1,11 +1,10 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
-import { addOnce, fetchData, fetchRows } from '@/core/queries'
+import { addOnce, failureOf, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { changesOf, notify } from '@/core/ui'
 import { DEALS } from '../../shared/paths'
-import { failureOf } from '../../shared/useLoyaltyChange'
 import type { LoyaltyProgram } from '../../shared/useLoyaltyProgram'
 import { columnsOf, type DealEntries } from './dealForm'
 

@@ -1,6 +1,6 @@
 import type { Backend } from '#backend/backend'
 import { service } from '#backend/database/database'
-import { standInFor } from './standIn'
+import { openStandIn, SAMPLE_CREDENTIAL } from './sampleGateway'
 
 /** The messaging gateway as one organisation's credential opens it. */
 export interface Gateway {
@@ -14,13 +14,22 @@ export class GatewayRefusal extends Error {}
 
 const patienceMs = 15_000
 
-/** What the sample restaurant's credential begins with: its gateway is played by this server. */
-export const SAMPLE_CREDENTIAL = 'sample:'
-
 type Load = (path: string, init?: RequestInit) => Promise<Response>
 
 interface History {
   data?: { phone: string; content: string; status: string; sent_at?: string }[]
+}
+
+async function reasonIn(response: Response): Promise<string> {
+  const text = await response.text()
+  try {
+    const { error, message } = JSON.parse(text) as { error?: unknown; message?: unknown }
+    const said = error ?? message
+    if (typeof said === 'string') return said.slice(0, 300)
+  } catch {
+    // it is not JSON
+  }
+  return text.slice(0, 300) || String(response.status)
 }
 
 export function gatewayBy(load: Load): Gateway {
@@ -32,7 +41,7 @@ export function gatewayBy(load: Load): Gateway {
       })
       // a gateway or a proxy on the way that gave up may have sent it all the same
       if (response.status >= 500) throw new Error(`the gateway answered ${response.status}`)
-      if (!response.ok) throw new GatewayRefusal((await response.text()).slice(0, 300) || String(response.status))
+      if (!response.ok) throw new GatewayRefusal(await reasonIn(response))
     },
     async hasSent({ phone, content }, since) {
       const response = await load(`/history?${new URLSearchParams({ phone, limit: '50' })}`)
@@ -62,7 +71,7 @@ export async function gatewayOf(backend: Backend, organization: string): Promise
   if (!credential) return null
   const headers = { authorization: `Bearer ${credential}`, 'content-type': 'application/json' }
   if (credential.startsWith(SAMPLE_CREDENTIAL)) {
-    const standIn = standInFor(credential)
+    const standIn = await openStandIn(backend, organization, credential)
     return gatewayBy(async (path, init) =>
       standIn.fetch(new Request(`http://gateway/api${path}`, { ...init, headers })),
     )

@@ -8,7 +8,7 @@ interface Account {
   shown: number
 }
 
-interface Message {
+export interface Message {
   id: string
   phone: string
   employee_name?: string
@@ -100,7 +100,7 @@ export function createStandIn(now = () => new Date()) {
         last_attempted_at: at,
         meta: {},
       })
-    return reply({ ok: !failed }, failed ? 422 : 200)
+    return failed ? reply({ error: 'Numer nie ma WhatsApp' }, 422) : reply({ ok: true })
   }
 
   function codeOf(account: Account) {
@@ -152,7 +152,11 @@ export function createStandIn(now = () => new Date()) {
       const today = now().toISOString().slice(0, 10)
       const ofToday = history.filter(({ sent_at }) => sent_at.startsWith(today))
       const failed = ofToday.filter(({ status }) => status === 'failed').length
-      return reply({ todaySent: ofToday.length - failed, todayFailed: failed, activeNotifications: 0 })
+      return reply({
+        todaySent: ofToday.length - failed,
+        todayFailed: failed,
+        activeNotifications: standIn.activeNotifications,
+      })
     }
     if (room === 'history') return pageOfHistory(url.searchParams)
     if (room === 'send') return send(body as never)
@@ -186,10 +190,13 @@ export function createStandIn(now = () => new Date()) {
     }
   }
 
-  return {
+  const standIn = {
     accounts,
     history,
+    failures,
+    resets,
     mood,
+    activeNotifications: 0,
     async fetch(request: Request): Promise<Response> {
       if (mood.isDown) throw new Error('timed out')
       const isSending = request.url.endsWith('/send')
@@ -200,13 +207,21 @@ export function createStandIn(now = () => new Date()) {
       return response
     },
   }
-}
-
-const played = new Map<string, ReturnType<typeof createStandIn>>()
-
-/** The same one for the same credential, until the server stops. */
-export function standInFor(credential: string) {
-  let standIn = played.get(credential)
-  if (!standIn) played.set(credential, (standIn = createStandIn()))
   return standIn
 }
+
+export type StandIn = ReturnType<typeof createStandIn>
+
+const played = new Map<string, StandIn>()
+
+/** The same one for the same credential, until the server stops; `begin` says what a new one remembers. */
+export function standInFor(credential: string, begin?: (standIn: StandIn) => void): StandIn {
+  let standIn = played.get(credential)
+  if (!standIn) {
+    played.set(credential, (standIn = createStandIn()))
+    begin?.(standIn)
+  }
+  return standIn
+}
+
+export const isPlayed = (credential: string): boolean => played.has(credential)

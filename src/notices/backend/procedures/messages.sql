@@ -116,11 +116,14 @@ create function access.whatsapp_number(organization uuid, employee uuid) returns
 language sql stable set search_path = ''
 as $$
   select case when digits ~ '^[0-9]{9}$' then '48' || digits else nullif(digits, '') end from (
-    select regexp_replace(regexp_replace(coalesce(nullif(trim(other.wa_phone), ''), works.phone), '\D', '', 'g'), '^00', '')
-      as digits
-    from staff.employments works
+    select regexp_replace(regexp_replace(coalesce(nullif(trim(other.wa_phone), ''),
+        case when works.user_id is null then person.phone else works.phone end, ''), '\D', '', 'g'), '^00', '') as digits
+    from public.organization_members member
+    join staff.people person on person.id = member.user_id
+    left join staff.employments works on works.organization_id = organization and works.user_id = employee
     left join public.wa_employee_phones other on other.organization_id = organization and other.employee_id = employee
-    where works.organization_id = organization and works.user_id = employee and employment_status = 'active') told
+    where member.organization_id = organization and member.user_id = employee
+      and coalesce(employment_status, 'active') = 'active') told
 $$;
 
 -- Writes the messages that are due, and lets somebody approve them where the company wants that.

@@ -1,0 +1,90 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  notices: {
+    healer: {
+      title: ['Autonaprawa sesji E2E', 'Self-repair of E2E sessions', 'Самовідновлення сеансів E2E'],
+      explains: [
+        'Gdy wiadomości utykają na „Wysłana" i nie docierają do odbiorcy — to zwykle rozsynchronizowane klucze szyfrujące Signal między bridgem a telefonem odbiorcy. System działa trzypoziomowo: (1) **watchdog** po 90 s braku potwierdzenia dostarczenia automatycznie resetuje sesję i wysyła ponownie (do 3 prób), (2) **preemptywny reset** przed wysyłką do numerów z nieaktywną sesją >7 dni, (3) **sweep** co 3 min / 1 h dla utkniętych w tle. Dedup chroni przed dublowaniem treści w oknie 6 h.',
+        'Messages that stay at “Sent” and never arrive usually mean that the Signal keys of the bridge and of the reader’s phone no longer fit. The system works on three levels: (1) the **watchdog** resets the session after 90 s without a receipt and sends again (up to 3 times), (2) a **pre-emptive reset** before sending to numbers whose session was idle for over 7 days, (3) a **sweep** every 3 min and every hour for what is stuck. The same text is never sent twice within 6 h.',
+        'Якщо повідомлення застрягають на «Надіслано» і не доходять, зазвичай розсинхронізувалися ключі шифрування Signal між мостом і телефоном одержувача. Система працює на трьох рівнях: (1) **watchdog** після 90 с без підтвердження скидає сеанс і надсилає знову (до 3 спроб), (2) **превентивне скидання** перед надсиланням на номери з неактивним сеансом >7 днів, (3) **sweep** кожні 3 хв / 1 год для застряглих. Той самий текст не надсилається двічі протягом 6 год.',
+      ],
+      byNumber: ['Ręczny reset numeru', 'Reset a number by hand', 'Ручне скидання номера'],
+      onAllAccounts: [
+        "Resetuje sesję na wszystkich kontach bridge'u.",
+        'Resets its session on all accounts of the bridge.',
+        'Скидає сеанс на всіх облікових записах мосту.',
+      ],
+      phoneSuch: ['np. 48123456789', 'e.g. 48123456789', 'напр. 48123456789'],
+      badPhone: ['Podaj poprawny numer telefonu', 'Enter a valid phone number', 'Введіть правильний номер телефону'],
+      reset: [
+        'Zresetowano sesję dla {{phone}} (usunięto {{files}} plików)',
+        'Session of {{phone}} reset (files removed: {{files}})',
+        'Сеанс для {{phone}} скинуто (видалено файлів: {{files}})',
+      ],
+      now: ['Skanuj i napraw teraz', 'Scan and repair now', 'Сканувати й виправити зараз'],
+      usually: [
+        'Normalnie leci co 3 min (szybki) + co 1 h (głęboki, 24 h okno). Kliknij, by uruchomić szybki skan od razu.',
+        'It usually runs every 3 min (quick) and every hour (deep, over 24 h). Press to run the quick one now.',
+        'Зазвичай працює кожні 3 хв (швидке) + кожну годину (глибоке, за 24 год). Натисніть, щоб запустити швидке зараз.',
+      ],
+      sweep: ['Uruchom sweep', 'Run the sweep', 'Запустити sweep'],
+      swept: [
+        'Sweep uruchomiony — sprawdź historię za chwilę',
+        'The sweep is running; look at the history in a moment',
+        'Sweep запущено, перегляньте історію за мить',
+      ],
+      notSwept: ['Błąd sweepu', 'The sweep failed', 'Помилка sweep'],
+      failures: ['Niedostarczone wiadomości', 'Undelivered messages', 'Недоставлені повідомлення'],
+      failuresMean: [
+        'Wiadomości, których watchdog nie zdołał dostarczyć po 3 próbach (reset sesji + resend co ~90–240 s). Wymagają ręcznej interwencji: zadzwoń do pracownika lub wymuś kolejny resend.',
+        'Messages that the watchdog could not deliver in 3 tries (a reset and another try every 90 to 240 s). Somebody has to act: call the employee or send once more.',
+        'Повідомлення, які watchdog не зміг доставити за 3 спроби (скидання сеансу + повтор кожні ~90–240 с). Потрібне втручання: зателефонуйте працівнику або надішліть ще раз.',
+      ],
+      noFailures: [
+        'Brak niedostarczonych wiadomości — wszystko dotarło.',
+        'No undelivered messages: everything arrived.',
+        'Недоставлених повідомлень немає: усе дійшло.',
+      ],
+      attempts: ['{{attempts}} prób', 'tries: {{attempts}}', 'спроб: {{attempts}}'],
+      firstTry: ['Pierwsza próba', 'First try', 'Перша спроба'],
+      lastTry: ['Ostatnia', 'Last', 'Остання'],
+      resend: ['Wyślij ponownie', 'Send again', 'Надіслати знову'],
+      resent: [
+        'Wysłano ponownie — watchdog pilnuje dostarczenia',
+        'Sent again; the watchdog sees that it arrives',
+        'Надіслано знову, watchdog стежить за доставкою',
+      ],
+      notResent: ['Błąd resendu', 'It was not sent again', 'Помилка повторного надсилання'],
+      resolve: ['Załatwione', 'Settled', 'Вирішено'],
+      resolved: ['Oznaczono jako załatwione', 'Marked as settled', 'Позначено як вирішене'],
+      resets: ['Historia resetów', 'Earlier resets', 'Історія скидань'],
+      lastHundred: ['Ostatnie 100 akcji autonaprawy.', 'The last 100 repairs.', 'Останні 100 дій самовідновлення.'],
+      noResets: [
+        'Brak historii resetów — system działa stabilnie.',
+        'No resets: the system runs steadily.',
+        'Скидань не було: система працює стабільно.',
+      ],
+      account: ['konto', 'account', 'обліковий запис'],
+      removed: ['usunięto', 'removed', 'видалено'],
+      files: [
+        'plik sesji|plików sesji|plików sesji',
+        'session file|session files',
+        'файл сеансу|файли сеансу|файлів сеансу',
+      ],
+      reasons: {
+        retry_threshold: ['Retry E2E', 'E2E retry', 'Retry E2E'],
+        periodic_sweep: ['Szybki sweep', 'Quick sweep', 'Швидкий sweep'],
+        deep_sweep: ['Głęboki sweep (24 h)', 'Deep sweep (24 h)', 'Глибокий sweep (24 год)'],
+        manual_admin: ['Ręczny', 'By hand', 'Ручне'],
+        manual_admin_all: ['Ręczny (wszystkie konta)', 'By hand (all accounts)', 'Ручне (усі облікові записи)'],
+        manual_ui: ['Z historii', 'From the history', 'З історії'],
+        preemptive_stale: ['Preemptywny (stare >7 dni)', 'Pre-emptive (idle >7 days)', 'Превентивне (старі >7 днів)'],
+        manual_resend: ['Resend failure', 'Resend failure', 'Resend failure'],
+        watchdog_attempt_1: ['Watchdog #1', 'Watchdog #1', 'Watchdog #1'],
+        watchdog_attempt_2: ['Watchdog #2', 'Watchdog #2', 'Watchdog #2'],
+        watchdog_attempt_3: ['Watchdog #3', 'Watchdog #3', 'Watchdog #3'],
+      },
+    },
+  },
+} satisfies RoomTexts
