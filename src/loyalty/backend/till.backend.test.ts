@@ -29,8 +29,27 @@ it('finds a member by phone, e-mail or code, for the tills of the own organisati
     )
     return row!.found?.full_name
   }
-  for (const asked of ['600 700 800', '+48 600-700-800', 'ewa@EXAMPLE.com', 'https://klub.example/?k=pizza12345'])
+  const phones = ['600 700 800', '+48 600-700-800', '48600700800', '0048 600700800']
+  for (const asked of [...phones, 'ewa@EXAMPLE.com', 'https://klub.example/?k=pizza12345'])
     expect(await find(asked), asked).toBe('Ewa Lis')
   expect(await find('600 700 801')).toBeUndefined()
   await expect(find('600 700 800', stranger)).rejects.toMatchObject({ code: '42501' })
+})
+
+it('takes the coupon of the company in which the cashier sells at present', async () => {
+  const houses = [await makeHouse(database), await makeHouse(database)]
+  const cashier = await makePerson(database, houses[0]!, { pos: ['pos_can_access_sales'] })
+  const { uid } = cashier
+  for (const [place, { organization }] of houses.entries())
+    await database.exec(`
+      insert into organization_members (organization_id, user_id) values ('${organization}', '${uid}') on conflict do nothing;
+      insert into user_roles (organization_id, user_id, role) values ('${organization}', '${uid}', 'admin') on conflict do nothing;
+      with program as (
+        insert into loyalty_programs (organization_id, name, slug) values ('${organization}', 'Klub', 'klub-${place}') returning id)
+      insert into loyalty_coupons (program_id, name, code, discount_value) select id, 'Kupon ${place}', 'WITAJ10', 10 from program`)
+  for (const [place, { organization }] of houses.entries()) {
+    await database.exec(`update staff.people set organization_id = '${organization}' where id = '${uid}'`)
+    const [row] = await database.run(cashier, `select loyalty_validate_code('WITAJ10') ->> 'name' as name`, [])
+    expect(row).toEqual({ name: `Kupon ${place}` })
+  }
 })

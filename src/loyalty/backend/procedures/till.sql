@@ -14,11 +14,11 @@ create function access.loyalty_code_in(query text) returns text[]
 language sql immutable
 return array(select upper(part) from regexp_split_to_table(query, '[^0-9A-Za-z]+') part where length(part) >= 6);
 
--- A phone number in its international form; null for what is none.
+-- A phone number in its international form, Polish without a prefix; null for what is none.
 create function access.loyalty_phone(told text) returns text
 language sql immutable
-return case when told ~ '^[+0-9 ()-]{9,25}$' then
-  regexp_replace(regexp_replace(told, '[^+0-9]', '', 'g'), '^([0-9]{9})$', '+48\1') end;
+return case when told ~ '^[+0-9 ()-]{9,25}$' then regexp_replace(regexp_replace(regexp_replace(
+  told, '[^+0-9]', '', 'g'), '^00', '+'), '^([+]?48)?([0-9]{9})$', '+48\2') end;
 
 -- The member with this phone number, e-mail address, code or QR code; null when nobody is found, or several have told the same
 -- number.
@@ -96,6 +96,10 @@ declare
   coupon public.loyalty_coupons;
   terms record;
 begin
+  -- two employers may have a coupon of the same code
+  if access.present_org() = any (organizations) then
+    organizations := array[access.present_org()];
+  end if;
   select * into redemption from public.loyalty_redemptions
     where code = asked and organization_id = any (organizations) order by status = 'pending' desc, redeemed_at desc limit 1;
   if redemption.status is distinct from 'pending' then
