@@ -57,6 +57,37 @@ const alreadyRegistered: InEveryLanguage = {
   },
 }
 
+/** For a guest of the loyalty application who opens a company. */
+const company: InEveryLanguage = {
+  pl: {
+    subject: 'Potwierdź założenie firmy w Kelmorze',
+    greeting: 'Dzień dobry,',
+    paragraphs: [
+      'masz już w Kelmorze konto gościa, a teraz zakładasz na nim firmę. Potwierdź to, a firma będzie gotowa do pracy. Logujesz się dotychczasowym hasłem; nowe ustawisz na stronie logowania.',
+    ],
+    button: 'Załóż firmę',
+    note: 'Link działa przez 3 godziny. Jeśli to nie Ty, nic nie rób. Twoje konto się nie zmieniło.',
+  },
+  en: {
+    subject: 'Confirm your company in Kelmora',
+    greeting: 'Hello,',
+    paragraphs: [
+      'you have an account in Kelmora as a guest, and now you open a company with it. Confirm this and the company is ready to use. You sign in with the password you have; the sign-in page sets a new one.',
+    ],
+    button: 'Open the company',
+    note: 'The link works for 3 hours. If this was not you, do nothing. Your account has not changed.',
+  },
+  uk: {
+    subject: 'Підтвердьте створення компанії в Kelmora',
+    greeting: 'Добрий день,',
+    paragraphs: [
+      'у вас уже є обліковий запис гостя в Kelmora, а тепер ви створюєте з ним компанію. Підтвердьте це, і компанія буде готова до роботи. Входьте з теперішнім паролем; новий можна встановити на сторінці входу.',
+    ],
+    button: 'Створити компанію',
+    note: 'Посилання діє 3 години. Якщо це не ви, нічого не робіть. Ваш обліковий запис не змінився.',
+  },
+}
+
 const partner: InEveryLanguage = {
   pl: {
     subject: 'Potwierdź zgłoszenie do programu partnerskiego',
@@ -158,7 +189,7 @@ const signInCode: InEveryLanguage = {
   },
 }
 
-const letters = { confirmation, alreadyRegistered, partner, recovery, newEmail, signInCode }
+const letters = { confirmation, alreadyRegistered, company, partner, recovery, newEmail, signInCode }
 
 export function letter(
   kind: keyof typeof letters,

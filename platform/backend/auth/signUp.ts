@@ -84,7 +84,7 @@ interface Entry {
 }
 
 interface Answer {
-  kind: 'confirmation' | 'partner' | 'alreadyRegistered'
+  kind: 'confirmation' | 'company' | 'partner' | 'alreadyRegistered'
   address: string
 }
 
@@ -114,7 +114,7 @@ async function enter(backend: Backend, entry: Entry): Promise<Answer> {
     const link = { account: present.id, purpose: 'signup', redirectTo: target } as const
     // he has an account as a guest of restaurants, and now one of his own
     if (metadata.organization_name && 'guest' in present.app_metadata)
-      return { kind: 'confirmation', address: await createLink(backend, run, { ...link, company: metadata }) }
+      return { kind: 'company', address: await createLink(backend, run, { ...link, company: metadata }) }
     if (!partner || (await isPartner(run, present.id)))
       return { kind: 'alreadyRegistered', address: `${backend.settings.publicUrl}/auth` }
     return { kind: 'partner', address: await createLink(backend, run, { ...link, partner }) }
