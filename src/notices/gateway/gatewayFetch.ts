@@ -8,6 +8,8 @@ const WA_API_URL = productSetting('WA_API_URL')
 const SAMPLE_TOKEN = 'Bearer sample:'
 const STAND_IN = `${BACKEND_URL}/functions/v1/wa-stand-in?path=`
 
+const patienceMs = 30_000
+
 export type GatewayHeaders = { Authorization: string; 'Content-Type': string }
 
 export type GatewayOptions = { method?: string; body?: string; headers?: Record<string, string> }
@@ -20,7 +22,11 @@ export async function gatewayFetch<Answer = unknown>(
 ): Promise<Answer> {
   const base = headers.Authorization.startsWith(SAMPLE_TOKEN) ? STAND_IN : WA_API_URL
   if (!base) throw new Error(translate('notices.noGateway'))
-  const response = await fetch(base + path, { ...options, headers: { ...headers, ...options.headers } })
+  const response = await fetch(base + path, {
+    ...options,
+    headers: { ...headers, ...options.headers },
+    signal: AbortSignal.timeout(patienceMs),
+  })
   if (!response.ok) throw new Error(`WA API error ${response.status}: ${await response.text()}`)
   return (await response.json()) as Answer
 }

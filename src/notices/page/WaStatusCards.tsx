@@ -1,3 +1,4 @@
+import { failureOf } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Skeleton } from '@/core/ui'
 import { useWaAccounts } from '../gateway/accounts'
@@ -26,6 +27,7 @@ export function WaStatusCards() {
         </span>
       ))}
       {!accounts.isLoading && !accounts.data?.length && <span data-tone="wrong">{t('notices.pulse.none')}</span>}
+      {accounts.error && <span data-tone="wrong">{failureOf(accounts.error)}</span>}
       {figure('todayFailed')}
       {figure('todaySent')}
       {figure('activeNotifications')}

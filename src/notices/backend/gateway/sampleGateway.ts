@@ -6,6 +6,7 @@ import { isPlayed, type StandIn, standInFor } from './standIn'
 export const SAMPLE_CREDENTIAL = 'sample:'
 
 interface Employee {
+  name: string
   phone: string
   branch: string
 }
@@ -15,8 +16,9 @@ export async function openStandIn(backend: Backend, organization: string, creden
   if (isPlayed(credential)) return standInFor(credential)
   const ask = <Row>(sql: string) => backend.database.run<Row>(service, sql, [organization])
   const employees = await ask<Employee>(
-    `select access.whatsapp_number($1, works.user_id) as phone, branch.name as branch
+    `select person.full_name as name, access.whatsapp_number($1, works.user_id) as phone, branch.name as branch
      from employee_branches works join branches branch on branch.id = works.branch_id
+     join staff.people person on person.id = works.user_id
      where works.organization_id = $1 and access.whatsapp_number($1, works.user_id) is not null
      order by works.user_id, branch.name`,
   )
@@ -37,14 +39,19 @@ const minutes = (number: number) => new Date(Date.now() - number * 60_000).toISO
 
 function remember({ history, failures, resets }: StandIn, employees: Employee[], texts: string[]): void {
   if (employees.length === 0 || texts.length === 0) return
-  for (let place = 0; place < 64; place++) {
-    const { phone, branch } = employees[place % employees.length]!
+  for (let ago = 22; history.length < 64; ago += 97) {
+    // at night nobody begins a shift
+    const hour = new Date(minutes(ago)).getUTCHours()
+    if (hour < 8 || hour > 20) continue
+    const place = history.length
+    const { name, phone, branch } = employees[place % employees.length]!
     const failed = place % 23 === 4
     history.push({
       id: crypto.randomUUID(),
       phone,
+      employee_name: name,
       branch_name: branch,
-      sent_at: minutes(22 + place * 97),
+      sent_at: minutes(ago),
       status: failed ? 'failed' : 'sent',
       delivery_status: place === 1 || failed ? 'sent' : place % 3 ? 'read' : 'delivered',
       content: texts[place % texts.length]!,

@@ -83,6 +83,7 @@ export function createStandIn(now = () => new Date()) {
     history.unshift({
       id: newId(),
       phone: digits,
+      employee_name: history.find((earlier) => earlier.phone === digits)?.employee_name,
       sent_at: at,
       status: failed ? 'failed' : 'sent',
       delivery_status: failed ? 'sent' : deliveries[history.length % deliveries.length]!,
