@@ -49,7 +49,7 @@ export function GoogleConnectionCard({
         {facts.length > 0 && <p className="k-soft">{facts.join(' · ')}</p>}
         {fault && location && <p className="text-red">{worded(fault).slice(0, longestFault)}</p>}
         {!location && <p>{t('googleReviews.connections.notLinked')}</p>}
-        {locationFault && (
+        {!location && locationFault && (
           <p className="text-red">
             {locationFault} {t('googleReviews.connections.otherAccount')}
           </p>

@@ -33,6 +33,7 @@ export function GoogleConnectionsPanel() {
 
   const connected = new Set(found.data?.map(({ branch_id }) => branch_id))
   const free = branches.filter(({ id }) => !connected.has(id))
+  const chosen = free.some(({ id }) => id === branchId) ? branchId : null
   const linking = found.data?.find(({ id }) => id === choice.linking)
   const linkTo = async (location: LocationChoice) => {
     const connection = choice.linking!
@@ -53,16 +54,11 @@ export function GoogleConnectionsPanel() {
             <Select<string | null>
               placeholder={t('googleReviews.connections.chooseBranch')}
               options={free.map(({ id, name }) => ({ value: id, label: name }))}
-              value={branchId}
+              value={chosen}
               onValueChange={setBranchId}
             />
           </Field>
-          <Button
-            variant="primary"
-            disabled={!branchId}
-            busy={consent.isWaiting}
-            onClick={() => consent.start(branchId!)}
-          >
+          <Button variant="primary" disabled={!chosen} busy={consent.isWaiting} onClick={() => consent.start(chosen!)}>
             {t(consent.isWaiting ? 'googleReviews.connections.waiting' : 'googleReviews.connections.signIn')}
           </Button>
         </div>
