@@ -16,6 +16,11 @@ declare module '@/core/client/schema' {
           result: { messages: { role: 'user' | 'assistant' | 'system'; content: string }[] }
         }
       | { body: { action: 'delete_conversation'; conversation_id: string; organization_id: string }; result: object }
+    /** Whoever has an account becomes a partner with it. */
+    'become-partner': {
+      body: { contact_name: string; company_name?: string; phone?: string }
+      result: { success: true }
+    }
     /** The administrator is somebody new, who can sign in at once, or has an account already. */
     'admin-create-organization': {
       body: {

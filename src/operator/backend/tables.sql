@@ -244,8 +244,8 @@ create table partners (
   phone text,
   referral_code text not null unique check (referral_code = upper(referral_code)),
   status text not null default 'pending' check (status in ('pending', 'active', 'inactive', 'rejected')),
-  commission_percent numeric(5, 2) not null default 10,
-  commission_months integer not null default 12,
+  commission_percent numeric(5, 2) not null default 10 check (commission_percent between 0 and 100),
+  commission_months integer not null default 12 check (commission_months between 1 and 120),
   referral_count integer not null default 0,
   total_earnings numeric(12, 2) not null default 0,
   pending_payout numeric(12, 2) not null default 0,
@@ -255,12 +255,8 @@ create table partners (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
--- The sign-up makes a partner's row.
-select access.rules('partners',
-  see => 'own or ((select access.partner_admin()))',
-  change => '((select access.partner_admin()))',
-  locked => '{id,referral_count,total_earnings,pending_payout,total_paid_out,created_at}',
-  fixed => '{user_id,email,referral_code}');
+-- The sign-up makes a partner's row. He reads it with his password alone: the partners' pages know no code.
+select access.rules('partners', see => 'self or ((select access.partner_admin()))');
 
 -- Visitors ask for one partner by the code of a referral link; there is no list for them.
 create function find_referral_partner(p_referral_code text) returns table (id uuid, status text, referral_code text)
@@ -292,8 +288,7 @@ create table partner_notes (
   partner_id uuid primary key references partners on delete cascade,
   notes text
 );
-select access.rules('partner_notes',
-  see => 'operator or ((select access.partner_admin()))', write => '((select access.partner_admin()))');
+select access.rules('partner_notes', see => '((select access.partner_admin()))');
 
 create table partner_referrals (
   id uuid primary key default gen_random_uuid(),
@@ -308,6 +303,7 @@ create table partner_referrals (
   organization_id uuid unique references organizations on delete set null
 );
 select access.rules('partner_referrals', see => 'with partner_id');
+select access.columns('partner_referrals', '{user_id,organization_id}', see => 'operator');
 
 create table partner_commissions (
   id uuid primary key default gen_random_uuid(),
@@ -331,8 +327,7 @@ create table partner_payouts (
   commission_ids uuid[] not null default '{}',
   paid_at timestamptz not null default now()
 );
-select access.rules('partner_payouts', see => 'with partner_id', add => '((select access.partner_admin()))',
-  locked => '{paid_at}');
+select access.rules('partner_payouts', see => 'with partner_id');
 
 -- The balances of a partner follow the rows that they count.
 create function access.count_for_partner() returns trigger
