@@ -239,9 +239,18 @@ declare module '@/core/client/schema' {
         seller_postal_code: string | null
         seller_bank_account: string | null
         seller_bank_name: string | null
+        ksef_note: string | null
+        ksef_number: string | null
+        mailed_at: string | null
       }
-      secret: unknown
-      filled: 'id' | 'currency' | 'status' | 'ksef_status' | 'buyer_country' | 'created_at'
+      secret: {
+        invoice_id: string | null
+        ksef_at: string | null
+        mail_at: string | null
+        mail_tries: number
+        search_text: string
+      }
+      filled: 'id' | 'currency' | 'status' | 'ksef_status' | 'buyer_country' | 'created_at' | 'mail_tries' | 'search_text'
       closed: { add: string; change: string }
       relations: Relations.saas_invoices
     }
@@ -261,6 +270,10 @@ declare module '@/core/client/schema' {
       conversation_id: One<'assistant_conversations'>
       assistant_messages_conversation_id_fkey: One<'assistant_conversations'>
       assistant_conversations: One<'assistant_conversations'>
+    }
+    interface invoices {
+      saas_invoices_invoice_id_fkey: One<'saas_invoices'>
+      saas_invoices: One<'saas_invoices'>
     }
     interface operator_deeds {
     }
@@ -338,6 +351,9 @@ declare module '@/core/client/schema' {
     interface saas_invoice_settings {
     }
     interface saas_invoices {
+      invoice_id: One<'invoices'>
+      saas_invoices_invoice_id_fkey: One<'invoices'>
+      invoices: One<'invoices'>
       organization_id: One<'organizations'>
       saas_invoices_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
@@ -354,10 +370,14 @@ declare module '@/core/client/schema' {
     get_companies: { args: { p_search?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; name: string; token: string; status: string; created_at: string; deleted_at: string | null; month_count: number; total_count: number }> }
     get_company: { args: { p_org_id: string | null }; rows: Rows<{ id: string; name: string; token: string; status: string; company_name: string | null; nip: string | null; regon: string | null; country: string; address: string | null; city: string | null; postal_code: string | null; phone: string | null; created_at: string; updated_at: string; deleted_at: string | null; deletion_scheduled_at: string | null; is_own: boolean; member_count: number }> }
     get_company_members: { args: { p_org_id: string | null; p_search?: string | null; p_status?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ user_id: string; full_name: string | null; email: string | null; role: string; employment_status: string; email_confirmed_at: string | null; joined_at: string; native_version: string | null; native_build: string | null; native_seen_at: string | null; web_version: string | null; web_seen_at: string | null; total_count: number }> }
+    get_delivery_branches: { args: { p_org_id: string | null }; rows: Rows<{ id: string; name: string; is_connected: boolean; has_callback: boolean; last_failed_at: string | null; hubrise_location_name: string | null; hubrise_location_id: string | null; last_webhook_received_at: string | null; menu_items: number }> }
+    get_delivery_companies: { args: { p_search?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; name: string; branch_count: number; connected_count: number; total_count: number }> }
     get_partner_admin_access: { args: {  }; rows: Rows<{ is_admin: boolean; owes_code: boolean }> }
     get_partner_totals: { args: {  }; rows: Rows<{ partners: number; active: number; pending: number; referrals: number; due: number }> }
     get_partners: { args: { p_status?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; contact_name: string; email: string; company_name: string | null; phone: string | null; referral_code: string; status: string; commission_percent: number; commission_months: number; notes: string | null; referral_count: number; total_earnings: number; pending_payout: number; total_paid_out: number; bank_account: string | null; bank_name: string | null; created_at: string }> }
     get_pending_deletion_organizations: { args: {  }; rows: Rows<{ id: string; name: string; member_count: number; branch_count: number; deletion_reason: string | null; days_remaining: number; deletion_scheduled_at: string; deleted_at: string; deleted_by_email: string | null }> }
+    get_saas_invoice_totals: { args: { p_status?: string | null; p_ksef_status?: string | null }; rows: Rows<{ currency: string; invoices: number; amount_gross: number; unsent: number; failed: number }> }
+    get_saas_invoices: { args: { p_search?: string | null; p_status?: string | null; p_ksef_status?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; invoice_number: string; invoice_date: string; buyer_name: string | null; buyer_nip: string | null; buyer_email: string | null; amount_gross: number; currency: string; status: string; ksef_status: string; ksef_note: string | null; ksef_number: string | null; mailed_at: string | null; total_count: number }> }
     pay_partner: { args: { p_partner_id: string | null; p_amount: number | null; p_method: string | null; p_notes: string | null; p_paid_before: number | null }; result: null }
     save_partner: { args: { p_partner_id: string | null; p_status?: string | null; p_commission_percent?: number | null; p_commission_months?: number | null; p_notes?: string | null }; result: null }
   }

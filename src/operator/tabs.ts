@@ -11,6 +11,11 @@ export const tabs: { value: string; label: string; Content: ComponentType }[] = 
     Content: lazyWithReload(() => import('./invoices/SaasInvoicesTab')),
   },
   {
+    value: 'partners',
+    label: 'partnerProgram.admin.tab',
+    Content: lazyWithReload(() => import('./partners/admin/PartnersAdminTab')),
+  },
+  {
     value: 'delivery',
     label: 'operator.tabs.delivery',
     Content: lazyWithReload(() => import('./delivery/HubriseOnboardingPanel')),

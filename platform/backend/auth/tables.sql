@@ -205,7 +205,8 @@ $$;
 -- user is open to it.
 --
 -- Until then it reads what the pages of these steps need and nothing else: the user's own profile, memberships, roles,
--- module rights and verifications, and the organisations that the user belongs to ("self" and "joined" in the rules).
+-- module rights and verifications, the organisations that the user belongs to, and what he earns as a partner ("self" and
+-- "joined" in the rules).
 --
 -- The pages ask for a new code after a day. Here it counts for half a day longer, so that a sale under way at that
 -- moment can be finished.

@@ -118,7 +118,7 @@ export async function fillSample(backend: Backend): Promise<void> {
     }
     for (const room of await inOrder()) await room.fill(sample)
     return run<{ email: string; role: string }>(
-      `select email, concat_ws(', ', coalesce(position, 'kasa'), (
+      `select email, concat_ws(', ', coalesce(position, (select 'partner' from partners where user_id = people.id), 'kasa'), (
          select string_agg(name, ' i ' order by name) from employee_branches join branches branch on branch.id = branch_id
          where user_id = people.id)) as role
        from profiles join unnest($1::uuid[]) with ordinality people (id, place) using (id) order by place`,

@@ -22,6 +22,11 @@ const openWhileSigningIn = [
   'employee_branches',
   'organization_members',
   'organizations',
+  // the partners' pages ask for no code
+  'partner_commissions',
+  'partner_payouts',
+  'partner_referrals',
+  'partners',
   'user_permissions',
   'user_roles',
   ...open,

@@ -1,6 +1,16 @@
 const CODE_KEY = 'partner_referral_code'
 const EXPIRY_KEY = 'partner_referral_expiry'
 
+const KEPT_DAYS = 30
+
+/** A later link replaces an earlier one. */
+export function rememberReferral(code: string): void {
+  const expiry = new Date()
+  expiry.setDate(expiry.getDate() + KEPT_DAYS)
+  localStorage.setItem(CODE_KEY, code)
+  localStorage.setItem(EXPIRY_KEY, expiry.toISOString())
+}
+
 /** The code of the partner whose link somebody has followed, while it counts. */
 export function referralCode(): string | null {
   const code = localStorage.getItem(CODE_KEY)

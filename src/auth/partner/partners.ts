@@ -13,7 +13,7 @@ export interface PartnerRegistration {
 
 /** The user's partner record; a failed read counts as none. */
 export async function findPartner(userId: string): Promise<Partner | null> {
-  const { data, error } = await backendClient.from('partners').select().eq('user_id', userId).single()
+  const { data, error } = await backendClient.from('partners').select().eq('user_id', userId).maybeSingle()
   if (error) console.error('Error fetching partner:', error)
   return data
 }

@@ -3,6 +3,8 @@ import { useAuth } from '../../AuthProvider'
 import { FullPageSpinner } from '../FullPageSpinner'
 import { TwoFactorCodeForm } from './TwoFactorCodeForm'
 
+export { TwoFactorCodeForm }
+
 export default function TwoFactorVerificationPage() {
   const { user, loading, signOut } = useAuth()
   const navigate = useNavigate()
