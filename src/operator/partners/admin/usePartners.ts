@@ -41,10 +41,10 @@ export function usePartnerChanges() {
   const reread = () =>
     Promise.all([key, 'partner', 'partner-lists'].map((changed) => cache.invalidateQueries({ queryKey: [changed] })))
   return {
-    async save(
+    save: async (
       id: string,
       changes: { status?: string; commission_percent?: number; commission_months?: number; notes?: string | null },
-    ): Promise<void> {
+    ): Promise<void> => {
       await fetchData(
         backendClient.call('save_partner', {
           p_partner_id: id,
@@ -56,10 +56,10 @@ export function usePartnerChanges() {
       )
       void reread()
     },
-    async pay(
+    pay: async (
       partner: ManagedPartner,
       payout: { amount: number; method: string | null; notes: string | null },
-    ): Promise<void> {
+    ): Promise<void> => {
       try {
         await fetchData(
           backendClient.call('pay_partner', {

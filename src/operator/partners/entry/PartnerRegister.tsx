@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { BotChallengeField, Door, PartnerAuthProvider, PasswordInput, useBotChallenge, usePartnerAuth } from '@/auth'
-import { backendClient } from '@/core/client/backendClient'
-import { failureText } from '@/core/queries'
 import { Button, ButtonLink, Field, notify, TextInput } from '@/core/ui'
+import { becomePartner } from './becomePartner'
 import { PartnerDoor, useEntry } from './PartnerDoor'
 
 export default function PartnerRegister() {
@@ -50,8 +49,8 @@ function Registration() {
   const join = () =>
     entry.whileBusy(async () => {
       const { full_name: contact_name, company_name, phone } = told
-      const { error } = await backendClient.invoke('become-partner', { body: { contact_name, company_name, phone } })
-      if (error) notify.error(failureText(error))
+      const failure = await becomePartner({ contact_name, company_name, phone })
+      if (failure) notify.error(failure)
       else await refreshPartner()
     })
 
