@@ -181,6 +181,13 @@ it('counts at night for the dashboard, which tells managers of all and others of
   await sell(44, seller.uid, [product.pizza], otherBranch, ago(4))
   await sell(45, seller.uid, [product.pizza], otherBranch, ago(5))
   await sell(46, seller.uid, [product.pizza], otherBranch, ago(40))
+  await write(`update staff.people set full_name = 'Zofia' where id = '${waiter}'`)
+  for (const [place, items] of [
+    [product.pizza, product.water],
+    [product.pizza, product.water],
+    [product.pizza],
+  ].entries())
+    await sell(47 + place, waiter, items, otherBranch, ago(2))
   const told = async (who: Data) =>
     (await fetchRows(who.call('get_upselling_by_configuration', { p_organization_id: place.organization }))).find(
       ({ config_id }) => config_id === config,
@@ -194,7 +201,8 @@ it('counts at night for the dashboard, which tells managers of all and others of
   const counts = { main_7d: 3, upsell_7d: 1, main_30d: 4, upsell_30d: 1 }
   expect(await told(client)).toMatchObject({
     is_counted: true,
-    team: [{ employee_id: seller.uid, employee_name: 'member', ...counts }],
+    // who upsold to two of three before who did to one
+    team: [{ employee_id: waiter }, { employee_id: seller.uid, employee_name: 'member', ...counts }],
     own: null,
   })
   // he works in one branch

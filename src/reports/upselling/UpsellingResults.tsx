@@ -88,7 +88,13 @@ export function UpsellingResults({
               head: t('upselling.status'),
               phone: 'state',
               cell: ({ upsell_pct }) =>
-                upsell_pct < threshold ? t('upselling.isBelow') : <Badge icon={Check}>{t('upselling.isMet')}</Badge>,
+                upsell_pct < threshold ? (
+                  t('upselling.isBelow')
+                ) : (
+                  <Badge icon={Check} className="text-herb">
+                    {t('upselling.isMet')}
+                  </Badge>
+                ),
             },
           ]}
         />

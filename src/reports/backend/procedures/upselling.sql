@@ -329,7 +329,7 @@ as $$
   select coalesce(jsonb_agg(jsonb_build_object('employee_id', employee_id, 'branch_name', branch_name,
       'employee_name', coalesce(nullif(said.full_name, ''), nullif(person.full_name, ''), 'Nieznany'),
       'main_7d', main_7d, 'upsell_7d', upsell_7d, 'main_30d', main_30d, 'upsell_30d', upsell_30d)
-      order by upsell_7d / nullif(main_7d, 0) desc nulls last, person.full_name, employee_id), '[]')
+      order by upsell_7d::numeric / nullif(main_7d, 0) desc nulls last, person.full_name, employee_id), '[]')
   from seller
   join staff.people person on person.id = employee_id
   join public.pos_upsell_configs own on own.id = config

@@ -72,7 +72,7 @@ export function UpsellItemPicker({
   }
   return (
     <div className="grid gap-2">
-      <Chips {...{ condition, menu }} onRemove={(id) => choose(tick(chosen, [id]))} />
+      <Chips {...{ condition, menu, branches }} onRemove={(id) => choose(tick(chosen, [id]))} />
       <SearchInput
         aria-label={t('upselling.searchMenu')}
         placeholder={t('upselling.searchMenu')}
@@ -107,21 +107,31 @@ export function UpsellItemPicker({
 function Chips({
   condition: { category_ids, product_ids },
   menu,
+  branches,
   onRemove,
 }: {
   condition: Chosen
   menu: UpsellMenu
+  branches: readonly { id: string; name: string }[]
   onRemove: (id: string) => void
 }) {
   const { t } = useLanguage()
   const chips = useMemo(() => {
-    const categories = new Map(menu.categories.map(({ id, name }) => [id, name]))
-    const products = new Map(menu.products.map(({ id, name }) => [id, name]))
-    categories.set(UNCATEGORIZED, t('upselling.uncategorized'))
-    const named = (ids: string[], names: Map<string, string>, isProduct: boolean) =>
-      ids.flatMap((id) => (names.has(id) ? [{ id, name: names.get(id)!, isProduct }] : []))
-    return [...named(category_ids, categories, false), ...named(product_ids, products, true)]
-  }, [category_ids, product_ids, menu, t])
+    const categories = new Map<string, { name: string; branch_id: string | null }>(
+      menu.categories.map((one) => [one.id, one]),
+    )
+    const products = new Map(menu.products.map((one) => [one.id, one]))
+    categories.set(UNCATEGORIZED, { name: t('upselling.uncategorized'), branch_id: null })
+    const named = (ids: string[], known: typeof categories, isProduct: boolean) =>
+      ids.flatMap((id) => (known.has(id) ? [{ id, ...known.get(id)!, isProduct }] : []))
+    const chosen = [...named(category_ids, categories, false), ...named(product_ids, products, true)]
+    return chosen.map(({ branch_id, ...chip }) => {
+      // the menus of several branches name the same things
+      const isAlone = chosen.filter(({ name }) => name === chip.name).length === 1
+      const branch = isAlone ? undefined : branches.find(({ id }) => id === branch_id)
+      return branch ? { ...chip, name: `${chip.name}, ${branch.name}` } : chip
+    })
+  }, [category_ids, product_ids, menu, branches, t])
   if (chips.length === 0) return null
   return (
     <div className="flex flex-wrap items-center gap-2">

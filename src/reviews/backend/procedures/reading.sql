@@ -1,4 +1,4 @@
--- Who was on shift in a branch at a moment: who had clocked in, or who was planned where nobody clocks.
+-- Who was on shift in a branch at a moment: who had clocked in, or who was planned as long as nobody's hours of that day are known.
 create function access.on_shift(branch uuid, moment timestamptz) returns jsonb
 language sql stable set search_path = ''
 as $$
@@ -13,7 +13,7 @@ as $$
       and date between at::date - 1 and at::date and schedule_type = 'work'
       and at >= date + start_time and at <= date + end_time + case when end_time <= start_time then interval '1 day' else '0' end
     where not exists (select from public.timesheets sheet where sheet.branch_id = branch
-      and clock_in between at - interval '7 days' and at + interval '1 day')
+      and clock_in between at - interval '16 hours' and at + interval '16 hours')
   )
   select coalesce(jsonb_agg(jsonb_build_object('id', id, 'name', name) order by name, id), '[]')
   from (

@@ -191,7 +191,7 @@ it('drops what was prepared when somebody answers by hand, and writes nothing af
   expect((await write('Drugi raz', { replaces: 'Z telefonu' })).status).toBe(200)
 })
 
-it('knows who had clocked in, or who was planned where nobody clocks', async () => {
+it('knows who had clocked in, or who was planned until the hours of that day are entered', async () => {
   const { house, owner } = google
   const onShift = async (moment: string) =>
     (
@@ -199,11 +199,12 @@ it('knows who had clocked in, or who was planned where nobody clocks', async () 
     )[0]!.who.map(({ id }) => id)
   const place = `'${house.organization}', '${house.branch}', '${owner.uid}'`
   await google.run(`insert into schedules (organization_id, branch_id, user_id, date, start_time, end_time)
-    values (${place}, '2026-03-06', '18:00', '02:00')`)
+    values (${place}, '2026-03-06', '18:00', '02:00'), (${place}, '2026-03-08', '12:00', '20:00')`)
   expect(await onShift('2026-03-07T00:30:00+01:00')).toEqual([owner.uid])
   expect(await onShift('2026-03-07T02:30:00+01:00')).toEqual([])
   await google.run(`insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out)
     values (${place}, '2026-03-06 19:00', '2026-03-06 23:00')`)
   expect(await onShift('2026-03-06T22:00:00+01:00')).toEqual([owner.uid])
   expect(await onShift('2026-03-07T00:30:00+01:00')).toEqual([])
+  expect(await onShift('2026-03-08T13:00:00+01:00')).toEqual([owner.uid])
 })
