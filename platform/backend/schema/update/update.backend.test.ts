@@ -240,6 +240,8 @@ const earlier = [
     invoice_date date, due_date date, net_amount numeric, vat_amount numeric, gross_amount numeric, payment_status text,
     paid_amount numeric, paid_at timestamptz, created_at timestamptz default now())`,
   'alter table inter_org_orders add column invoice_status text',
+  'alter table google_reviews drop column google_review_id cascade',
+  'alter table google_reviews add column google_review_name text',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -366,6 +368,10 @@ it('takes a whole restaurant along', async () => {
       insert into b2b_invoices (order_id, issuer_org_id, recipient_org_id, invoice_number, invoice_date, net_amount,
           vat_amount, gross_amount, payment_status, paid_amount)
         select id, seller_org_id, buyer_org_id, 'FV-B2B/1', '2026-12-24', 10, 2.3, 12.3, 'not_paid', 0 from delivery`)
+    await database.ask(`
+      insert into google_reviews (organization_id, branch_id, credentials_id, google_review_name, star_rating, review_created_at)
+        select organization_id, id, gen_random_uuid(), 'accounts/1/locations/2/reviews/AbF', 5, now()
+        from branches where name = 'own'`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -438,6 +444,7 @@ it('takes a whole restaurant along', async () => {
       { since: '2026-12-01', until: '2026-12-08' },
       { since: '2026-12-08', until: null },
     ])
+    expect(await database.ask('select google_review_id from google_reviews')).toEqual([{ google_review_id: 'AbF' }])
     expect(await database.ask('select count(*)::integer as count from files.leftovers')).toEqual([{ count: 1 }])
   } finally {
     await database.close()
