@@ -1,19 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
 
-/** Where the rights whose names begin so are read, once the screens are there. */
-const rooms: Record<string, string[]> = {
-  ai_assistant: ['operator'],
-  cash_registers: ['cash'],
-  dashboard: ['reports'],
-  google_reviews: ['reviews'],
-  inventory: ['warehouse', 'b2b'],
-  pos: ['pos/catalog', 'pos/sale', 'pos/terminals', 'pos/shifts', 'pos/floor', 'delivery'],
-  reports: ['reports'],
-  schedules: ['staff/worktime'],
-  settings: ['organisation'],
-}
-
 /** They open and guard nothing that the backend keeps. */
 const offers = [
   // the guests' second screen opens by its link, without anybody's rights
@@ -49,13 +36,5 @@ it('whatever right can be granted is asked for by the server: by a rule, a proce
     [column, column.replace(/^(dashboard_)show_(.*)$/, '$1$2_scope')].some((word) =>
       new RegExp(`\\b${word}\\b`).test(server),
     )
-  // the dashboard stands in the room of the reports, and before them
-  const isOf = (name: string, routes: string) => name !== 'reports' || read(routes).includes(`'/dashboard/reports'`)
-  const hasScreens = (column: string) =>
-    Object.entries(rooms).every(
-      ([name, its]) =>
-        !column.startsWith(`${name}_`) ||
-        its.every((room) => filesIn(`src/${room}`).some((path) => path.endsWith('/routes.ts') && isOf(name, path))),
-    )
-  expect(granted.filter((column) => !isRead(column) && hasScreens(column)).sort()).toEqual(offers)
+  expect(granted.filter((column) => !isRead(column)).sort()).toEqual(offers)
 })

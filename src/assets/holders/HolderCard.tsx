@@ -1,9 +1,9 @@
 import { UserRound } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { Link } from 'react-router'
 import { writeDay } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
 import { PhoneLink } from '@/core/PhoneLink'
-import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Avatar } from '@/core/ui'
 
@@ -42,9 +42,9 @@ export function HolderCard({
       <div className="col-span-2 flex flex-wrap gap-2">
         {children}
         {person && mayOpen && (
-          <PageLink className="k-btn" to={`/dashboard/employees/${person.id}`}>
+          <Link className="k-btn" to={`/dashboard/employees/${person.id}`}>
             {t('equipmentProfile.viewProfile')}
-          </PageLink>
+          </Link>
         )}
       </div>
     </div>

@@ -1,5 +1,4 @@
 import { Handshake, Plus } from 'lucide-react'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink } from '@/core/ui'
 import { NEW_TRADE_ORDER } from '../shared/pages'
@@ -12,7 +11,7 @@ import { InvoicesToPay } from './purchases/InvoicesToPay'
 export function Purchases({ orders, onPartners }: { orders: ReturnType<typeof useOrders>; onPartners: () => void }) {
   const { t } = useLanguage()
   const { canOrder } = useTradeRights()
-  const order = canOrder && isOffered(NEW_TRADE_ORDER) && (
+  const order = canOrder && (
     <ButtonLink variant="primary" icon={Plus} to={NEW_TRADE_ORDER}>
       {t('b2b.newPurchaseOrder')}
     </ButtonLink>

@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { getPolishToday } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, type Tab, TabPanel, Tabs } from '@/core/ui'
 import { B2BInvoicingTab } from '../invoices/B2BInvoicingTab'
@@ -75,11 +74,9 @@ function SalesOrders({ orders, onPartners }: Props) {
             <Button variant="plain" icon={Handshake} onClick={onPartners}>
               {t('b2b.addPartner')}
             </Button>
-            {isOffered(PRICE_LISTS) && (
-              <ButtonLink variant="plain" icon={Tags} to={PRICE_LISTS}>
-                {t('b2b.salesPriceLists')}
-              </ButtonLink>
-            )}
+            <ButtonLink variant="plain" icon={Tags} to={PRICE_LISTS}>
+              {t('b2b.salesPriceLists')}
+            </ButtonLink>
           </>
         )
       }

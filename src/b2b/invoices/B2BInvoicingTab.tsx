@@ -2,7 +2,6 @@ import { FilePlus2 } from 'lucide-react'
 import { useState } from 'react'
 import { dayAfter, getPolishToday, shortDay, toPolishDay } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, type Column, EmptyState, PageTools, Table, Tabs } from '@/core/ui'
 import { tradeOrderPage } from '../shared/pages'
@@ -96,10 +95,7 @@ export function B2BInvoicingTab() {
           rows={lists.invoiced}
           from={invoiced}
           columns={columns}
-          to={({ id, b2b_invoices: invoice }) => {
-            const page = `/dashboard/invoices/${invoice?.id}`
-            return invoice && isOffered(page) ? page : tradeOrderPage(id)
-          }}
+          to={({ id, b2b_invoices: invoice }) => (invoice ? `/dashboard/invoices/${invoice.id}` : tradeOrderPage(id))}
           empty={<EmptyState title={t('b2b.noneInvoiced')}>{t('b2b.noneInvoicedNote')}</EmptyState>}
         />
       ) : (

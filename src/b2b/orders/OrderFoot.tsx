@@ -1,4 +1,4 @@
-import { PageLink } from '@/core/routes/PageLink'
+import { Link } from 'react-router'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, useSettledPress } from '@/core/ui'
 import { PRICE_LISTS } from '../shared/pages'
@@ -44,7 +44,7 @@ function Shipment({ order, steps }: { order: TradeOrder; steps: Steps }) {
       says={
         isUnknown && (
           <>
-            {t('b2b.noSourceBranchSet')} <PageLink to={PRICE_LISTS}>{t('b2b.toPriceLists')}</PageLink>
+            {t('b2b.noSourceBranchSet')} <Link to={PRICE_LISTS}>{t('b2b.toPriceLists')}</Link>
           </>
         )
       }

@@ -1,5 +1,4 @@
 import { Ban, Copy, Pencil, Trash2 } from 'lucide-react'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, confirm, DropdownMenuItem, DropdownMenuLink, DropdownMenuSeparator, notify } from '@/core/ui'
 import { OrderPapers } from '../documents/OrderPapers'
@@ -26,7 +25,6 @@ export function OrderMenu({
   const { t } = useLanguage()
   const may = stepsOf(order, reader)
   const { isBuyer } = sidesOf(order, reader.organizationId)
-  const hasForm = isOffered(NEW_TRADE_ORDER)
   const remove = async () => {
     const isSure = await confirm({
       title: t('b2b.deleteOrderConfirm'),
@@ -47,7 +45,7 @@ export function OrderMenu({
           {t(may.correct ? 'b2b.correctDelivery' : 'b2b.edit')}
         </DropdownMenuItem>
       )}
-      {reader.canOrder && isBuyer && hasForm && (
+      {reader.canOrder && isBuyer && (
         <DropdownMenuLink
           icon={Copy}
           to={`${NEW_TRADE_ORDER}?copyFrom=${order.id}`}

@@ -1,6 +1,5 @@
 import { Handshake } from 'lucide-react'
 import { shortDay, toPolishDay } from '@/core/dates'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Table } from '@/core/ui'
 import { OrderState } from '../shared/OrderState'
@@ -19,7 +18,7 @@ export function PartnerOrders({
         aria-label={t('b2b.orders')}
         rows={found.data}
         from={found}
-        to={isOffered(tradeOrderPage('1')) ? ({ id }) => tradeOrderPage(id) : undefined}
+        to={({ id }) => tradeOrderPage(id)}
         columns={[
           {
             key: 'number',

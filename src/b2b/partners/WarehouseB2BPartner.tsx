@@ -1,7 +1,6 @@
 import { Plus, Truck } from 'lucide-react'
 import { useState } from 'react'
 import { useParams, useSearchParams } from 'react-router'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, PageHeader, RefusedState, TabPanel, Tabs } from '@/core/ui'
 import { usePartnerPrices, usePrices } from '../prices/usePrices'
@@ -47,7 +46,7 @@ function Partner({ partnerId }: { partnerId: string }) {
         note={t('b2b.partnerProfile')}
         back={{ to: TRADE, label: t('b2b.backToOrders') }}
       >
-        {partner && isOffered(newOrder) && (
+        {partner && (
           <div className="flex gap-2 empty:hidden">
             {canSell && (
               <ButtonLink icon={Truck} to={`${newOrder}&type=delivery_note`}>

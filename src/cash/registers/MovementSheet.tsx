@@ -1,8 +1,8 @@
+import { Link } from 'react-router'
 import { writeDay } from '@/core/dates'
 import { Download, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
-import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, Checkbox, confirm, Drawer, DrawerContent, Facts, formatMoney, useLast } from '@/core/ui'
 import { kindOf } from '../papers/cashPapers'
@@ -88,9 +88,9 @@ function Known({
           [t('cash.transactionDescriptionLabel'), descriptionOf(movement)],
           Boolean(movement.expense_id) && [
             t('cash.document'),
-            <PageLink key="expense" to={`/dashboard/expenses/${movement.expense_id}/edit`}>
+            <Link key="expense" to={`/dashboard/expenses/${movement.expense_id}/edit`}>
               {movement.expense_invoice_number}
-            </PageLink>,
+            </Link>,
           ],
           [t('cash.date'), writeDay(movement.transaction_date, currentLanguage)],
           [t('cash.balanceAfter'), formatMoney(movement.balance_after)],

@@ -1,7 +1,7 @@
 import { Download } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { Link } from 'react-router'
 import { shortDay } from '@/core/dates'
-import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Checkbox, type Column, formatAmount, formatMoney, IconButton, type QueryLike, Table } from '@/core/ui'
 import { kindOf } from '../papers/cashPapers'
@@ -49,9 +49,9 @@ export function MovementsTable({
       cell: (row) => descriptionOf(row) || '—',
       second: ({ expense_id, expense_invoice_number }) =>
         expense_invoice_number && (
-          <PageLink inText className="relative z-1" to={`/dashboard/expenses/${expense_id}/edit`}>
+          <Link className="relative z-1" to={`/dashboard/expenses/${expense_id}/edit`}>
             {expense_invoice_number}
-          </PageLink>
+          </Link>
         ),
     },
     {

@@ -1,7 +1,6 @@
 import { Navigate } from 'react-router'
 import { useOrganization, usePosTerminal } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
 import { RefusedState } from '@/core/ui'
 import { TIME_CLOCK, useNavigation } from './navigation'
 
@@ -14,6 +13,6 @@ export function FirstPage() {
   // a shared till is on its way to the POS
   if (loading || isTerminalLoading || isTerminal) return null
   const entry = entries.find(({ href }) => href !== '/dashboard')
-  const first = entry?.href ?? (currentOrganization && isOffered(TIME_CLOCK) ? TIME_CLOCK : null)
+  const first = entry?.href ?? (currentOrganization ? TIME_CLOCK : null)
   return first ? <Navigate to={first} replace /> : <RefusedState />
 }

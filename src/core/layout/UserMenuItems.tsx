@@ -1,6 +1,5 @@
 import { LogOut, Nfc, Settings } from 'lucide-react'
 import { useOrganization, usePosTerminal } from '@/core/organisation'
-import { isOffered } from '@/core/routes/rooms'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { DropdownMenuItem, DropdownMenuLabel, DropdownMenuLink, DropdownMenuSeparator, MenuAt } from '@/core/ui'
@@ -27,7 +26,7 @@ export default function UserMenuItems(menu: MenuOfButton) {
       {!isTerminal && (
         <>
           {/* the page that leads there otherwise is not for all */}
-          {currentOrganization && isOffered(TIME_CLOCK) && !mayOpen(WORK_HOURS) && (
+          {currentOrganization && !mayOpen(WORK_HOURS) && (
             <DropdownMenuLink to={TIME_CLOCK} icon={Nfc}>
               {t('layout.timeClock')}
             </DropdownMenuLink>

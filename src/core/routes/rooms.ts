@@ -31,6 +31,3 @@ const guards = new Map<string, ModuleName | undefined>(
 
 /** The module that somebody must be allowed to view for the screen at this path to let him in. */
 export const moduleOf = (path: string) => guards.get(path)
-
-/** Whether this very path has a page of its own; isOffered also takes one that shows whatever id stands there. */
-export const hasOwnPage = (path: string) => guards.has(path)

@@ -1,5 +1,5 @@
+import { Link } from 'react-router'
 import { formatMoment, shortDay } from '@/core/dates'
-import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts } from '@/core/ui'
 import { labelOf } from '../registers/choices'
@@ -79,9 +79,9 @@ function Details({ record }: { record: DeliveryControl }) {
         [
           t('haccp.invoiceNumber'),
           invoice_number && hasExpense ? (
-            <PageLink key="invoice" inText to={`/dashboard/expenses?search=${encodeURIComponent(invoice_number)}`}>
+            <Link key="invoice" to={`/dashboard/expenses?search=${encodeURIComponent(invoice_number)}`}>
               {invoice_number}
-            </PageLink>
+            </Link>
           ) : (
             invoice_number
           ),

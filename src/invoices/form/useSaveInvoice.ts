@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData } from '@/core/queries'
-import { isOffered } from '@/core/routes/rooms'
 import { useSignedIn } from '@/core/signedIn'
 import { translate } from '@/core/texts'
 import { changesOf, notify, type ServerErrors } from '@/core/ui'
@@ -91,9 +90,7 @@ export function useSaveInvoice(invoice: Saved) {
       (await offerToSend({ id, organizationId, branchId: entries.branch_id }, renew))
     const event = invoice.links?.event_id && `/dashboard/events/${invoice.links.event_id}`
     void navigate(
-      event && entries.invoice_type === 'PRO' && isOffered(event)
-        ? event
-        : `${invoicePage(id)}${isSending ? '?sending=true' : ''}`,
+      event && entries.invoice_type === 'PRO' ? event : `${invoicePage(id)}${isSending ? '?sending=true' : ''}`,
     )
   }
   return { save, issuedNumber }

@@ -2,7 +2,6 @@ import { Check, Circle, Download, FileText, Plus, Repeat, Send } from 'lucide-re
 import { getPolishToday, shortDay } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
 import { documentationLink } from '@/core/routes/documentationLink'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import {
   Badge,
@@ -180,7 +179,7 @@ export default function Invoices() {
           chosen.length === 0 && (
             <>
               {documentationLink('/dokumentacja/faktury-wideo', t('invoices.documentation'))}
-              {reachesKsef && isOffered(ksefImport) && (
+              {reachesKsef && (
                 <ButtonLink variant="plain" icon={Download} to={ksefImport}>
                   {t('invoices.fetchFromKsef')}
                 </ButtonLink>

@@ -1,5 +1,4 @@
 import { Gift, QrCode } from 'lucide-react'
-import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, EmptyState, Figures, formatWhole, PageHeader, Stat } from '@/core/ui'
 import { Members } from '../members/Members'
@@ -59,11 +58,9 @@ function NextStep({ programId }: { programId: string }) {
       </ButtonLink>
     )
   return (
-    hasOwnPage(QR_CODES) && (
-      <ButtonLink variant="primary" icon={QrCode} to={QR_CODES}>
-        {t('loyalty.begin.invite')}
-      </ButtonLink>
-    )
+    <ButtonLink variant="primary" icon={QrCode} to={QR_CODES}>
+      {t('loyalty.begin.invite')}
+    </ButtonLink>
   )
 }
 

@@ -1,4 +1,3 @@
-import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { formatNumber, formatWhole, type RecordPart } from '@/core/ui'
 import { stateOf } from '../coupons/coupon'
@@ -56,11 +55,9 @@ export function usePartNotes(program: LoyaltyProgram): RecordPart<PartName>[] {
     },
     program: { note: ruleOf(program, t) },
   }
-  return Object.entries(pages).flatMap(([name, to]) => {
+  return Object.entries(pages).map(([name, to]) => {
     const value = name as PartName
-    return hasOwnPage(to)
-      ? { value, to, label: t(`loyalty.parts.${value}`), last: value === 'settings', ...notes[value] }
-      : []
+    return { value, to, label: t(`loyalty.parts.${value}`), last: value === 'settings', ...notes[value] }
   })
 }
 

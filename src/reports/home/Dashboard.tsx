@@ -10,7 +10,7 @@ import { HomeBar } from './page/HomeBar'
 import { KsefBanner } from './page/KsefBanner'
 import { useFirstName } from './page/useFirstName'
 import { useDashboardPage } from './page/useDashboardPage'
-import { offeredWidgets } from './widgets'
+import { widgets } from './widgets'
 
 const WidgetLayoutEditor = afterPage(
   async () => (await import('./layout/WidgetLayoutEditor')).WidgetLayoutEditor,
@@ -35,14 +35,14 @@ function Home() {
   const layout = useDashboardWidgetLayout(page)
   const name = useFirstName(page)
   const rights = { ...getDashboardVisibility(), hasModuleAccess }
-  const widgets = offeredWidgets.filter(({ isPermitted }) => isPermitted?.(rights) ?? true)
+  const permitted = widgets.filter(({ isPermitted }) => isPermitted?.(rights) ?? true)
   return (
     <>
       <PageHeader title={`${t('dashboard.welcomeUser')}${name && `, ${name}`}!`} />
       <HomeBar isEditMode={layout.isEditMode} isReady={isSettled} onCustomise={layout.open} />
       {isSettled && <KsefBanner credentials={page?.ending_credentials ?? []} />}
-      <WidgetGrid layout={layout.layout} widgets={widgets} isDrawn={isSettled} />
-      <WidgetLayoutEditor widgets={widgets} layout={layout} />
+      <WidgetGrid layout={layout.layout} widgets={permitted} isDrawn={isSettled} />
+      <WidgetLayoutEditor widgets={permitted} layout={layout} />
     </>
   )
 }

@@ -1,13 +1,13 @@
 import { useOrganization } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
-import { isOffered, moduleOf } from '@/core/routes/rooms'
+import { moduleOf } from '@/core/routes/rooms'
 
-/** Whether a page stands and lets the user in: the dashboard also shows what somebody may not open. */
+/** Whether a page lets the user in: the dashboard also shows what somebody may not open. */
 export function useMayOpen(): (path: string) => boolean {
   const { hasModuleAccess } = useOrganization()
   const { hasModulePermission } = usePermissions()
   return (path) => {
     const module = moduleOf(path.replace(/[?#].*$/, ''))
-    return isOffered(path) && (!module || (hasModuleAccess(module) && hasModulePermission(module, 'view')))
+    return !module || (hasModuleAccess(module) && hasModulePermission(module, 'view'))
   }
 }

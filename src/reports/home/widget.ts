@@ -19,8 +19,6 @@ export interface Widget<Data = unknown> {
   Icon: LucideIcon
   /** how it goes now; what waits for this person; above that, what he is to answer */
   area: 'now' | 'waits' | 'asks'
-  /** the page that it leads to; until that stands, there is no such widget */
-  page?: string
   /** everybody's without it */
   isPermitted?: (rights: WidgetRights) => boolean
   read: (organizationId: string) => Promise<Data>

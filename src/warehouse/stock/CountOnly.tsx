@@ -1,7 +1,6 @@
 import { ArrowDownToLine, ClipboardList, Handshake, History } from 'lucide-react'
 import { useState } from 'react'
 import { TRADE } from '@/core/tradePages'
-import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { PageHeader, Way, Ways } from '@/core/ui'
 import { BulkReceiptDialog, ReceiptHistoryDialog } from '../deliveries'
@@ -27,7 +26,7 @@ export function CountOnly() {
         branch={{ branches, value: branchId, onValueChange: chooseBranch }}
       />
       <Ways>
-        {canCount && hasOwnPage(COUNTS) && (
+        {canCount && (
           <Way
             icon={ClipboardList}
             title={t('warehouse.inventoryCount')}

@@ -12,7 +12,7 @@ import {
   Tags,
 } from 'lucide-react'
 import { TRADE } from '@/core/tradePages'
-import { hasOwnPage, isOffered } from '@/core/routes/rooms'
+import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, PageHeader, PageTools, Pages, SearchInput, Select, Tabs } from '@/core/ui'
 import { BulkReceiptDialog, ReceiptHistoryDialog } from '../deliveries'
@@ -27,7 +27,7 @@ import { type StockView, useStockList, WAREHOUSE_PAGE_SIZE } from './list/useSto
 import { type Movement, WarehouseMovementDialog } from './movement/WarehouseMovementDialog'
 import { WarehouseProductFormDialog } from './product/WarehouseProductFormDialog'
 import { ToShoppingListDialog } from './toBuy/ToShoppingListDialog'
-import { COUNTS, DOCUMENTATION, SHOPPING_LISTS } from './paths'
+import { COUNTS, DOCUMENTATION } from './paths'
 import { type Step, StepsMenu } from './StepsMenu'
 
 type Opened = 'delivery' | 'history' | 'product' | 'categories' | 'copy' | 'toBuy'
@@ -58,7 +58,7 @@ function Stock() {
   const isFirst = rows?.length === 0 && !isNarrowed && counts?.all === 0
   const toBuy = counts?.['to-buy'] ?? 0
 
-  const mayCount = (canEdit || canCount) && hasOwnPage(COUNTS)
+  const mayCount = canEdit || canCount
   const steps: Step[] = [
     mayCount && { icon: ClipboardList, label: t('warehouse.inventoryCount'), to: COUNTS, isWide: true as const },
     canCreate && !isFirst && { icon: Plus, label: t('warehouse.addProduct'), onOpen: () => open('product') },
@@ -141,7 +141,7 @@ function Stock() {
               onValueChange={(chosen) => change({ view: chosen })}
             />
           </div>
-          {canEdit && toBuy > 0 && isOffered(SHOPPING_LISTS) && (
+          {canEdit && toBuy > 0 && (
             <Button
               variant="plain"
               icon={ListPlus}

@@ -1,4 +1,3 @@
 export const productPage = (id: string) => `/dashboard/warehouse/${id}`
-export const SHOPPING_LISTS = '/dashboard/shopping-lists'
 export const COUNTS = '/dashboard/warehouse/inventory-count'
 export const DOCUMENTATION = '/dokumentacja'

@@ -1,11 +1,10 @@
 import { Pencil, QrCode, TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
-import { useParams } from 'react-router'
+import { Link, useParams } from 'react-router'
 import { shortDay } from '@/core/dates'
 import { LabelDialog } from '@/core/documents/labels/LabelDialog'
 import { useModulePermissions, useOrganizationAccessCheck } from '@/core/permissions'
 import { afterPage } from '@/core/routes'
-import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, Facts, Loaded, PageHeader, Section } from '@/core/ui'
 import { DeleteAsset } from '../../deletion/DeleteAsset'
@@ -170,9 +169,9 @@ function Purchase({ thing }: { thing: EquipmentRecord }) {
             [
               t('equipment.invoice'),
               expense && (
-                <PageLink key="" inText to={`/dashboard/expenses/${expense.id}/edit`}>
+                <Link key="" to={`/dashboard/expenses/${expense.id}/edit`}>
                   {invoice}
-                </PageLink>
+                </Link>
               ),
             ],
           ]}

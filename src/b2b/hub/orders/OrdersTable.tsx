@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { shortDay, toPolishDay } from '@/core/dates'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, type QueryLike, Table } from '@/core/ui'
 import { OrderState } from '../../shared/OrderState'
@@ -25,7 +24,6 @@ export function OrdersTable({
   const { t } = useLanguage()
   const rights = useTradeRights()
   const unread = useUnread()
-  const hasPages = isOffered(tradeOrderPage('1'))
   const columns: Column<ListedOrder>[] = [
     {
       key: 'date',
@@ -106,7 +104,7 @@ export function OrdersTable({
       tools: true,
       cell: (order) => {
         const step = nextStepOf(order, side, rights)
-        return step && hasPages && <span className="font-semibold text-herb">{t(step)}</span>
+        return step && <span className="font-semibold text-herb">{t(step)}</span>
       },
     },
   ]
@@ -116,7 +114,7 @@ export function OrdersTable({
       rows={orders}
       from={from}
       columns={side === 'purchases' && rights.isReceiveOnly ? columns.filter(({ key }) => key !== 'value') : columns}
-      to={hasPages ? ({ id }) => tradeOrderPage(id) : undefined}
+      to={({ id }) => tradeOrderPage(id)}
       empty={empty}
     />
   )

@@ -1,7 +1,6 @@
 import { CircleX } from 'lucide-react'
 import { shortDay, toPolishDay } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, confirm, DropdownMenuItem, Loaded, Row, Rows, Rule, Rules, Section } from '@/core/ui'
 import { partnerPage } from '../../shared/pages'
@@ -69,7 +68,7 @@ function PartnerRow({ partner, onEnd }: { partner: Partner; onEnd?: () => void }
     <Row
       title={name}
       note={isAccepted ? undefined : t('b2b.invitedOn', { day: shortDay(toPolishDay(since)) })}
-      to={isAccepted && isOffered(page) ? page : undefined}
+      to={isAccepted ? page : undefined}
     >
       {onEnd && (
         <ActionMenu label={t('b2b.actionsFor', { name })}>

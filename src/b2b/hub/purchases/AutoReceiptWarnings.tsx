@@ -1,5 +1,4 @@
 import { usePermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, Matter, Matters } from '@/core/ui'
 import { useAutoReceiptWarnings } from './usePurchaseNotes'
@@ -18,7 +17,6 @@ export function AutoReceiptWarnings() {
           key={id}
           title={t('b2b.missingMappings')}
           action={
-            isOffered(mappingsOf(id)) &&
             hasModulePermission('branches', 'view') && <ButtonLink to={mappingsOf(id)}>{t('b2b.map')}</ButtonLink>
           }
         >

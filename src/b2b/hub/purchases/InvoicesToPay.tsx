@@ -1,5 +1,4 @@
 import { getPolishToday, shortDay } from '@/core/dates'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Badge, formatMoney, More, Table } from '@/core/ui'
 import { tradeOrderPage } from '../../shared/pages'
@@ -24,11 +23,7 @@ export function InvoicesToPay() {
       <Table
         aria-label={t('b2b.invoicesToPay')}
         rows={invoices}
-        to={
-          isOffered(tradeOrderPage('1'))
-            ? ({ inter_org_orders: [order] }) => tradeOrderPage(order?.id ?? '')
-            : undefined
-        }
+        to={({ inter_org_orders: [order] }) => tradeOrderPage(order?.id ?? '')}
         columns={[
           {
             key: 'number',

@@ -1,5 +1,4 @@
 import { usePermissions } from '@/core/permissions'
-import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Account, ButtonLink } from '@/core/ui'
 import { invoicePage, newInvoice } from '../../shared/paths'
@@ -31,7 +30,7 @@ function LinkedInvoice({ event }: { event: CateringEventDetails }) {
   if (!event.invoice_id) return null
   const number = event.invoices?.invoice_number
   const name = number ? t('events.invoice', { number }) : t('events.openInvoice')
-  return hasOwnPage(invoicePage(':id')) && hasModulePermission('invoices', 'view') ? (
+  return hasModulePermission('invoices', 'view') ? (
     <ButtonLink className="mt-4 w-full" to={invoicePage(event.invoice_id)}>
       {name}
     </ButtonLink>
@@ -45,7 +44,6 @@ function NextInvoice({ event }: { event: CateringEventDetails }) {
   const { t } = useLanguage()
   const { hasModulePermission } = usePermissions()
   if (isInvoiced(event)) return null
-  if (!hasOwnPage(newInvoice())) return null
   if (!event.contractor_id) return <p className="k-help pt-4">{t('events.needsContractor')}</p>
   if (!hasModulePermission('invoices', 'create')) return null
   const { id: event_id, contractor_id, branch_id } = event

@@ -1,6 +1,5 @@
 import { tradeOrderPage } from '@/core/tradePages'
 import { shortDay, toPolishDay } from '@/core/dates'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { formatMoney, Row, Rows, Section } from '@/core/ui'
 import type { LinkedOrders as Orders } from '../useInvoice'
@@ -17,7 +16,7 @@ export function LinkedOrders({ orders }: { orders: Orders }) {
             title={order.order_number}
             note={t('invoiceDetails.orderOf', { day: shortDay(toPolishDay(order.created_at)) })}
             value={order.total_value === null ? undefined : formatMoney(order.total_value)}
-            to={isOffered(tradeOrderPage(order.id)) ? tradeOrderPage(order.id) : undefined}
+            to={tradeOrderPage(order.id)}
           />
         ))}
       </Rows>

@@ -1,7 +1,6 @@
 import { ArrowRight, Monitor, Settings } from 'lucide-react'
 import { Link } from 'react-router'
 import { useOrganization, usePosContext } from '@/core/organisation'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, ButtonLink, cx, PageHeader } from '@/core/ui'
 import { usePosPermissions } from '@/core/permissions'
@@ -18,9 +17,7 @@ export default function POSHub() {
   const { loading, ...rights } = usePosPermissions()
   const { settings } = usePOSBranchSettings(selectedBranch || null)
   const displaySecret = useDisplaySecret(selectedBranch || null)
-  const tiles = visibleTiles(rights, settings, currentOrganization?.id ?? '', selectedBranch, displaySecret).filter(
-    ({ href }) => isOffered(href),
-  )
+  const tiles = visibleTiles(rights, settings, currentOrganization?.id ?? '', selectedBranch, displaySecret)
   return (
     <>
       <PageHeader

@@ -1,8 +1,8 @@
 import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
+import { Link } from 'react-router'
 import { formatDayAndClock } from '@/core/dates'
 import { PermissionGate } from '@/core/permissions'
-import { PageLink } from '@/core/routes/PageLink'
 import { inBold, useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -55,7 +55,7 @@ function AddRegister() {
   const { t } = useLanguage()
   return (
     <PermissionGate module="cash_registers" action="manage" fallback={t('openShift.addRegister')}>
-      <PageLink to="/dashboard/cash-registers">{t('openShift.addRegister')}</PageLink>
+      <Link to="/dashboard/cash-registers">{t('openShift.addRegister')}</Link>
     </PermissionGate>
   )
 }

@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
 import { documentationLink } from '@/core/routes/documentationLink'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Alert, Button, ButtonLink, EmptyState, PageHeader, PageTools, Pages, SearchInput, Select } from '@/core/ui'
 import { paymentStatuses } from '../shared/payment'
@@ -41,11 +40,9 @@ export default function Expenses() {
     <>
       <PageHeader title={t('expenses.title')}>
         {documentationLink('/dokumentacja/faktury-zakupowe-wideo', t('expenses.documentation'))}
-        {isOffered(inbox) && (
-          <ButtonLink variant="plain" icon={Inbox} to={inbox}>
-            {t('expenses.importFromKsef')}
-          </ButtonLink>
-        )}
+        <ButtonLink variant="plain" icon={Inbox} to={inbox}>
+          {t('expenses.importFromKsef')}
+        </ButtonLink>
       </PageHeader>
       <PageTools
         search={

@@ -1,5 +1,5 @@
+import { Link } from 'react-router'
 import { shortDay } from '@/core/dates'
-import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, EmptyState, Facts, Loaded, Section } from '@/core/ui'
 import type { EmployeeHere } from '../documents/kinds'
@@ -39,12 +39,12 @@ export default function EmployeeEquipmentTab(employee: EmployeeHere) {
                 </>
               }
               tools={
-                <PageLink
+                <Link
                   className="k-btn k-btn--plain"
                   to={`/dashboard/equipment?search=${encodeURIComponent(piece.unique_code)}`}
                 >
                   {t('equipmentList.show')}
-                </PageLink>
+                </Link>
               }
             >
               <Facts

@@ -1,7 +1,7 @@
 import { Car, Plus, Star, Trash } from 'lucide-react'
 import { useState } from 'react'
+import { Link } from 'react-router'
 import { useOrganization } from '@/core/organisation'
-import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Button, confirm, DropdownMenuItem, EmptyState, Loaded, notify, Rows } from '@/core/ui'
 import type { EmployeeHere } from '../documents/kinds'
@@ -82,8 +82,7 @@ export default function EmployeeVehiclesTab(employee: EmployeeHere) {
             >
               {fleet.data?.length === 0 && (
                 <>
-                  {t('vehiclesTab.addVehiclesFirst')}{' '}
-                  <PageLink to="/dashboard/vehicles">{t('vehiclesTab.fleet')}</PageLink>
+                  {t('vehiclesTab.addVehiclesFirst')} <Link to="/dashboard/vehicles">{t('vehiclesTab.fleet')}</Link>
                 </>
               )}
             </EmptyState>

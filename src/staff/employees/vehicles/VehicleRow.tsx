@@ -1,6 +1,5 @@
 import { shortDay } from '@/core/dates'
 import type { ReactNode } from 'react'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Badge, Row } from '@/core/ui'
 import type { VehicleAssignment } from './useVehicles'
@@ -51,7 +50,7 @@ export function VehicleRow({
       }
       note={note.filter(Boolean).join(', ')}
       value={wordOf(states, vehicle.status)}
-      to={isOffered(path) ? path : undefined}
+      to={path}
     >
       {children}
     </Row>

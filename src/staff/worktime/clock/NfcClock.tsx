@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { useAuth } from '@/auth'
 import { useOrganization, useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Loaded, PageHeader, Select, Spinner } from '@/core/ui'
 import './clock.css'
@@ -27,7 +26,7 @@ export default function NfcClock() {
   const [chosen, setChosen] = useState<string | null>(null)
   const branchId = (branches.find(({ id }) => id === chosen) ?? branches[0])?.id
   const clock = useTimeClock(branchId)
-  const isListOpen = isOffered(workHours) && hasModulePermission('work_hours', 'view')
+  const isListOpen = hasModulePermission('work_hours', 'view')
 
   const content = () => {
     if (loading || !user || !currentOrganization) return <Spinner />

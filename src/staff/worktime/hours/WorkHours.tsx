@@ -89,7 +89,6 @@ export default function WorkHours() {
   const entries = useTimesheets(shown, entriesPage)
   const absences = useAbsences(shown, leavePage)
 
-  const hasLeaveForm = isOffered(leaveForm)
   const name = ({ name: known, hasLeft }: (typeof people)[number]) =>
     [known || (!hasLeft && t('workHoursPage.noName')), hasLeft && t('workHoursPage.left')].filter(Boolean).join(' ')
   const lastMonth = (
@@ -144,7 +143,7 @@ export default function WorkHours() {
         action={
           branch && (
             <PermissionGate module="work_hours" action="create">
-              {view === 'leave' && hasLeaveForm ? (
+              {view === 'leave' ? (
                 <ButtonLink variant="primary" icon={CalendarPlus} to={`${leaveForm}?${parameters}`}>
                   {t('workHoursPage.addAbsence')}
                 </ButtonLink>
@@ -157,11 +156,9 @@ export default function WorkHours() {
           )
         }
       >
-        {isOffered(clock) && (
-          <ButtonLink variant="plain" to={clock} icon={Nfc} title={t('workHoursPage.nfcRegistration')}>
-            <span className="max-md:sr-only">{t('workHoursPage.nfcRegistration')}</span>
-          </ButtonLink>
-        )}
+        <ButtonLink variant="plain" to={clock} icon={Nfc} title={t('workHoursPage.nfcRegistration')}>
+          <span className="max-md:sr-only">{t('workHoursPage.nfcRegistration')}</span>
+        </ButtonLink>
         {isOffered(documentation) && (
           <ActionMenu label={t('workHoursPage.actions')}>
             <DropdownMenuItem
@@ -199,7 +196,7 @@ export default function WorkHours() {
               from={absences}
               page={leavePage}
               onPageChange={(page) => turn({ leave: page })}
-              editPath={hasLeaveForm ? (id) => `${leaveForm}?edit=${id}&${parameters}` : undefined}
+              editPath={(id) => `${leaveForm}?edit=${id}&${parameters}`}
             />
           </TabPanel>
           <TabPanel value="summary">

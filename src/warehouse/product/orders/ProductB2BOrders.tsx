@@ -1,7 +1,6 @@
 import { Handshake } from 'lucide-react'
 import { useState } from 'react'
 import { tradeOrderPage } from '@/core/tradePages'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, EmptyState, Pages, Table } from '@/core/ui'
 import { formatStock } from '../../shared/units'
@@ -69,7 +68,7 @@ export function ProductB2BOrders({ productId }: { productId: string }) {
         rows={found.data?.lines}
         from={found}
         columns={columns}
-        to={isOffered(tradeOrderPage('1')) ? pageOf : undefined}
+        to={pageOf}
         empty={<EmptyState icon={Handshake} title={t('warehouse.productOrders.none')} />}
       />
       <Pages page={page} pageSize={DETAIL_PAGE_SIZE} total={found.data?.total ?? 0} onPageChange={openPage} />

@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { failureText } from '@/core/queries'
-import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, formatNumber, Loaded, notify, Row, Rows, Section } from '@/core/ui'
 import { formatStock } from '../../shared/units'
@@ -44,8 +43,7 @@ export function LowStock({ organizationId, branchId, canAdd }: ListPlace & { can
           {(products) =>
             products.length === 0 ? (
               <p className="k-soft">
-                {t('shoppingLists.allProductsSufficient')}{' '}
-                {hasOwnPage('/dashboard/warehouse') && t('shoppingLists.goToInventory')}
+                {t('shoppingLists.allProductsSufficient')} {t('shoppingLists.goToInventory')}
               </p>
             ) : (
               <Rows

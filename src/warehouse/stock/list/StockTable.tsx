@@ -1,5 +1,4 @@
 import { ArrowDownToLine, ArrowUpFromLine } from 'lucide-react'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, type Column, Dot, DropdownMenuItem, formatNumber, type QueryLike, Table } from '@/core/ui'
 import { StockBadge } from '../../shared/StockBadge'
@@ -116,7 +115,7 @@ export function StockTable({
       from={from}
       columns={columns}
       rowKey={({ product_id }) => product_id}
-      to={isOffered(productPage('id')) ? ({ product_id }) => productPage(product_id) : undefined}
+      to={({ product_id }) => productPage(product_id)}
       groupBy={({ category_id, category_name, category_color }) => ({
         key: category_id ?? '',
         title: (

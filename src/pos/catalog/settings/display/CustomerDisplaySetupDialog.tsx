@@ -1,7 +1,6 @@
 import { ExternalLink } from 'lucide-react'
 import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
-import { isOffered } from '@/core/routes/rooms'
 import {
   Button,
   ButtonLink,
@@ -153,7 +152,7 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
             <FormField form={form} name="thank_you_duration_seconds" label="Czas podziękowania (sekundy)">
               {(field) => <NumberInput {...field} decimals={0} className="max-w-32" />}
             </FormField>
-            {isOffered(link) && <DisplayLink to={link} />}
+            <DisplayLink to={link} />
             <DialogFooter>
               <Button onClick={onClose}>Anuluj</Button>
               <SubmitButton busy={isUpdating}>Zapisz zmiany</SubmitButton>

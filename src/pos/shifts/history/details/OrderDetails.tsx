@@ -13,7 +13,6 @@ import {
 } from 'lucide-react'
 import { useState } from 'react'
 import { formatClock, inPoland } from '@/core/dates'
-import { isOffered } from '@/core/routes/rooms'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
@@ -88,7 +87,6 @@ function InvoiceLink({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>
   const wanted = new URLSearchParams({ pos_order_id: order.id, branch_id: order.branch_id })
   if (order.contractor_id) wanted.set('contractor_id', order.contractor_id)
   const to = invoice ? `/dashboard/invoices/${invoice.invoiceId}` : `/dashboard/invoices/new?${wanted}`
-  if (!isOffered(to)) return null
   return (
     <ButtonLink icon={FileText} target="_blank" to={to}>
       {invoice ? t('posHistory.invoice', { number: invoice.invoiceNumber }) : t('posHistory.makeInvoice')}

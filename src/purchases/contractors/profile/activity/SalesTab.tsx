@@ -1,5 +1,4 @@
 import { shortDay } from '@/core/dates'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import type { Column } from '@/core/ui'
 import type { Contractor } from '../contractor'
@@ -48,7 +47,7 @@ export function SalesTab({ contractor, activity }: { contractor: Contractor; act
       aria-label={t('contractors.salesInvoices')}
       columns={columns}
       rowKey={({ invoice_id }) => invoice_id}
-      to={isOffered(pageOf({ invoice_id: 'any' })) ? pageOf : undefined}
+      to={pageOf}
       sumLabel={t('contractors.sumOfSales')}
       none={t('contractors.noSales')}
     />

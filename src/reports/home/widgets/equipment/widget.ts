@@ -9,7 +9,6 @@ export default widget({
   place: 5,
   Icon: Wrench,
   area: 'now',
-  page: '/dashboard/equipment',
   isPermitted: ({ showEquipment }) => showEquipment,
   read: async (p_organization_id) =>
     (await fetchRows(backendClient.call('get_equipment_status', { p_organization_id })))[0]!,

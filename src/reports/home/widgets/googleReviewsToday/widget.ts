@@ -8,7 +8,6 @@ export default widget({
   place: 0,
   Icon: Star,
   area: 'now',
-  page: '/dashboard/google-reviews',
   read: readReviewsToday,
   everyMs: 5 * 60_000,
   View: GoogleReviewsTodayWidget,

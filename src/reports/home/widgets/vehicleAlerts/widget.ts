@@ -9,7 +9,6 @@ export default widget({
   place: 6,
   Icon: Car,
   area: 'waits',
-  page: '/dashboard/vehicles',
   isPermitted: ({ showVehicleAlerts }) => showVehicleAlerts,
   read: (p_organization_id) => fetchRows(backendClient.call('get_vehicle_alerts', { p_organization_id })),
   isEmpty: (alerts) => alerts.length === 0,

@@ -21,7 +21,7 @@ export function AbsenceList({
   page: number
   onPageChange: (page: number) => void
   /** Where a day is changed. */
-  editPath?: (id: string) => string
+  editPath: (id: string) => string
 }) {
   const { t } = useLanguage()
   const navigate = useNavigate()
@@ -72,14 +72,12 @@ export function AbsenceList({
       tools: true,
       cell: ({ leave_id }) => (
         <>
-          {editPath && (
-            <IconButton
-              icon={Pencil}
-              label={t('workHoursPage.editAbsence')}
-              disabled={!hasModulePermission('work_hours', 'edit')}
-              onClick={() => void navigate(editPath(leave_id))}
-            />
-          )}
+          <IconButton
+            icon={Pencil}
+            label={t('workHoursPage.editAbsence')}
+            disabled={!hasModulePermission('work_hours', 'edit')}
+            onClick={() => void navigate(editPath(leave_id))}
+          />
           <IconButton
             icon={Trash2}
             label={t('workHoursPage.deleteAbsence')}
