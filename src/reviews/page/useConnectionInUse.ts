@@ -22,4 +22,3 @@ export function useConnectionInUse() {
     hasReviews: Boolean(inUse) || getGoogleReviewsBranchScope() === 'all',
   }
 }
-export type ConnectionInUse = ReturnType<typeof useConnectionInUse>
