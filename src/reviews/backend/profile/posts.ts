@@ -44,9 +44,8 @@ const postsAt = ({ google_account_id, google_location_id }: Listing) =>
 const pathOf = (listing: Listing, name: string) =>
   `${postsAt(listing)}/${encodeURIComponent(String(name).split('/').at(-1)!)}`
 
-/** Makes the posts kept here those that stand at Google. */
-export async function readPosts(backend: Backend, listing: Listing): Promise<void> {
-  const posts = await allPages(
+const postsOf = (backend: Backend, listing: Listing): Promise<GivenPost[]> =>
+  allPages(
     (pageToken) =>
       askGoogle<Page & { localPosts?: GivenPost[] }>(backend, listing, {
         at: 'listing',
@@ -55,6 +54,10 @@ export async function readPosts(backend: Backend, listing: Listing): Promise<voi
       }),
     ({ localPosts }) => localPosts,
   )
+
+/** Makes the posts kept here those that stand at Google. */
+export async function readPosts(backend: Backend, listing: Listing): Promise<void> {
+  const posts = await postsOf(backend, listing)
   await asService(backend)('select access.keep_google_posts($1, $2)', [listing.id, JSON.stringify(posts.map(readPost))])
 }
 
@@ -64,8 +67,18 @@ const readAgain = (backend: Backend, listing: Listing) =>
     backend.log('warning', `The posts of a listing cannot be read again: ${error.message}`),
   )
 
+const sentAgainWithinMs = 10 * 60_000
+
+/** Whose answer was lost on the way sends the same post again: it stands there once. */
 export async function createPost(backend: Backend, listing: Listing, body: PostData): Promise<void> {
-  await askGoogle(backend, listing, { at: 'listing', method: 'POST', path: postsAt(listing), body })
+  const known = await postsOf(backend, listing)
+  const isThere = known.some(
+    ({ topicType, summary, createTime }) =>
+      topicType === body.topicType &&
+      summary?.trim() === body.summary?.trim() &&
+      Date.now() - Date.parse(createTime ?? '') < sentAgainWithinMs,
+  )
+  if (!isThere) await askGoogle(backend, listing, { at: 'listing', method: 'POST', path: postsAt(listing), body })
   await readAgain(backend, listing)
 }
 

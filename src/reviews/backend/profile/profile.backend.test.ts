@@ -61,7 +61,9 @@ it('keeps the posts as they stand at Google, and what no form shows of them', as
   await google.run(
     `insert into google_business_posts (credentials_id, google_post_name) values ('${connection}', 'gone')`,
   )
-  expect((await ask('create_post', { postData: { topicType: 'STANDARD', summary: 'Kurki' } })).status).toBe(200)
+  // the second time because the first answer was lost
+  for (let time = 0; time < 2; time++)
+    expect((await ask('create_post', { postData: { topicType: 'STANDARD', summary: 'Kurki' } })).status).toBe(200)
 
   const event = { title: 'Noc', schedule: { startDate: { year: 2026, month: 5, day: 8 } } }
   const postData = { topicType: 'EVENT', summary: 'not to be changed', event }
