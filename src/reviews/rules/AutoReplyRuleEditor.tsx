@@ -107,6 +107,7 @@ function Entries({
           value={mode}
           onValueChange={setMode}
         />
+        {mode !== rule.mode && <p className="k-help">{t(`googleReviews.rules.${mode}Means`)}</p>}
         {mode !== 'manual' && (
           <>
             <header>

@@ -60,14 +60,16 @@ export async function prepareReplies(run: Run, connection: string): Promise<void
     }
     const variant = choices.get(rule_id)!(reply_template)
     if (!variant) continue
-    // a review may have got its entry from another server meanwhile
+    // a review may have got its entry from another server meanwhile; where somebody threw one away, the next one asks him
     await run(
       `insert into google_review_auto_reply_queue (review_id, rule_id, reply_text, variant, scheduled_at)
-       select $1, id, $3, $4, case when mode = 'auto' then
+       select $1, id, $3, $4, case when mode = 'auto' and not exists (
+           select from google_review_auto_reply_queue where review_id = $1 and error_text is null
+             and status in ('rejected', 'cancelled')) then
          now() + (delay_min_hours + random() * (delay_max_hours - delay_min_hours)) * interval '1 hour' end
-       from google_review_auto_reply_rules where id = $2 and is_active and mode <> 'manual'
+       from google_review_auto_reply_rules where id = $2 and is_active and mode <> 'manual' and reply_template = $5
        on conflict do nothing`,
-      [id, rule_id, fillPlaceholders(variant, review), variant],
+      [id, rule_id, fillPlaceholders(variant, review), variant, reply_template],
     )
   }
 }

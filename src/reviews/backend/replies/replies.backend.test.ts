@@ -167,6 +167,17 @@ it('keeps a refused reply to be sent once more, and one that Google had no time 
   expect((await act('reject', id)).status).toBe(409)
 })
 
+it('asks before it answers a changed review whose first reply somebody threw away', async () => {
+  place.reviews.push(playedReview('new', 0))
+  await addRule('auto')
+  await sync()
+  const [{ id }] = (await queue()) as never as [{ id: string }]
+  expect((await act('reject', id)).status).toBe(200)
+  place.reviews[0]!.comment = 'Teraz ze słowami'
+  await sync()
+  expect(await queue()).toMatchObject([{ status: 'rejected' }, { status: 'pending', scheduled_at: null }])
+})
+
 it('drops what was prepared when somebody answers by hand, and writes nothing after he took it back', async () => {
   place.reviews.push(playedReview('new', 0))
   await addRule('auto')
