@@ -170,3 +170,31 @@ it('reads figures with the rights of the person who asks, whatever the model was
   const [sales, , expenses] = (await found(invoke))!
   expect([sales, expenses]).toEqual([expect.stringMatching(/^Refused/), expect.stringMatching(/"gross":80/)])
 })
+
+it('has every figure that it offers', async () => {
+  type Offered = { tools?: { function: { name: string; parameters: { required: string[] } } }[] }
+  const given: Record<string, string> = { from: '2027-01-01', until: '2027-01-31', search: '' }
+  model = () => {
+    const { tools = [] } = told.at(-1)! as Offered
+    const tool_calls = tools.map(({ function: { name, parameters } }) => ({
+      id: name,
+      function: {
+        name,
+        arguments: JSON.stringify(Object.fromEntries(parameters.required.map((key) => [key, given[key]]))),
+      },
+    }))
+    return Response.json({ choices: [{ message: told.length === 1 ? { tool_calls } : { content: 'Gotowe' } }] })
+  }
+  const body = {
+    action: 'chat',
+    message: 'Ile?',
+    conversation_id: null,
+    organization_id: house.north.organization,
+  } as const
+  await (
+    await clientOf(house.north.admin, 'ada@north.example')
+  )('ai-assistant', { body })
+  const results = told[1]!.messages.filter(({ role }) => role === 'tool').map(({ content }) => content)
+  expect(results.length).toBeGreaterThan(5)
+  expect(results.filter((content) => !content.startsWith('['))).toEqual([])
+})

@@ -60,7 +60,7 @@ const figures = {
     description:
       'stany magazynowe: ilość, minimum i czy trzeba dokupić, najwyżej 100 produktów, najpierw te do kupienia',
     takes: { search },
-    sql: `select name as product, branch.name as branch, current_quantity as quantity, unit, min_quantity as minimum,
+    sql: `select product.name as product, branch.name as branch, current_quantity as quantity, unit, min_quantity as minimum,
         needs_to_buy, total_count as of
       from get_organization_inventory_products_paginated($1, 100, 0, nullif($2::text, ''),
         p_view_mode => case when $2::text = '' then 'to-buy' else 'all' end) product

@@ -1,4 +1,4 @@
-import { Eye, Pencil } from 'lucide-react'
+import { Banknote, Eye, Pencil } from 'lucide-react'
 import { useState } from 'react'
 import { toPolishDay, writeDay } from '@/core/dates'
 import { afterPage } from '@/core/routes'
@@ -10,6 +10,7 @@ import {
   EmptyState,
   Figures,
   formatAmount,
+  formatNumber,
   Loaded,
   Matter,
   Matters,
@@ -77,7 +78,7 @@ export default function PartnersAdminTab() {
             key: 'terms',
             head: t('partnerProgram.admin.commission'),
             cell: ({ commission_percent, commission_months }) =>
-              t('partnerProgram.terms', { percent: commission_percent, months: commission_months }),
+              t('partnerProgram.terms', { percent: formatNumber(commission_percent), months: commission_months }),
             phone: 'meta',
           },
           {
@@ -107,11 +108,16 @@ export default function PartnersAdminTab() {
             cell: (partner) => (
               <span className="inline-flex items-center justify-end">
                 {isPayable(partner) && (
-                  <Button variant="plain" onClick={() => setPaid(partner)}>
+                  <Button variant="plain" className="max-md:hidden" onClick={() => setPaid(partner)}>
                     {t('partnerProgram.admin.pay')}
                   </Button>
                 )}
                 <ActionMenu label={`${t('partnerProgram.admin.actions')}: ${partner.contact_name}`}>
+                  {isPayable(partner) && (
+                    <DropdownMenuItem icon={Banknote} onClick={() => setPaid(partner)}>
+                      {t('partnerProgram.admin.pay')}
+                    </DropdownMenuItem>
+                  )}
                   <DropdownMenuItem icon={Eye} onClick={() => setShown(partner)}>
                     {t('partnerProgram.admin.details')}
                   </DropdownMenuItem>

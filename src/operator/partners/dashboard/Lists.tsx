@@ -1,6 +1,6 @@
 import { toPolishDay, writeDay, writeMonth } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { type Column, EmptyState, Section, Table } from '@/core/ui'
+import { type Column, EmptyState, formatNumber, Section, Table } from '@/core/ui'
 import type { PartnerLists } from './usePartnerLists'
 
 const PAGE_SIZE = 50
@@ -94,7 +94,7 @@ export function Commissions({ rows }: { rows: PartnerLists['commissions'] }) {
           key: 'percent',
           head: t('partnerProgram.dashboard.percent'),
           number: true,
-          cell: ({ commission_percent }) => `${commission_percent}%`,
+          cell: ({ commission_percent }) => `${formatNumber(commission_percent)}%`,
           phone: 'meta',
         },
         {

@@ -11,6 +11,7 @@ import {
   ButtonLink,
   Figures,
   formatAmount,
+  formatNumber,
   Loaded,
   notify,
   PageHeader,
@@ -129,7 +130,7 @@ function ReferralLink({ partner }: { partner: Partner }) {
       <p className="mt-3">
         {inBold(
           t('partnerProgram.dashboard.terms', {
-            percent: partner.commission_percent,
+            percent: formatNumber(partner.commission_percent),
             months: partner.commission_months,
           }),
         )}
