@@ -56,6 +56,7 @@ export { FieldRow } from './forms/FieldRow'
 export { SaveBar } from './forms/SaveBar'
 export { changesOf } from './forms/savedEntry'
 export { optionalText, requiredText, useForm, type Draft } from './forms/useForm'
+export { AsksToLeave } from './forms/AsksToLeave'
 export { useLeaving } from './forms/useLeaving'
 
 export { RecordHead, RecordPage, type RecordPart } from './records/RecordPage'

@@ -253,7 +253,7 @@ begin
   end if;
   if tg_op = 'UPDATE' then
     new.former_slugs := array_remove(old.former_slugs, new.slug)
-      || case when old.slug <> new.slug then array[old.slug] else '{}' end;
+      || case when old.slug is distinct from new.slug then array_remove(array[old.slug], null) else '{}' end;
   end if;
   return new;
 end

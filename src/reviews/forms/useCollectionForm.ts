@@ -2,10 +2,10 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import type { Update } from '@/core/client/tables'
-import { fetchData, fetchRows } from '@/core/queries'
+import { fetchData, fetchRows, newestRow } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { changesOf, notify } from '@/core/ui'
 import type { GoogleConnection } from '../connection/useGoogleReviewsCredentials'
 
 const FORMS = ['review_collection_forms']
@@ -77,34 +77,41 @@ export function useFormChange(
   })
 }
 
-type Draft = Partial<Pick<CollectionForm, 'template_id' | 'template_texts'>>
+type Look = Pick<CollectionForm, 'template_id' | 'template_texts'>
+type LookChange = (now: Look) => Partial<Look>
+
+const lookWith = ({ template_id, template_texts }: Look, changes: readonly LookChange[]): Look =>
+  changes.reduce((now, change) => ({ ...now, ...change(now) }), { template_id, template_texts })
 
 /**
- * The form with what was changed in its look and texts, which is saved at once. What comes while another save is on its way
- * goes with the next one, and what could not be saved stays in sight and goes with the next change.
+ * The form with what was changed in its look and texts, which is saved at once, on top of what others have changed. What
+ * comes while another save is on its way goes with the next one, and what could not be saved stays in sight and goes with
+ * the next change.
  */
 export function useFormDraft(form: CollectionForm) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
-  const draft = useRef<Draft>({})
+  const unsaved = useRef<readonly LookChange[]>([])
   const isSaving = useRef(false)
-  const [shown, show] = useState<Draft>({})
-  const put = (next: Draft) => {
-    draft.current = next
-    show(next)
+  const [shown, show] = useState<readonly LookChange[]>([])
+  const put = (changes: readonly LookChange[]) => {
+    unsaved.current = changes
+    show(changes)
   }
 
   async function save(): Promise<void> {
     if (isSaving.current) return
     isSaving.current = true
     try {
-      let sent: Draft
+      let sent: readonly LookChange[]
       do {
-        sent = draft.current
-        await write(form.id, sent)
-        if (sent === draft.current) await queryClient.invalidateQueries({ queryKey: FORMS })
-      } while (sent !== draft.current)
-      put({})
+        const now = await newestRow('review_collection_forms', form.id)
+        sent = unsaved.current
+        const changes = changesOf<Look>(now, lookWith(now, sent))
+        if (Object.keys(changes).length > 0) await write(form.id, changes)
+        if (sent === unsaved.current) await queryClient.invalidateQueries({ queryKey: FORMS })
+      } while (sent !== unsaved.current)
+      put([])
       notify.success(t('googleReviews.forms.saved'))
     } catch (error) {
       console.error('The form was not saved:', error)
@@ -115,9 +122,9 @@ export function useFormDraft(form: CollectionForm) {
   }
 
   return {
-    current: { ...form, ...shown },
-    change: (change: (now: CollectionForm) => Draft) => {
-      put({ ...draft.current, ...change({ ...form, ...draft.current }) })
+    current: { ...form, ...lookWith(form, shown) },
+    change: (change: LookChange) => {
+      put([...unsaved.current, change])
       void save()
     },
   }

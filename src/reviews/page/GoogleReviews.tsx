@@ -1,9 +1,9 @@
-import { type MouseEvent, Suspense, useRef } from 'react'
+import { Suspense, useRef } from 'react'
 import { Link, Navigate, useNavigate, useSearchParams } from 'react-router'
 import { usePermissions } from '@/core/permissions'
 import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
-import { PageHeader, Select, SkeletonLines, useLeaving } from '@/core/ui'
+import { AsksToLeave, PageHeader, Select, SkeletonLines, useLeaving } from '@/core/ui'
 import { placeName } from '../connection/useGoogleReviewsCredentials'
 import './page.css'
 import { ReviewTabs } from './ReviewTabs'
@@ -31,13 +31,9 @@ export default function GoogleReviews() {
   const Screen = view?.screen
   const addressOf = (name: string) => (name === view?.name ? PAGE : `${PAGE}?view=${name}`)
   const leave = (next: () => unknown) => void mayLeave(shown.current).then((may) => may && next())
-  const follow = (event: MouseEvent, to: string) => {
-    if (event.ctrlKey || event.metaKey || event.shiftKey) return
-    event.preventDefault()
-    leave(() => navigate(to))
-  }
   return (
     <>
+      <AsksToLeave part={{ parameter: 'view', place: shown }} />
       <PageHeader title={t('googleReviews.title')}>
         <span className="max-md:hidden">{documentationLink('/dokumentacja', t('googleReviews.documentation'))}</span>
       </PageHeader>
@@ -61,7 +57,6 @@ export default function GoogleReviews() {
                   key={name}
                   className="k-tab"
                   to={addressOf(name)}
-                  onClick={(event) => follow(event, addressOf(name))}
                   aria-current={name === view?.name ? 'page' : undefined}
                   title={t(label)}
                 >
