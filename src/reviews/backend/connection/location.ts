@@ -12,11 +12,12 @@ import type { Outcome } from './consent'
  */
 export async function linkLocation(
   backend: Backend,
-  { id }: Connection,
+  connection: Connection,
   account: string,
   { name, title }: GoogleLocation,
 ): Promise<void> {
   const run = asService(backend)
+  const { id } = connection
   const [taken] = await run(
     `select other.id from google_reviews_credentials own join google_reviews_credentials other using (organization_id)
      where own.id = $1 and other.id <> own.id and other.is_active and other.google_location_id = $2`,
@@ -41,6 +42,10 @@ export async function linkLocation(
        last_sync_at = null, last_sync_error = null
      where id = $1`,
     [id, name, account, title ?? null],
+  )
+  // printed codes lead there; the page asks again for what did not come
+  await refreshPlace(backend, connection, name).catch((error: Error) =>
+    backend.log('warning', `What Google knows of a place cannot be read: ${error.message}`),
   )
 }
 

@@ -45,6 +45,9 @@ it('connects a branch for who may, by a consent that counts once', async () => {
   const outcome = await google.consent()
   expect(outcome).toMatchObject({ success: '1', auto_linked: 'true', needs_location_selection: 'false' })
   connection = outcome.credentials_id!
+  expect(await google.run('select google_place_id from google_reviews_credentials where is_active')).toEqual([
+    { google_place_id: 'place-1' },
+  ])
   const [kept] = await google.run<{ refresh_token: string }>('select * from google_reviews_tokens')
   expect(kept!.refresh_token).toMatch(/^sealed:/)
 })
