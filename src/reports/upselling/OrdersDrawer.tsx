@@ -72,7 +72,7 @@ function Orders({ row, configuration, period }: OrdersProps) {
                     key: 'order',
                     head: t('upselling.order'),
                     phone: 'title',
-                    className: 'w-full max-w-0',
+                    className: 'lg:w-full lg:max-w-0',
                     cell: (order) => <Order order={order} />,
                     second: (order) => <Conditions order={order} />,
                   },

@@ -172,6 +172,11 @@ export default {
     removeCondition: ['Usuń: {{name}}', 'Remove: {{name}}', 'Видалити: {{name}}'],
     firstCondition: ['Dodaj warunek', 'Add a condition', 'Додати умову'],
     anotherCondition: ['Dodaj kolejny warunek (ORAZ)', 'Add another condition (AND)', 'Додати ще одну умову (ТА)'],
+    noMenu: [
+      'Najpierw dodaj produkty do menu POS.',
+      'Add products to the menu of the point of sale first.',
+      'Спочатку додайте продукти до меню POS.',
+    ],
     searchMenu: ['Szukaj...', 'Search...', 'Шукати...'],
     products: ['{{count}} prod', '{{count}} prod', '{{count}} прод'],
     uncategorized: ['Bez kategorii / Zestawy', 'No category / Sets', 'Без категорії / Набори'],

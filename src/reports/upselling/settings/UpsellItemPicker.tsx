@@ -70,6 +70,7 @@ export function UpsellItemPicker({
           : undefined,
     }
   }
+  if (trees.length === 0) return <p className="text-sm text-soft">{t('upselling.noMenu')}</p>
   return (
     <div className="grid gap-2">
       <Chips {...{ condition, menu, branches }} onRemove={(id) => choose(tick(chosen, [id]))} />
