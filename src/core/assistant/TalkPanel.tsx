@@ -40,11 +40,12 @@ export default function TalkPanel({
   useEffect(() => {
     const timer = setTimeout(() => body.current?.scrollTo({ top: body.current.scrollHeight }), 100)
     return () => clearTimeout(timer)
-  }, [messages.length, isAnswering])
+  }, [messages, isAnswering])
+  const isEmpty = messages.length === 0
   useEffect(() => {
-    // the field let go of the keyboard while it was shut
-    if (!isWaiting) field.current?.focus()
-  }, [isWaiting])
+    // the field let go of the keyboard while it was shut; on a phone that would now cover the answer
+    if (!isWaiting && (isEmpty || !window.matchMedia('(pointer: coarse)').matches)) field.current?.focus()
+  }, [isWaiting, isEmpty])
 
   const submit = (event: FormEvent) => {
     event.preventDefault()

@@ -37,7 +37,7 @@ function Assistant({ organizationId }: { organizationId: string }) {
     </Loaded>
   )
   const said = (
-    <Talk key={open} {...talk}>
+    <Talk {...talk}>
       <Bot aria-hidden className="mx-auto mb-3 size-10" />
       <h2 className="mb-1 text-ink">{t('assistantPage.name')}</h2>
       <p className="mx-auto max-w-prose">{t('assistantPage.invitation')}</p>
@@ -60,7 +60,7 @@ function Assistant({ organizationId }: { organizationId: string }) {
       </section>
       <section className="k-assistant__talk">
         <PrivacyNotice />
-        {saved ? <Loaded from={saved}>{() => said}</Loaded> : said}
+        {saved && !saved.data ? <Loaded from={saved}>{() => null}</Loaded> : said}
       </section>
       <Drawer open={isHistoryOpen} onOpenChange={setHistoryOpen}>
         <DrawerContent title={t('assistantPage.history')} side="left">
