@@ -5,7 +5,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { useTalks } from './useTalks'
 
 const backend = vi.hoisted(() => ({
-  answer: (data: object) => void data,
+  answer: vi.fn() as (data: object) => void,
   said: [] as string[],
   talks: { first: ['in first'], other: ['in other'], asked: ['Ile?', 'Sto'], next: ['A dziś?', 'Dwa'] } as Record<
     string,
