@@ -79,7 +79,7 @@ export function OrdersTable({
       cell: (order) => {
         const news = unread?.get(order.id)
         return (
-          <span className="flex flex-wrap gap-2 xl:flex-nowrap">
+          <span className="flex flex-wrap gap-2 lg:gap-x-4 xl:flex-nowrap">
             <OrderState
               status={order.status}
               waits={nextStepOf(order, side, rights) !== null && order.status !== 'draft'}

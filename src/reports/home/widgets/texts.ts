@@ -32,9 +32,13 @@ export default {
 
     equipmentStatus: ['Stan sprzętu', 'Equipment', 'Стан обладнання'],
     problems: ['problem|problemy|problemów', 'problem|problems', 'проблема|проблеми|проблем'],
-    damaged: ['uszkodzonych', 'damaged', 'пошкоджено'],
+    damaged: ['uszkodzony|uszkodzone|uszkodzonych', 'damaged', 'пошкоджено'],
     inRepair: ['w naprawie', 'in repair', 'у ремонті'],
-    facilityIssues: ['usterek w lokalach', 'issues in the branches', 'несправностей у філіях'],
+    facilityIssues: [
+      'usterka w lokalach|usterki w lokalach|usterek w lokalach',
+      'issue in the branches|issues in the branches',
+      'несправність у філіях|несправності у філіях|несправностей у філіях',
+    ],
     allWorking: ['Wszystko działa', 'Everything works', 'Усе працює'],
     noProblemsReported: [
       'Nikt nie zgłosił problemów.',

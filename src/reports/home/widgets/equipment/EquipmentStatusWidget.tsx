@@ -8,9 +8,9 @@ export function EquipmentStatusWidget({ data }: { data: Procedures['get_equipmen
   const { broken, in_repair, issues } = data
   const problems = broken + in_repair + issues
   const told = [
-    `${broken} ${t('dashboard.damaged')}`,
+    count(broken, 'dashboard.damaged'),
     `${in_repair} ${t('dashboard.inRepair')}`,
-    issues > 0 && `${issues} ${t('dashboard.facilityIssues')}`,
+    issues > 0 && count(issues, 'dashboard.facilityIssues'),
   ]
   return (
     <WidgetSection
