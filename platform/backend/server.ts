@@ -15,7 +15,8 @@ import { fillSample, sampleAccounts } from './sample/sample'
 import { readSettings } from './settings'
 
 const log: Log = (level, text, details) => {
-  const line = `${new Date().toISOString()} ${level === 'info' ? '' : `${level} `}${text}`
+  // a name with a line break begins no line of its own
+  const line = `${new Date().toISOString()} ${level === 'info' ? '' : `${level} `}${text.replace(/\s*[\r\n]+\s*/g, ' ')}`
   console[level === 'info' ? 'log' : 'error'](details ? `${line} ${JSON.stringify(details)}` : line)
 }
 

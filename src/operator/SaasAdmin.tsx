@@ -1,6 +1,7 @@
 import { Trash2 } from 'lucide-react'
 import { Suspense } from 'react'
 import { useNavigate, useParams, useSearchParams } from 'react-router'
+import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
 import { OperatorOnly } from './OperatorOnly'
@@ -9,12 +10,15 @@ import { tabs } from './tabs'
 /** Where whoever runs Kelmora looks after the companies that use it. */
 export default function SaasAdmin() {
   const { t } = useLanguage()
+  const { isSuperAdmin } = useOrganization()
   return (
     <>
       <PageHeader title={t('operator.title')}>
-        <ButtonLink variant="plain" icon={Trash2} title={t('operator.trash.title')} to="/dashboard/admin/trash">
-          <span className="max-md:sr-only">{t('operator.trash.title')}</span>
-        </ButtonLink>
+        {isSuperAdmin && (
+          <ButtonLink variant="plain" icon={Trash2} title={t('operator.trash.title')} to="/dashboard/admin/trash">
+            <span className="max-md:sr-only">{t('operator.trash.title')}</span>
+          </ButtonLink>
+        )}
       </PageHeader>
       <OperatorOnly refusal={t('operator.noAccessToAdmin')}>
         <Parts />

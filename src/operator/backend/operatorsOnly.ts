@@ -9,10 +9,10 @@ export async function requireOperator({ run, requireUser }: FunctionContext): Pr
   return uid
 }
 
-/** What was done to an account, once for each company of that person. */
+/** What was done to an account, once for each company of that person, or for none. */
 export const logAccountDeed = ({ backend }: FunctionContext, deed: string, account: string, by: string) =>
-  asService(backend)(`select access.log_deed($1, organization_id, $3) from organization_members where user_id = $2`, [
-    deed,
-    account,
-    by,
-  ])
+  asService(backend)(
+    `select access.log_deed($1, organization_id, $3)
+     from (select) always left join organization_members on user_id = $2`,
+    [deed, account, by],
+  )

@@ -75,8 +75,9 @@ create function access.log_deed(deed text, company uuid, actor uuid default acce
 language sql security definer set search_path = ''
 as $$
   insert into public.operator_deeds (line)
-  select format('%s by %s: %s (%s)', deed, coalesce((select email from auth.users where id = actor), actor::text), name, id)
-  from public.organizations where id = company and deed is not null
+  select concat(deed, ' by ', coalesce((select email from auth.users where id = actor), actor::text),
+    (select format(': %s (%s)', name, id) from public.organizations where id = company))
+  where deed is not null
 $$;
 
 create function access.log_change_by_operator() returns trigger

@@ -18,7 +18,8 @@ export default job({
     const due = await run<Due>(
       `select tracker.id, keyword, location_name, is_sample, google_place_id, google_cid, google_place_name
        from keyword_rank_trackers tracker join google_reviews_credentials place on place.id = credentials_id
-       where tracker.is_active and place.is_active and (is_sample or $1) and not exists (
+       where tracker.is_active and place.is_active and access.is_open(place.organization_id) and (is_sample or $1)
+         and not exists (
          select from keyword_rank_results where tracker_id = tracker.id
            and checked_at >= (date_trunc('day', now() at time zone 'Europe/Warsaw')
              - case check_frequency when 'weekly' then interval '6 days' else '0' end) at time zone 'Europe/Warsaw')`,
