@@ -240,6 +240,7 @@ const earlier = [
     invoice_date date, due_date date, net_amount numeric, vat_amount numeric, gross_amount numeric, payment_status text,
     paid_amount numeric, paid_at timestamptz, created_at timestamptz default now())`,
   'alter table inter_org_orders add column invoice_status text',
+  'drop table loyalty_sales cascade',
   'alter table google_reviews drop column google_review_id cascade',
   'alter table google_reviews add column google_review_name text',
 ]
@@ -372,6 +373,15 @@ it('takes a whole restaurant along', async () => {
       insert into google_reviews (organization_id, branch_id, credentials_id, google_review_name, star_rating, review_created_at)
         select organization_id, id, gen_random_uuid(), 'accounts/1/locations/2/reviews/AbF', 5, now()
         from branches where name = 'own'`)
+    await database.ask(`
+      with program as (
+        insert into loyalty_programs (organization_id, name, slug) select id, '', 'karta' from organizations returning *),
+      guest as (insert into loyalty_customers (full_name) values ('Ewa') returning id),
+      member as (
+        insert into loyalty_memberships (organization_id, program_id, customer_id)
+          select organization_id, program.id, guest.id from program, guest returning *)
+      insert into loyalty_stamps (organization_id, membership_id, pos_order_id)
+        select member.organization_id, member.id, pos_orders.id from member, pos_orders where order_number = 8`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -444,6 +454,9 @@ it('takes a whole restaurant along', async () => {
       { since: '2026-12-01', until: '2026-12-08' },
       { since: '2026-12-08', until: null },
     ])
+    const collected = `select order_number, is_counted from loyalty_sales join pos_orders on pos_orders.id = order_id
+      join loyalty_memberships on loyalty_memberships.id = membership_id`
+    expect(await database.ask(collected)).toEqual([{ order_number: 8, is_counted: true }])
     expect(await database.ask('select google_review_id from google_reviews')).toEqual([{ google_review_id: 'AbF' }])
     expect(await database.ask('select count(*)::integer as count from files.leftovers')).toEqual([{ count: 1 }])
   } finally {
