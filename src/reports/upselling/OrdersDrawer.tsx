@@ -2,7 +2,18 @@ import { Check, X, Zap } from 'lucide-react'
 import { useState } from 'react'
 import { formatDayAndClock, type Period } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { cx, Drawer, DrawerContent, formatAmount, formatNumber, Loaded, SkeletonLines, Strip, Table } from '@/core/ui'
+import {
+  cx,
+  Drawer,
+  DrawerContent,
+  formatAmount,
+  formatNumber,
+  Loaded,
+  Pages,
+  SkeletonLines,
+  Strip,
+  Table,
+} from '@/core/ui'
 import { kindOf, type OrderKind, type UpsellOrder, type UpsellRow } from './report'
 import { type UpsellConfiguration, useUpsellingOrders } from './useUpselling'
 
@@ -37,13 +48,16 @@ export function OrdersDrawer({ open, onClose, ...of }: OrdersProps & { open: boo
   )
 }
 
+/** A year of a busy waiter holds thousands. */
+const PAGE_SIZE = 100
+
 const SIGNS = { upsold: Check, missed: X, auto: Zap }
 const COLOURS = { upsold: 'text-herb', missed: 'text-red', auto: 'text-amber' }
 
 function Orders({ row, configuration, period }: OrdersProps) {
   const { t } = useLanguage()
   const orders = useUpsellingOrders(configuration.id, period, row)
-  const [kind, setKind] = useState<OrderKind | 'all'>('all')
+  const [{ kind, page }, show] = useState<{ kind: OrderKind | 'all'; page: number }>({ kind: 'all', page: 1 })
   return (
     <>
       <Strip
@@ -54,7 +68,7 @@ function Orders({ row, configuration, period }: OrdersProps) {
           label: t(`upselling.kinds.${value}`),
         }))}
         value={kind}
-        onValueChange={setKind}
+        onValueChange={(chosen) => show({ kind: chosen, page: 1 })}
       />
       <Loaded from={orders} skeleton={<SkeletonLines lines={5} />}>
         {(all) => {
@@ -64,7 +78,7 @@ function Orders({ row, configuration, period }: OrdersProps) {
           return (
             <>
               <Table
-                rows={shown}
+                rows={shown.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE)}
                 rowKey={({ order_id }) => order_id}
                 empty={t('upselling.noOrders')}
                 columns={[
@@ -84,6 +98,12 @@ function Orders({ row, configuration, period }: OrdersProps) {
                     cell: ({ total_amount }) => <b>{formatAmount(total_amount)}</b>,
                   },
                 ]}
+              />
+              <Pages
+                page={page}
+                pageSize={PAGE_SIZE}
+                total={shown.length}
+                onPageChange={(next) => show({ kind, page: next })}
               />
               <div className="sticky -bottom-6 flex flex-wrap justify-between gap-x-4 border-t-2 border-ink bg-sheet py-4 text-sm">
                 <b>{t('upselling.total', { count: all.length })}</b>
