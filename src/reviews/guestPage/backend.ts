@@ -39,9 +39,13 @@ async function patiently<Result extends { error: { status: number } | null }>(
   return patiently(ask, rest)
 }
 
+/** How long a guest may look for a place where his phone reaches the network. */
+const minutes = Array.from({ length: 60 }, () => 3000)
+
 /** Null when the address opens no form. */
 export async function readReviewForm(address: string) {
-  const { data, error } = await patiently(() => call('get_review_form_for_collection', { p_token_or_slug: address }))
+  const ask = () => call('get_review_form_for_collection', { p_token_or_slug: address })
+  const { data, error } = await patiently(ask, [500, 1500, ...minutes])
   if (error) console.error('The form cannot be read:', error)
   return data?.[0] ?? null
 }

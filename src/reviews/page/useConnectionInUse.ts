@@ -10,7 +10,7 @@ export function useConnectionInUse() {
   const offered = (found.data ?? []).filter(({ connection_status }) => connection_status === 'active')
   // one that is linked to no place yet has nothing to show
   const first = offered.find(({ google_location_id }) => google_location_id) ?? offered[0]
-  const inUse = chosen ?? first?.id ?? ''
+  const inUse = (offered.find(({ id }) => id === chosen) ?? first)?.id ?? ''
   return {
     /** Those that the user may choose from. */
     offered,

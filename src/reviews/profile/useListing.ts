@@ -1,5 +1,5 @@
 import { failureText } from '@/core/queries'
-import { useChange } from '@/core/queries/useChange'
+import { useChangeOnce } from '@/core/queries/useChangeOnce'
 import { useLanguage } from '@/core/texts'
 
 /** How long what Google said counts as fresh. It says why it refuses, and would say so again. */
@@ -13,7 +13,7 @@ export function useListingChange<Input = void>(
   work: (input: Input) => Promise<unknown>,
 ) {
   const { t } = useLanguage()
-  return useChange(work, {
+  return useChangeOnce(work, {
     renews: [[part, credentialsId]],
     done: t(done),
     failed: failureText,

@@ -4,6 +4,7 @@ import type { Procedures } from '@/core/client/schema'
 import type { Insert, Row } from '@/core/client/tables'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
+import { useChangeOnce } from '@/core/queries/useChangeOnce'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { invokeReviewsFunction } from '../connection/invokeReviewsFunction'
@@ -57,7 +58,7 @@ export const useTrackerResults = (trackerId: string, limit: number) =>
 
 export function useAddKeywordTracker() {
   const { t } = useLanguage()
-  return useChange(
+  return useChangeOnce(
     ({ keyword, location_name, ...tracker }: Insert<'keyword_rank_trackers'>) =>
       fetchData(
         backendClient.from('keyword_rank_trackers').insert({

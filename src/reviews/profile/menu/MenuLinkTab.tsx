@@ -20,7 +20,7 @@ export function MenuLinkTab({ credentialsId }: { credentialsId: string }) {
         data-unsaved={isChanged ? '' : undefined}
         onSubmit={(event) => {
           event.preventDefault()
-          save.mutate(link.trim())
+          save.mutate(link.trim(), { onSuccess: () => setTyped(null) })
         }}
       >
         <Field label={t('googleProfile.menu.link')}>

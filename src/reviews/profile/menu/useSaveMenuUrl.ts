@@ -1,13 +1,13 @@
 import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData } from '@/core/queries'
-import { useChange } from '@/core/queries/useChange'
+import { useChangeOnce } from '@/core/queries/useChangeOnce'
 import { useLanguage } from '@/core/texts'
 import { invokeReviewsFunction } from '../../connection/invokeReviewsFunction'
 
 /** Where guests find the menu: in the listing, and kept with the connection once Google has taken it. */
 export function useSaveMenuUrl(credentialsId: string) {
   const { t } = useLanguage()
-  return useChange(
+  return useChangeOnce(
     async (uri: string) => {
       await invokeReviewsFunction('google-business-extras', {
         action: 'update_attributes',
