@@ -182,17 +182,4 @@ export default {
       paidOut: ['Wypłacono', 'Paid out', 'Виплачено'],
     },
   },
-  refused: {
-    'Ta wypłata jest już zarejestrowana albo ktoś właśnie wypłacił partnerowi prowizję. Sprawdź, ile jeszcze zostało.':
-      [
-        undefined,
-        'This payout has been noted already, or somebody has just paid the partner. See how much is left.',
-        'Цю виплату вже зареєстровано, або хтось щойно виплатив партнеру комісію. Перевірте, скільки залишилося.',
-      ],
-    'Wypłata nie może być większa niż kwota do wypłaty.': [
-      undefined,
-      'A payout cannot be larger than what is due.',
-      'Виплата не може бути більшою за суму до виплати.',
-    ],
-  },
 } satisfies RoomTexts

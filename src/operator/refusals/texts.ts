@@ -62,5 +62,16 @@ export default {
       'The company with the NIP {{nip}} has no KSeF integration. Add it in your organisation’s settings and choose it in a branch.',
       'Компанія з NIP {{nip}} не має інтеграції KSeF. Додайте її в налаштуваннях своєї організації та виберіть у філії.',
     ],
+    'Ta wypłata jest już zarejestrowana albo ktoś właśnie wypłacił partnerowi prowizję. Sprawdź, ile jeszcze zostało.':
+      [
+        undefined,
+        'This payout has been noted already, or somebody has just paid the partner. See how much is left.',
+        'Цю виплату вже зареєстровано, або хтось щойно виплатив партнеру комісію. Перевірте, скільки залишилося.',
+      ],
+    'Wypłata nie może być większa niż kwota do wypłaty.': [
+      undefined,
+      'A payout cannot be larger than what is due.',
+      'Виплата не може бути більшою за суму до виплати.',
+    ],
   },
 } satisfies RoomTexts
