@@ -4,6 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Update } from '@/core/client/tables'
 import { fetchData, fetchRows, newestRow } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
+import { useChangeOnce } from '@/core/queries/useChangeOnce'
 import { useLanguage } from '@/core/texts'
 import { changesOf, notify } from '@/core/ui'
 import type { GoogleConnection } from '../connection/useGoogleReviewsCredentials'
@@ -44,7 +45,7 @@ export const useCollectionForm = (branchId: string) =>
 
 export function useCreateForm({ id, branch_id }: GoogleConnection) {
   const { t } = useLanguage()
-  return useChange(
+  return useChangeOnce(
     () =>
       fetchData(
         backendClient.from('review_collection_forms').insert({
