@@ -164,11 +164,12 @@ create table saas_invoices (
   mail_tries integer not null default 0,
   mailed_at timestamptz
 );
-create index on saas_invoices (invoice_date, created_at);
 create index on saas_invoices (organization_id, invoice_date);
 create index on saas_invoices (least(ksef_at, mail_at)) where ksef_at is not null or mail_at is not null;
 alter table saas_invoices add column search_text text not null generated always as (access.plain(
   invoice_number || ' ' || coalesce(buyer_company_name, '') || ' ' || coalesce(buyer_nip, ''))) stored;
+-- holds all that narrows the operator's list, which reads nothing else of the others
+create index on saas_invoices (invoice_date, created_at, id) include (status, ksef_status, search_text);
 select access.rules('saas_invoices', see => 'admin or operator', hidden => '{search_text,invoice_id,ksef_at,mail_at,mail_tries}');
 
 -- What KSeF says of the invoice in the operator's own company holds for the customer's, too.

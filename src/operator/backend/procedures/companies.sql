@@ -109,11 +109,14 @@ $$;
 create function find_accounts(p_search text) returns table (id uuid, email text, full_name text)
 language sql stable security definer set search_path = ''
 as $$
-  select person.id, account.email, coalesce(person.full_name, '')
-  from staff.people person join auth.users account using (id)
-  where access.operator() and account.email_confirmed_at is not null
-    and access.plain(concat_ws(' ', person.full_name, account.email)) like all ((select access.each_word(p_search))::text[])
-  order by account.email limit 50
+  select found.id, found.email, coalesce(found.full_name, '')
+  from (
+    select person.id, person.email, person.full_name from staff.people person
+    where access.operator() and email <> '' and search_text like all ((select access.each_word(p_search))::text[])
+    order by email limit 100
+  ) found
+  join auth.users account using (id) where email_confirmed_at is not null
+  order by found.email limit 50
 $$;
 
 create function admin_remove_org_member(p_org_id uuid, p_target_user_id uuid) returns void

@@ -24,18 +24,18 @@ create function get_saas_invoices(
 language sql stable security definer set search_path = ''
 as $$
   with found as not materialized (
-    select * from public.saas_invoices
+    select id, invoice_date, created_at from public.saas_invoices
     where access.operator() and (p_status is null or status = p_status)
       and (p_ksef_status is null or ksef_status = p_ksef_status)
       and search_text like all ((select access.each_word(p_search))::text[])
   ),
-  page as (select * from found order by invoice_date desc, created_at desc, id limit p_limit offset p_offset)
-  select page.id, invoice_number, invoice_date,
+  page as (select id from found order by invoice_date desc, created_at desc, id desc limit p_limit offset p_offset)
+  select invoice.id, invoice_number, invoice_date,
     coalesce(nullif(buyer_company_name, ''), nullif(company.company_name, ''), company.name),
-    buyer_nip, buyer_email, amount_gross, currency, page.status, ksef_status, ksef_note, ksef_number, mailed_at,
+    buyer_nip, buyer_email, amount_gross, currency, invoice.status, ksef_status, ksef_note, ksef_number, mailed_at,
     (select count(*)::integer from found)
-  from page left join public.organizations company on company.id = organization_id
-  order by invoice_date desc, page.created_at desc, page.id
+  from page join public.saas_invoices invoice using (id) left join public.organizations company on company.id = organization_id
+  order by invoice_date desc, invoice.created_at desc, invoice.id desc
 $$;
 
 -- What the operator's invoices come to, one line for each currency; those that were called off earn nothing.

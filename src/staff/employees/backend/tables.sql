@@ -24,6 +24,9 @@ create table staff.people (
   preferred_language text check (preferred_language in ('pl', 'en', 'uk')),
   created_at timestamptz not null default now()
 );
+-- by which the operator finds somebody among all
+alter table staff.people add column search_text text not null generated always as (
+  access.plain(coalesce(full_name, '') || ' ' || coalesce(email, ''))) stored;
 select access.rules('staff.people', see => 'self id or operator or (id in (select unnest(access.known_people())))');
 
 create table staff.employments (
