@@ -20,4 +20,9 @@ export const tabs: { value: string; label: string; Content: ComponentType }[] = 
     label: 'operator.tabs.delivery',
     Content: lazyWithReload(() => import('./delivery/HubriseOnboardingPanel')),
   },
+  {
+    value: 'settings',
+    label: 'operator.tabs.settings',
+    Content: lazyWithReload(() => import('./settings/AnalyticsSettings')),
+  },
 ]

@@ -12,6 +12,7 @@ export default {
     tabs: {
       organizations: ['Organizacje', 'Organisations', 'Організації'],
       invoices: ['Faktury', 'Invoices', 'Фактури'],
+      settings: ['Ustawienia', 'Settings', 'Налаштування'],
       delivery: ['Delivery', 'Delivery', 'Доставка'],
     },
   },

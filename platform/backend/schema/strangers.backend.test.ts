@@ -222,6 +222,7 @@ test('organisations that are deleted for good leave nothing of theirs behind, no
     'pos_price_changes',
     'saas_invoice_settings',
     'saas_invoices',
+    'visit_measuring',
   ])
   expect(await run('select id from auth.users')).toEqual([])
 })

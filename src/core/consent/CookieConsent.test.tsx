@@ -6,6 +6,10 @@ import './ConsentCard'
 import { CookieConsent } from './CookieConsent'
 
 vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
+vi.mock('@/core/client/backendClient', () => ({
+  // the pixel has no id here
+  backendClient: { call: () => Promise.resolve({ data: [{ analytics_id: 'G-1', pixel_id: null }] }) },
+}))
 
 async function open(at = '/') {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
@@ -26,7 +30,6 @@ const heard: unknown[] = []
 const hear = (event: Event) => heard.push((event as CustomEvent).detail)
 beforeEach(() => {
   localStorage.clear()
-  localStorage.setItem('kelmo_ga_id', 'G-1')
   heard.length = 0
   window.addEventListener('cookieConsentChanged', hear)
 })
@@ -40,7 +43,6 @@ const refused = { necessary: true, functional: false, analytics: false, marketin
 
 it.each([
   ['Odrzuć opcjonalne', refused, []],
-  // the pixel has no id here
   ['Akceptuję wszystkie', { necessary: true, functional: true, analytics: true, marketing: true }, ['/gtag/js']],
 ])('"%s" is kept, told and asked for once', async (button, choice, scripts) => {
   await open()
@@ -63,5 +65,5 @@ it('saves the switches as they stand', async () => {
 it('does not trouble a guest who gives an opinion', async () => {
   await open('/f/some-token')
   expect(screen.queryByRole('complementary')).toBeNull()
-  expect(localStorage).toHaveLength(1)
+  expect(localStorage).toHaveLength(0)
 })

@@ -1,9 +1,5 @@
 import { productSetting } from '@/core/client/productSettings'
 
-// the operator's administration writes both ids
-const ANALYTICS_ID_KEY = 'kelmo_ga_id'
-const PIXEL_ID_KEY = 'kelmo_meta_pixel_id'
-
 const ANALYTICS_TAG_HOST = productSetting('ANALYTICS_TAG_HOST') || 'https://www.googletagmanager.com'
 const AD_PIXEL_HOST = productSetting('AD_PIXEL_HOST') || 'https://connect.facebook.net'
 
@@ -28,9 +24,7 @@ function addScript(source: string): void {
   else document.head.append(script)
 }
 
-export function startAnalytics(): void {
-  const id = localStorage.getItem(ANALYTICS_ID_KEY)
-  if (!id) return
+export function startAnalytics(id: string): void {
   addScript(`${ANALYTICS_TAG_HOST}/gtag/js?id=${encodeURIComponent(id)}`)
   const layer = (window.dataLayer ??= [])
   // the tag tells its commands from other entries by their being an arguments object
@@ -50,9 +44,7 @@ function pixelQueue(): Pixel {
   return Object.assign(pixel, { push: pixel, loaded: true, version: '2.0', queue: [] })
 }
 
-export function startPixel(): void {
-  const id = localStorage.getItem(PIXEL_ID_KEY)
-  if (!id) return
+export function startPixel(id: string): void {
   if (!window.fbq) {
     window.fbq = pixelQueue()
     window._fbq ??= window.fbq

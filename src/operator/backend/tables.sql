@@ -376,3 +376,20 @@ create table assistant_messages (
   created_at timestamptz not null default access.instant()
 );
 select access.rules('assistant_messages');
+
+-- Under which ids visits are measured, for those who have agreed to it. One row for the whole deployment.
+create table visit_measuring (
+  id boolean primary key default true check (id),
+  analytics_id text,
+  pixel_id text
+);
+select access.rules('visit_measuring', see => 'operator', change => 'operator', locked => '{id}');
+insert into visit_measuring default values;
+
+create function get_visit_measuring() returns table (
+  analytics_id text, -- or null
+  pixel_id text -- or null
+)
+language sql stable security definer set search_path = ''
+as $$ select analytics_id, pixel_id from public.visit_measuring $$;
+grant execute on function get_visit_measuring to anon, authenticated;

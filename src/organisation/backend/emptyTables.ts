@@ -1,7 +1,8 @@
 import { DatabaseError, type Run } from '#backend/database/database'
 
-/** Rows at once: whoever sells meanwhile waits for a moment only. */
-const PIECE = 500
+/** Whoever sells meanwhile waits for no longer than about this. */
+const MOMENT_MS = 50
+const [FEWEST, MOST] = [20, 2000]
 
 interface Owned {
   table: string
@@ -11,9 +12,16 @@ interface Owned {
 async function empty(run: Run, { table, column }: Owned, id: string): Promise<void> {
   // the partitions of the files share their places, but not their names
   const key = table === 'files.objects' ? 'bucket, path' : 'ctid'
-  const piece = `delete from ${table} where (${key}) in (select ${key} from ${table} where ${column} = $1 limit ${PIECE})
+  const piece = `delete from ${table} where (${key}) in (select ${key} from ${table} where ${column} = $1 limit $2)
     returning 1`
-  while ((await run(piece, [id])).length === PIECE);
+  // an order takes far longer to go than an entry of a log
+  let [size, left] = [100, true]
+  while (left) {
+    const began = performance.now()
+    left = (await run(piece, [id, size])).length === size
+    const took = performance.now() - began
+    size = Math.round(Math.min(Math.max((size * MOMENT_MS) / Math.max(took, 1), size / 4, FEWEST), size * 2, MOST))
+  }
 }
 
 /**
