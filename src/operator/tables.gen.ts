@@ -254,6 +254,17 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.saas_invoices
     }
+    visit_measuring: {
+      row: {
+        id: boolean
+        analytics_id: string | null
+        pixel_id: string | null
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: string; change: 'id' }
+      relations: Relations.visit_measuring
+    }
   }
   namespace Relations {
     interface assistant_conversations {
@@ -361,6 +372,8 @@ declare module '@/core/client/schema' {
       saas_invoices_payment_id_fkey: One<'operator_payments'>
       operator_payments: One<'operator_payments'>
     }
+    interface visit_measuring {
+    }
   }
   interface Procedures {
     admin_remove_org_member: { args: { p_org_id: string | null; p_target_user_id: string | null }; result: null }
@@ -378,6 +391,7 @@ declare module '@/core/client/schema' {
     get_pending_deletion_organizations: { args: {  }; rows: Rows<{ id: string; name: string; member_count: number; branch_count: number; deletion_reason: string | null; days_remaining: number; deletion_scheduled_at: string; deleted_at: string; deleted_by_email: string | null }> }
     get_saas_invoice_totals: { args: { p_status?: string | null; p_ksef_status?: string | null }; rows: Rows<{ currency: string; invoices: number; amount_gross: number; unsent: number; failed: number }> }
     get_saas_invoices: { args: { p_search?: string | null; p_status?: string | null; p_ksef_status?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; invoice_number: string; invoice_date: string; buyer_name: string | null; buyer_nip: string | null; buyer_email: string | null; amount_gross: number; currency: string; status: string; ksef_status: string; ksef_note: string | null; ksef_number: string | null; mailed_at: string | null; total_count: number }> }
+    get_visit_measuring: { args: {  }; rows: Rows<{ analytics_id: string | null; pixel_id: string | null }> }
     pay_partner: { args: { p_partner_id: string | null; p_amount: number | null; p_method: string | null; p_notes: string | null; p_paid_before: number | null }; result: null }
     save_partner: { args: { p_partner_id: string | null; p_status?: string | null; p_commission_percent?: number | null; p_commission_months?: number | null; p_notes?: string | null }; result: null }
   }
