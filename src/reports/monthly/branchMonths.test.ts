@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { branchMonths, lastTwelveMonths, listedBranches, threeYears } from './branchMonths'
-import { piecesOf } from './piecesOf'
+import { piecesOf } from '../shared/piecesOf'
 
 const sold = (month: string, branch_id: string, total_amount: number) => ({
   month,

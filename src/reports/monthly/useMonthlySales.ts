@@ -4,7 +4,7 @@ import { getPolishToday, lastDayOf, momentsOf } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 import { yearsBefore } from '../daily/comparedDays'
-import { piecesOf } from './piecesOf'
+import { piecesOf } from '../shared/piecesOf'
 
 const MINUTE = 60_000
 

@@ -4,7 +4,8 @@ import type { Row } from '@/core/client/tables'
 import { dayAfter, type Period } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
-import { addUp, type UpsellRow } from './report'
+import { piecesOf } from '../shared/piecesOf'
+import { addUp, type UpsellOrder, type UpsellRow } from './report'
 import type { UpsellSections } from './sections'
 
 export type UpsellConfiguration = Row<'pos_upsell_configs'>
@@ -97,22 +98,29 @@ export function useUpsellingReport(configurationId: string | undefined, { from, 
   })
 }
 
-/** The orders behind a row of the report. */
+/** Orders with all that was sold, read in one go. */
+const MOST_ORDERS = 2000
+
+/** The orders behind a row of the report, the newest first. */
 export function useUpsellingOrders(configurationId: string, { from, to }: Period, row: UpsellRow) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
     queryKey: ['upsell-order-detail', organizationId, configurationId, row.employee_id, row.branch_id, from, to],
-    queryFn: () =>
-      fetchRows(
-        backendClient.call('get_pos_upselling_orders_detail', {
+    queryFn: async ({ signal }) => {
+      const orders: UpsellOrder[][] = []
+      for (const days of piecesOf(from, to, row.total_main_orders, MOST_ORDERS).toReversed()) {
+        const asked = {
           p_organization_id: organizationId!,
           p_config_id: configurationId,
           p_employee_id: row.employee_id,
           p_branch_id: row.branch_id,
-          p_date_from: from,
-          p_date_to: to,
-        }),
-      ),
+          p_date_from: days.from,
+          p_date_to: days.to,
+        }
+        orders.push(await fetchRows(backendClient.call('get_pos_upselling_orders_detail', asked).signal(signal)))
+      }
+      return orders.flat()
+    },
   })
 }
 
