@@ -7,9 +7,11 @@ declare module '@/core/client/schema' {
         notification_id: string
         product_id: string
         organization_id: string
+        round: number
+        message_id: string | null
       }
       secret: unknown
-      filled: 'organization_id'
+      filled: 'organization_id' | 'round'
       closed: { add: string; change: string }
       relations: Relations.wa_asked_products
     }
@@ -114,6 +116,9 @@ declare module '@/core/client/schema' {
       wa_pending_messages: Many<'wa_pending_messages'>
     }
     interface wa_asked_products {
+      message_id: One<'wa_pending_messages'>
+      wa_asked_products_message_id_fkey: One<'wa_pending_messages'>
+      wa_pending_messages: One<'wa_pending_messages'>
       notification_id: One<'wa_notifications'>
       wa_asked_products_notification_id_fkey: One<'wa_notifications'>
       wa_notifications: One<'wa_notifications'>
@@ -142,6 +147,8 @@ declare module '@/core/client/schema' {
       wa_pending_messages: Many<'wa_pending_messages'>
     }
     interface wa_pending_messages {
+      wa_asked_products_message_id_fkey: Many<'wa_asked_products'>
+      wa_asked_products: Many<'wa_asked_products'>
       branch_id: One<'branches'>
       wa_pending_messages_branch_id_fkey: One<'branches'>
       branches: One<'branches'>

@@ -55,7 +55,9 @@ const clockIn = (uid: string, minutesAgo: number) =>
     [house.organization, house.branch, uid, minutesAgo],
   )
 const clockOut = (uid: string) =>
-  ask(`update timesheets set clock_out = now() at time zone 'Europe/Warsaw' where user_id = $1`, [uid])
+  ask(`update timesheets set clock_out = now() at time zone 'Europe/Warsaw' where user_id = $1 and clock_out is null`, [
+    uid,
+  ])
 
 const notice = (change: Record<string, unknown> = {}) =>
   add('wa_notifications', {
@@ -77,6 +79,12 @@ const runJob = () => {
   const settings = readSettings({ DATA_FOLDER: '/nowhere', SECRET: 'x'.repeat(32) })
   const backend = { database, settings, log }
   return sendNoticesJob.work({ backend, run: ask, due: new Date() })
+}
+async function decide(operator: Awaited<ReturnType<typeof makePerson>>, message_ids: string[], action = 'approve') {
+  if (approve.kind !== 'call') throw new Error('no call')
+  const run: Run = (sql, values) => database.run(operator, sql, values)
+  const settings = readSettings({ DATA_FOLDER: '/nowhere', SECRET: 'x'.repeat(32) })
+  return approve.work({ message_ids, action } as never, { backend: { database, settings, log }, run } as never)
 }
 const received = () => gateway.history.map(({ phone, content }) => `${phone} ${content}`)
 
@@ -139,7 +147,7 @@ it('lets a refused message wait, and sends nothing when the shift is over or the
 })
 
 it('tells by the schedule who begins where no time clock is used, but not an absence or the half after midnight', async () => {
-  const [worker, sick, taker] = [await hire(), await hire(), await hire()]
+  const [worker, sick, taker, brief] = [await hire(), await hire(), await hire(), await hire()]
   await notice()
   const shift = {
     organization_id: house.organization,
@@ -148,17 +156,23 @@ it('tells by the schedule who begins where no time clock is used, but not an abs
     break_minutes: 0,
     status: 'scheduled',
   }
-  const [clock] = await ask<{ day: string; before: string; later: string }>(
-    `select to_char(wall - interval '2 hours', 'YYYY-MM-DD') as day, to_char(wall - interval '2 hours', 'HH24:MI') as before,
-       to_char(wall + interval '3 hours', 'HH24:MI') as later from (select now() at time zone 'Europe/Warsaw' as wall) now`,
-  )
-  const hours = { date: clock!.day, start_time: clock!.before, end_time: clock!.later }
+  const between = async (before: number, later: number) => {
+    const [hours] = await ask<object>(
+      `select (wall - $1 * interval '1 minute')::date::text as date, to_char(wall - $1 * interval '1 minute', 'HH24:MI') as start_time,
+         to_char(wall + $2 * interval '1 minute', 'HH24:MI') as end_time from (select now() at time zone 'Europe/Warsaw' as wall) now`,
+      [before, later],
+    )
+    return hours
+  }
+  const hours = await between(120, 180)
   await add('schedules', { ...shift, ...hours, user_id: worker.uid })
+  // whose shift is short hears of it before he leaves
+  await add('schedules', { ...shift, ...(await between(21, 19)), user_id: brief.uid })
   await add('schedules', { ...shift, ...hours, user_id: sick.uid, schedule_type: 'sick_leave' })
   const given = await add('schedules', { ...shift, ...hours, user_id: sick.uid })
   await ask('update schedules set user_id = $2 where id = $1', [given, taker.uid])
   await runJob()
-  expect(received().toSorted()).toEqual([`${worker.phone} Uśmiech!`, `${taker.phone} Uśmiech!`].toSorted())
+  expect(received().toSorted()).toEqual([worker, taker, brief].map(({ phone }) => `${phone} Uśmiech!`).toSorted())
 })
 
 it.each([
@@ -204,7 +218,7 @@ it('asks one of those who work side by side to count, also after he has left, an
   expect(received()).toHaveLength(2)
 })
 
-it('tells of a delivery whoever can be reached, and the next one when he has left before it went out', async () => {
+it('tells of a delivery whoever can be reached, the next one when he has left before, and nobody when it is called off', async () => {
   const [silent, gone, here] = [await hire(), await hire(), await hire()]
   await ask('update staff.employments set phone = null where user_id = $1', [silent.uid])
   await ask(`update app_settings set value = 'preview' where key = 'wa_send_mode' and organization_id = $1`, [
@@ -229,6 +243,8 @@ it('tells of a delivery whoever can be reached, and the next one when he has lef
   await clockOut(gone.uid)
   await waiting()
   expect(await waiting()).toEqual(isEarly ? [] : [{ phone: here.phone }])
+  await ask(`update inter_org_orders set status = 'cancelled' where buyer_org_id = $1`, [house.organization])
+  expect(await waiting()).toEqual([])
 })
 
 it('keeps yesterday’s message from somebody who has begun anew', async () => {
@@ -263,20 +279,15 @@ it('sends an approved message once although two approve it; what the gateway ref
     )
   const message_ids = (await find()).map(({ id }) => id)
   const operator = await makePerson(database, house, 'admin')
-  const decide = (action: string) => {
-    if (approve.kind !== 'call') throw new Error('no call')
-    const run: Run = (sql, values) => database.run(operator, sql, values)
-    const settings = readSettings({ DATA_FOLDER: '/nowhere', SECRET: 'x'.repeat(32) })
-    return approve.work({ message_ids, action } as never, { backend: { database, settings, log }, run } as never)
-  }
-  await expect(decide('approve')).rejects.toThrow('Nie masz do tego uprawnień')
+  const approveAll = () => decide(operator, message_ids)
+  await expect(approveAll()).rejects.toThrow('Nie masz do tego uprawnień')
   await ask(`update user_roles set role = 'super_admin' where user_id = $1`, [operator.uid])
 
   gateway.mood.refuses = true
-  await expect(decide('approve')).rejects.toThrow('Slow down')
+  await expect(approveAll()).rejects.toThrow('Slow down')
   expect(await find()).toEqual([{ id: message_ids[0], error: expect.stringContaining('Slow down') }])
   gateway.mood.refuses = false
-  const sent = (await Promise.all([decide('approve'), decide('approve'), runJob()])).slice(0, 2) as { sent: number }[]
+  const sent = (await Promise.all([approveAll(), approveAll(), runJob()])).slice(0, 2) as { sent: number }[]
   expect(sent.reduce((sum, each) => sum + each.sent, 0)).toBeLessThanOrEqual(1)
   expect(received()).toEqual([`${worker.phone} Uśmiech!`])
 })
@@ -296,6 +307,95 @@ it('opens the sample’s gateway to nobody without its credential', async () => 
   await expect(askFor(`Bearer ${SAMPLE_CREDENTIAL}${randomUUID()}`)).rejects.toMatchObject({ status: 401 })
 })
 
+/** Numbers from 0 to 1 that are the same in every run. */
+function numbersFrom(seed: number) {
+  let state = seed
+  return () => {
+    state = (state * 1_103_515_245 + 12_345) % 2_147_483_648
+    return state / 2_147_483_648
+  }
+}
+
+/** Everything that is known lies so much further back. */
+async function letPass(minutes: number) {
+  for (const [table, columns] of Object.entries({
+    timesheets: ['clock_in', 'clocked_in_at', 'clock_out', 'clocked_out_at'],
+    wa_pending_messages: ['due_at', 'tried_at', 'claimed_until', 'shift_began_at'],
+    wa_notifications: ['active_since'],
+  }))
+    await ask(
+      `update ${table} set ${columns.map((column) => `${column} = ${column} - $2 * interval '1 minute'`).join(', ')}
+       where organization_id = $1`,
+      [house.organization, minutes],
+    )
+  for (const message of gateway.history)
+    message.sent_at = new Date(Date.parse(message.sent_at) - minutes * 60_000).toISOString()
+}
+
+it.each([1, 2, 3])('tells everybody once, and nobody who is not at work, on the busy day %i', async (seed) => {
+  const random = numbersFrom(seed)
+  const operator = await makePerson(database, house, 'admin')
+  await ask(`update user_roles set role = 'super_admin' where user_id = $1`, [operator.uid])
+  // a day that does not end while the test goes on
+  const noon = new Date(Date.now() + 12 * 3600_000).toLocaleTimeString('pl', { timeZone: 'Europe/Warsaw' }).slice(0, 5)
+  const hours = { day_start: noon.padStart(5, '0'), day_end: noon.padStart(5, '0') }
+  await notice({ branch_shift_config: { [house.branch]: hours } })
+  const people: Awaited<ReturnType<typeof hire>>[] = []
+  while (people.length < 6) people.push(await hire())
+  const began = new Map<string, number>()
+  const here = new Set<string>()
+  const toldAway: string[] = []
+
+  const step = async (clock: number) => {
+    await letPass(5)
+    for (const { uid, phone } of people)
+      if (here.has(phone) ? random() < 0.06 : random() < (began.has(phone) ? 0.5 : 0.1)) {
+        if (here.delete(phone)) await clockOut(uid)
+        else {
+          await clockIn(uid, 0)
+          here.add(phone)
+          if (!began.has(phone)) began.set(phone, clock)
+        }
+      }
+    gateway.mood.answers = (['at once', 'at once', 'late', 'never'] as const)[Math.floor(random() * 4)]!
+    gateway.mood.refuses = random() < 0.1
+    gateway.mood.isDown = random() < 0.1
+    const before = gateway.history.length
+    await ask(`update app_settings set value = $2 where key = 'wa_send_mode' and organization_id = $1`, [
+      house.organization,
+      random() < 0.5 ? 'auto' : 'preview',
+    ])
+    await Promise.all([runJob(), runJob()])
+    const waiting = await ask<{ id: string }>(
+      `select id from wa_pending_messages where status = 'pending' and organization_id = $1`,
+      [house.organization],
+    )
+    const ids = waiting.map(({ id }) => id)
+    if (random() < 0.3) await Promise.allSettled([decide(operator, ids), decide(operator, ids), runJob()])
+    for (const { phone } of gateway.history.slice(0, gateway.history.length - before))
+      if (!here.has(phone)) toldAway.push(phone)
+  }
+  for (let clock = 0; clock < 60; clock++) await step(clock)
+  Object.assign(gateway.mood, { answers: 'at once', refuses: false, isDown: false })
+  await ask(`update app_settings set value = 'auto' where key = 'wa_send_mode' and organization_id = $1`, [
+    house.organization,
+  ])
+  for (let tries = 0; tries < 3; tries++) {
+    await letPass(5)
+    await runJob()
+    const left = await ask<{ id: string }>(
+      `select id from wa_pending_messages where status = 'pending' and organization_id = $1`,
+      [house.organization],
+    )
+    if (left.length) await decide(operator, left.map(({ id }) => id))
+  }
+  const told = gateway.history.map(({ phone }) => phone)
+  expect(toldAway).toEqual([])
+  expect(told.toSorted()).toEqual([...new Set(told)].toSorted())
+  const mustKnow = [...here].filter((phone) => began.get(phone)! < 48)
+  expect(mustKnow.filter((phone) => !told.includes(phone))).toEqual([])
+})
+
 it('asks for each product once before any comes round again', async () => {
   const products = Array.from({ length: 5 }, (_, index) => `Produkt ${index}`)
   for (const name of products)
@@ -309,13 +409,26 @@ it('asks for each product once before any comes round again', async () => {
     })
   const id = await notice({ notification_type: 'inventory', inventory_config: { products_per_shift: 2 } })
   const asked = async () => {
+    const message = await add('wa_pending_messages', {
+      organization_id: house.organization,
+      notification_id: id,
+      due_at: new Date().toISOString(),
+      ...{ status: 'sent', phone: '', shift_type: 'day', content: '', wa_account: '', attempts: 0 },
+      created_at: new Date().toISOString(),
+    })
     const [row] = await ask<{ text: string }>(
-      'select access.products_to_count(notice, $2) as text from wa_notifications notice where id = $1',
-      [id, house.branch],
+      'select access.products_to_count(notice, $2, $3) as text from wa_notifications notice where id = $1',
+      [id, house.branch, message],
     )
-    return row!.text.match(/Produkt \d/g)!
+    return { message, names: row!.text.match(/Produkt \d/g)! }
   }
-  const [first, second, third] = [await asked(), await asked(), await asked()]
-  expect(new Set([...first, ...second, ...third]).size).toBe(5)
-  expect(new Set(third).size).toBe(2)
+  const counts = new Map(products.map((name) => [name, 0]))
+  for (let time = 0; time < 25; time++) {
+    const { message, names } = await asked()
+    expect(new Set(names).size).toBe(2)
+    // nobody was asked after all
+    if (time % 4 === 1) await ask(`update wa_pending_messages set status = 'rejected' where id = $1`, [message])
+    else for (const name of names) counts.set(name, counts.get(name)! + 1)
+    expect(Math.max(...counts.values()) - Math.min(...counts.values())).toBeLessThanOrEqual(1)
+  }
 })

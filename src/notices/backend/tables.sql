@@ -83,13 +83,16 @@ create index on wa_pending_messages (due_at) where status in ('planned', 'pendin
 create index wa_messages_to_send on wa_pending_messages (organization_id, due_at) where status in ('approved', 'sending');
 select access.rules('wa_pending_messages', see => 'operator');
 
--- What employees were asked to count, since all of it was asked for last.
+-- How often each product has come round among those that employees are asked to count, and the message that asked last.
 create table wa_asked_products (
   notification_id uuid not null references wa_notifications on delete cascade,
   product_id uuid not null references inventory_products on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
+  round integer not null default 1,
+  message_id uuid references wa_pending_messages on delete set null,
   primary key (notification_id, product_id)
 );
+create index on wa_asked_products (message_id);
 select access.inherit('wa_asked_products', 'notification_id', 'wa_notifications');
 select access.rules('wa_asked_products');
 

@@ -22,10 +22,11 @@ language sql immutable
 -- read only when it is called: a kept database gets the column after its functions
 as $$ select began_at < message.shift_began_at + interval '6 hours' $$;
 
--- Gives up what belongs to shifts that are over, and plans a message for everybody who has begun since the notices were switched on, at a moment within his first hour that is
--- always the same for him. A shift belongs to the day on which it began. No weekday ticked means every day, no branch ticked
--- all of them, but for duty lists, which are written for certain branches. A delivery is told once, to whoever is at work from
--- eight on and can be reached.
+-- Gives up what belongs to shifts that are over, to notices that were switched off and to deliveries that are no longer
+-- expected. Plans a message for everybody who has begun since the notices were switched on, at a moment within his first hour
+-- that is always the same for him, or within the first half of a shift that is planned to be shorter. A shift belongs to the
+-- day on which it began. No weekday ticked means every day, no branch ticked all of them, but for duty lists, which are written
+-- for certain branches. A delivery is told once, to whoever is at work from eight on and can be reached.
 create function access.plan_notices() returns void
 language sql security definer set search_path = ''
 as $$
@@ -46,10 +47,13 @@ as $$
     where notification_type = 'delivery' and (select clock::time from wall) >= '08:00'
       and expected_delivery_date = (select clock::date from wall) and status in ('sent', 'confirmed', 'shipped')
   ), given_up as (
-    update public.wa_pending_messages waiting set status = 'lapsed'
-      where status in ('planned', 'pending', 'approved') and waiting.employee_id is not null and not exists (
-        select from shifts here where is_here and here.employee_id = waiting.employee_id and here.branch_id = waiting.branch_id
-          and access.is_same_shift(waiting, here.began_at))
+    update public.wa_pending_messages set status = 'lapsed'
+      where status in ('planned', 'pending', 'approved') and employee_id is not null and id not in (
+        select waiting.id from public.wa_pending_messages waiting
+        join notices on notices.id = notification_id
+        join shifts here on here.employee_id = waiting.employee_id and here.branch_id = waiting.branch_id
+        where status in ('planned', 'pending', 'approved') and is_here and access.is_same_shift(waiting, here.began_at)
+          and (notification_type <> 'delivery' or here.branch_id in (select branch_id from expected)))
   )
   insert into public.wa_pending_messages (organization_id, status, notification_id, employee_id, branch_id, wa_account,
       shift_type, shift_began_at, occasion, due_at)
@@ -57,7 +61,8 @@ as $$
       case notification_type when 'delivery' then format('%s %s', here.branch_id, day)
         else format('%s %s %s %s', employee_id, here.branch_id, turn, kind) end,
       case notification_type when 'delivery' then now()
-        else began_at + interval '1 minute' * ((hashtext(notice.id::text || employee_id || turn) & 1023) % 60) end
+        else began_at + (hashtext(notice.id::text || employee_id || turn) & 1023) / 1024.0
+          * least(interval '1 hour', (ends_at - began_at) / 2) end
     from shifts here
     join notices notice on notice.organization_id = here.organization_id
     cross join lateral (
@@ -71,44 +76,45 @@ as $$
       and case notification_type
         when 'delivery' then here.branch_id in (select branch_id from expected)
           and access.whatsapp_number(notice.organization_id, employee_id) is not null
-        else began_at >= active_since and not is_back end
+        else began_at >= active_since end
       -- somebody who is here for another hour counts already, or has done so
       and (notification_type <> 'inventory' or coalesce(others_until < began_at + interval '1 hour', true))
     order by began_at, employee_id
     on conflict (notification_id, occasion) where status <> 'lapsed' do nothing
 $$;
 
--- Products of the branch that have stock and were not asked for yet, at random. When too few are left, all begin again.
-create function access.products_to_count(notice public.wa_notifications, branch uuid) returns text
-language plpgsql set search_path = ''
+-- Products of the branch that have stock, at random. None comes round again before all have been asked for.
+create function access.products_to_count(notice public.wa_notifications, branch uuid, message uuid) returns text
+language sql set search_path = ''
 as $$
-declare
-  wanted integer := coalesce((notice.inventory_config ->> 'products_per_shift')::integer,
-    (notice.inventory_config ->> 'products_per_day_shift')::integer, 3);
-  chosen uuid[];
-  more uuid[];
+  with stocked as (
+    select id, name, unit, coalesce(round, 0) as round, coalesce(max(round) over (), 1) as latest
+    from public.inventory_products product
+    left join public.wa_asked_products on notification_id = notice.id and product_id = id
+    where branch_id = branch and product.organization_id = notice.organization_id and is_active and current_quantity > 0
+  ), chosen as materialized (
+    select * from stocked order by round, random()
+    limit coalesce((notice.inventory_config ->> 'products_per_shift')::integer,
+      (notice.inventory_config ->> 'products_per_day_shift')::integer, 3)
+  ), noted as (
+    insert into public.wa_asked_products (notification_id, product_id, organization_id, round, message_id)
+      select notice.id, id, notice.organization_id, greatest(round + 1, latest), message from chosen
+      on conflict (notification_id, product_id) do update set round = excluded.round, message_id = excluded.message_id
+  )
+  select string_agg(format('- %s (%s)', name, unit), E'\n' order by name) from chosen
+$$;
+
+-- What nobody was asked after all has not come round.
+create function access.take_back_products() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
 begin
-  chosen := array(
-    select id from public.inventory_products product
-    where branch_id = branch and organization_id = notice.organization_id and is_active and current_quantity > 0
-      and not exists (
-        select from public.wa_asked_products where notification_id = notice.id and product_id = product.id)
-    order by random() limit wanted);
-  if cardinality(chosen) < wanted then
-    delete from public.wa_asked_products asked using public.inventory_products product
-      where notification_id = notice.id and product.id = product_id and branch_id = branch;
-    more := array(
-      select id from public.inventory_products
-      where branch_id = branch and organization_id = notice.organization_id and is_active and current_quantity > 0
-        and id <> all (chosen)
-      order by random() limit wanted - cardinality(chosen));
-  end if;
-  insert into public.wa_asked_products (notification_id, product_id) select notice.id, unnest(chosen || more);
-  return (
-    select string_agg(format('- %s (%s)', name, unit), E'\n' order by name)
-    from public.inventory_products where id = any (chosen || more));
+  update public.wa_asked_products set round = round - 1, message_id = null where message_id = new.id;
+  return null;
 end
 $$;
+create trigger take_back_products after update on public.wa_pending_messages for each row
+  when (new.status in ('lapsed', 'rejected') and old.status <> new.status) execute function access.take_back_products();
 
 -- The number to write to: another one where somebody has given it, else the one on the employee's card. None for whoever has
 -- left.
@@ -149,7 +155,7 @@ begin
     written := trim(E' \n\r\t' from case notice.notification_type
       when 'duty_list' then case message.shift_type when 'day' then notice.duty_content_day else notice.duty_content_night end
       when 'inventory' then case when number is not null then
-        E'Policz proszę na tej zmianie:\n' || access.products_to_count(notice, message.branch_id) end
+        E'Policz proszę na tej zmianie:\n' || access.products_to_count(notice, message.branch_id, message.id) end
       else notice.content end);
     update public.wa_pending_messages set
         content = coalesce(written, ''),

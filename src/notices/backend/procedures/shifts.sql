@@ -2,11 +2,10 @@
 
 -- The shifts of the last hours in organisations with notices: when each began, when it ends or ended, and whether it still
 -- goes on. Where a branch has a time clock, it tells; elsewhere the schedule does. Hours entered by hand, absences and shifts
--- that somebody gave away do not count, and whoever is back from a break has not begun anew.
+-- that somebody gave away do not count, and whoever is back from a break is still in the shift that he began before it.
 create function access.recent_shifts(only_org uuid default null)
 returns table (
-  organization_id uuid, branch_id uuid, employee_id uuid, began_at timestamptz, ends_at timestamptz, is_here boolean,
-  is_back boolean
+  organization_id uuid, branch_id uuid, employee_id uuid, began_at timestamptz, ends_at timestamptz, is_here boolean
 )
 language sql stable set search_path = ''
 as $$
@@ -44,25 +43,31 @@ as $$
       and first_half.date = shift.date - 1
       and (first_half.id = shift.linked_schedule_id or first_half.linked_schedule_id = shift.id)
     where shift.schedule_type = 'work' and shift.start_time is not null and shift.end_time is not null
-  ), clocked as (
-    select places.organization_id, places.id, entry.user_id, clocked_in_at,
-      coalesce(clocked_out_at, clock_out at time zone 'Europe/Warsaw') as left_at,
+  ), entries as (
+    select places.organization_id, places.id as branch_id, user_id, clocked_in_at, left_at,
       clock_out is null and clocked_in_at > now() - interval '14 hours' as is_here,
-      lag(clock_out) over (partition by places.id, entry.user_id order by clocked_in_at) > entry.clock_in - interval '3 hours'
-        as is_back
+      lag(left_at) over (partition by places.id, user_id order by clocked_in_at) > clocked_in_at - interval '3 hours' as is_back
     from places join public.timesheets entry on entry.branch_id = places.id
+    cross join lateral (select coalesce(clocked_out_at, clock_out at time zone 'Europe/Warsaw') as left_at) told
     where has_clock and clocked_in_at is not null and entry.clock_in > now() at time zone 'Europe/Warsaw' - interval '28 hours'
+  ), clocked as (
+    select organization_id, branch_id, user_id, min(clocked_in_at) as began_at, max(left_at) as left_at, bool_or(is_here) as is_here
+    from (
+      select *, count(*) filter (where is_back is not true)
+        over (partition by branch_id, user_id order by clocked_in_at) as shift
+      from entries) parts
+    group by organization_id, branch_id, user_id, shift
   )
-  select clocked.organization_id, clocked.id, clocked.user_id, clocked_in_at, coalesce(left_at, ends.ends_at), is_here,
-    coalesce(is_back, false)
+  select clocked.organization_id, clocked.branch_id, clocked.user_id, clocked.began_at,
+    case when is_here then ends.ends_at else left_at end, is_here
   from clocked
   left join (
     -- whoever stays after his planned end may stay for long
     select user_id, branch_id, max(ends_at) as ends_at from planned where ends_at > now() and began_at < now() + interval '3 hours'
     group by user_id, branch_id
-  ) ends on is_here and ends.user_id = clocked.user_id and ends.branch_id = clocked.id
+  ) ends on is_here and ends.user_id = clocked.user_id and ends.branch_id = clocked.branch_id
   union all
-  select organization_id, branch_id, user_id, began_at, ends_at, now() < ends_at, false
+  select organization_id, branch_id, user_id, began_at, ends_at, now() < ends_at
   from planned shift
   where not has_clock and began_at <= now() and not is_second_half and not exists (
     select from entered absence
