@@ -409,18 +409,15 @@ it('asks for each product once before any comes round again', async () => {
     })
   const id = await notice({ notification_type: 'inventory', inventory_config: { products_per_shift: 2 } })
   const asked = async () => {
-    const message = await add('wa_pending_messages', {
-      organization_id: house.organization,
-      notification_id: id,
-      due_at: new Date().toISOString(),
-      ...{ status: 'sent', phone: '', shift_type: 'day', content: '', wa_account: '', attempts: 0 },
-      created_at: new Date().toISOString(),
-    })
+    const [message] = await ask<{ id: string }>(
+      `insert into wa_pending_messages (organization_id, notification_id, status) values ($1, $2, 'sent') returning id`,
+      [house.organization, id],
+    )
     const [row] = await ask<{ text: string }>(
       'select access.products_to_count(notice, $2, $3) as text from wa_notifications notice where id = $1',
-      [id, house.branch, message],
+      [id, house.branch, message!.id],
     )
-    return { message, names: row!.text.match(/Produkt \d/g)! }
+    return { message: message!.id, names: row!.text.match(/Produkt \d/g)! }
   }
   const counts = new Map(products.map((name) => [name, 0]))
   for (let time = 0; time < 25; time++) {
