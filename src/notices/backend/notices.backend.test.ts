@@ -387,7 +387,11 @@ it.each([1, 2, 3])('tells everybody once, and nobody who is not at work, on the 
       `select id from wa_pending_messages where status = 'pending' and organization_id = $1`,
       [house.organization],
     )
-    if (left.length) await decide(operator, left.map(({ id }) => id))
+    if (left.length)
+      await decide(
+        operator,
+        left.map(({ id }) => id),
+      )
   }
   const told = gateway.history.map(({ phone }) => phone)
   expect(toldAway).toEqual([])
