@@ -138,7 +138,9 @@ async function openCompany(run: Run, { id, email }: Pick<Account, 'id' | 'email'
   const [opened] = await run<{ organization: string }>('select open_organization($1, $2) as organization', [id, told])
   await run(
     `insert into partner_referrals (partner_id, user_id, organization_id, customer_email, customer_name, status)
-     select id, $2, $3, $4, $5, 'registered' from partners where referral_code = upper($1) and status = 'active'`,
+     select id, $2, $3, $4, $5, 'registered' from partners where referral_code = upper($1) and status = 'active'
+     -- whom somebody brought before stays his, also with another company
+     on conflict do nothing`,
     [told.referral_code ?? '', id, opened!.organization, email, told.full_name || told.organization_name || ''],
   )
 }
