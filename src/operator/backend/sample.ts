@@ -1,53 +1,45 @@
-import { addAccount } from '#backend/auth/accounts'
-import { hashPassword } from '#backend/auth/secrets'
-import type { SampleRoom } from '#backend/sample/sample'
+import type { Sample, SampleRoom } from '#backend/sample/sample'
+import { lastDayOf, monthAfter, toPolishDay } from '@/core/dates'
+import { round2 } from '@/core/money'
 
-const partners = [
-  {
-    email: 'wojtek@polecam.example',
-    contact_name: 'Wojciech Bielak',
-    company_name: 'Polecam Gastro',
-    status: 'active',
-  },
-  { email: 'dorota@bilans.example', contact_name: 'Dorota Sowa', company_name: 'Biuro Bilans', status: 'pending' },
-  { email: 'filip@kasy.example', contact_name: 'Filip Tarnas', company_name: null, status: 'inactive' },
-]
+const MONTHS = 4
+const PRICE = 246
 
-/** Who brought the restaurant, and what he has earned by what it paid in the last months. */
+/** What the restaurant has paid for Kelmora so far. Nobody in the sample is of the operator's staff: only a command makes that. */
 export default {
-  after: ['organisation', 'staff/employees'],
-  async fill({ run, organization, people, insert, password }) {
-    const passwordHash = await hashPassword(password)
-    const accounts: string[] = []
-    for (const { email, contact_name: fullName } of partners)
-      accounts.push((await addAccount(run, { email, passwordHash, confirmed: true, fullName }))!)
-    people.partner = accounts[0]!
-    const [partner] = await insert(
-      'partners',
-      partners.map((each, place) => ({ ...each, user_id: accounts[place], referral_code: `PSAMPLE${place + 1}` })),
-    )
-    await run(
-      `insert into partner_referrals (partner_id, organization_id, customer_email, customer_name, status, referred_at)
-       select $1, $2, email, full_name, 'registered', now() - interval '4 months' from staff.people where id = $3`,
-      [partner!, organization, people.owner!],
-    )
-    await run(
-      `select take_payment(slug, 246, 'PLN', null, first::date, (first + interval '1 month - 1 day')::date, null)
-       from organizations, generate_series(date_trunc('month', now()) - interval '2 months', now(), interval '1 month') first
-       where id = $1`,
+  after: ['organisation'],
+  async fill({ run, organization, insert }: Sample) {
+    const [buyer] = await run<{ buyer_company_name: string; buyer_nip: string; buyer_address: string }>(
+      `select company_name as buyer_company_name, nip as buyer_nip, address as buyer_address, city as buyer_city,
+         postal_code as buyer_postal_code from organizations where id = $1`,
       [organization],
     )
-    await run('update partner_commissions set created_at = period_start + 2 where partner_id = $1', [partner!])
-    await run(
-      `with settled as (
-         update partner_commissions set status = 'paid'
-         where id = (select id from partner_commissions where partner_id = $1 order by created_at limit 1)
-         returning id, partner_id, commission_amount, created_at
-       )
-       insert into partner_payouts (partner_id, amount, payout_method, notes, commission_ids, paid_at)
-       select partner_id, commission_amount, 'Przelew bankowy', 'Przelew 14/2026', array[id], created_at + interval '12 days'
-       from settled`,
-      [partner!],
-    )
+    const present = toPolishDay(new Date().toISOString()).slice(0, 7)
+    const net = round2(PRICE / 1.23)
+    const invoices = Array.from({ length: MONTHS }, (_, place) => {
+      const month = monthAfter(present, place - MONTHS)
+      const first = `${month}-01`
+      return {
+        organization_id: organization,
+        invoice_number: `FV/${118 + place * 40}/${month.slice(5)}/${month.slice(0, 4)}`,
+        invoice_date: first,
+        sale_date: first,
+        due_date: `${month}-15`,
+        period_start: first,
+        period_end: lastDayOf(month),
+        description: 'Subskrypcja Kelmora',
+        amount_net: net,
+        amount_vat: round2(PRICE - net),
+        amount_gross: PRICE,
+        status: 'paid',
+        seller_company_name: 'Kelmora sp. z o.o.',
+        seller_nip: '5260250274',
+        seller_address: 'ul. Prosta 1',
+        seller_postal_code: '00-838',
+        seller_city: 'Warszawa',
+        ...buyer,
+      }
+    })
+    await insert('saas_invoices', invoices)
   },
 } satisfies SampleRoom
