@@ -17,6 +17,7 @@ import type { BusinessLocation, Category } from '../listing'
 import { OutsideLink } from '../OutsideLink'
 import { RefreshButton } from '../RefreshButton'
 import { categoriesOf, categoryId, type Entry, entryOf, fieldsOf, schema } from './entry'
+import { changedServices, type ServiceEdits, servicesWith, withService } from './services'
 import { ServicesEditor } from './ServicesEditor'
 import {
   useBusinessLocation,
@@ -52,20 +53,31 @@ function InformationForm({
   const newest = useNewestLocation(credentialsId)
   const update = useUpdateBusinessLocation(credentialsId)
   const form = useForm(schema, { values: entryOf(location), newest: async () => entryOf(await newest()) })
-  const [status, primaryCategory, services] = form.watch(['status', 'primaryCategory', 'services'])
+  const [status, primaryCategory] = form.watch(['status', 'primaryCategory'])
+  const [services, setServices] = useState<ServiceEdits>({})
   const { storefrontAddress: address, metadata } = location
 
   const save = async (entry: Entry, changes: Partial<Entry>) => {
-    const fields = fieldsOf(changes, entry, await newest())
-    if (Object.keys(fields).length === 0) return
-    // the reason has been said
-    return update.mutateAsync(fields).then(
-      () => undefined,
-      () => false as const,
-    )
+    const now = await newest()
+    const serviceItems = changedServices(now, services)
+    const fields = { ...fieldsOf(changes, entry, now), ...(serviceItems && { serviceItems }) }
+    try {
+      if (Object.keys(fields).length > 0) await update.mutateAsync(fields)
+    } catch {
+      // the reason has been said
+      return false
+    }
+    setServices({})
   }
   return (
-    <Form className="pt-0" form={form} onSubmit={save} saveBar saveLabel={t('save')}>
+    <Form
+      className="pt-0"
+      form={form}
+      onSubmit={save}
+      saveBar
+      saveLabel={t('save')}
+      beside={{ changes: Object.keys(services).length, onDiscard: () => setServices({}) }}
+    >
       {metadata?.hasPendingEdits && <Alert>{t('pending')}</Alert>}
       <Section title={t('basics')} tools={<RefreshButton from={found} />}>
         <div className="grid gap-5">
@@ -151,8 +163,8 @@ function InformationForm({
       {metadata?.canModifyServiceList !== false && (
         <Section title={t('services')} note={t('servicesHelp')}>
           <ServicesEditor
-            rows={services}
-            onChange={(rows) => form.setValue('services', rows, { shouldDirty: true })}
+            rows={servicesWith(location, services)}
+            onChange={(id, row) => setServices((all) => withService(all, id, row))}
             categoryId={categoryId(primaryCategory)}
           />
         </Section>

@@ -1,7 +1,7 @@
 import { Plus, Trash2 } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button, IconButton, Select, TextInput } from '@/core/ui'
-import type { ServiceRow } from './entry'
+import type { ServiceRow } from './services'
 
 const currencies = ['PLN', 'EUR', 'USD', 'GBP', 'CZK']
 
@@ -10,18 +10,23 @@ export function ServicesEditor({
   onChange,
   categoryId,
 }: {
-  rows: ServiceRow[]
-  onChange: (rows: ServiceRow[]) => void
+  rows: readonly ServiceRow[]
+  /** Null for a service that goes. */
+  onChange: (id: string, row: ServiceRow | null) => void
   /** What a new service belongs to. */
   categoryId: string
 }) {
   const { t } = useLanguage()
   const blank = { displayName: '', description: '', priceCurrency: 'PLN', priceAmount: '', categoryId }
+  const add = () => {
+    const id = crypto.randomUUID()
+    onChange(id, { ...blank, id })
+  }
   return (
     <>
       <ul>
         {rows.map((row, place) => {
-          const change = (changes: Partial<ServiceRow>) => onChange(rows.with(place, { ...row, ...changes }))
+          const change = (changes: Partial<ServiceRow>) => onChange(row.id, { ...row, ...changes })
           return (
             <li key={row.id} className="grid gap-2 border-t border-line py-4">
               <header className="flex items-center justify-between gap-4">
@@ -29,7 +34,7 @@ export function ServicesEditor({
                 <IconButton
                   icon={Trash2}
                   label={t('googleProfile.information.removeService', { name: row.displayName })}
-                  onClick={() => onChange(rows.toSpliced(place, 1))}
+                  onClick={() => onChange(row.id, null)}
                 />
               </header>
               <TextInput
@@ -71,7 +76,7 @@ export function ServicesEditor({
           )
         })}
       </ul>
-      <Button icon={Plus} onClick={() => onChange([...rows, { ...blank, id: crypto.randomUUID() }])}>
+      <Button icon={Plus} onClick={add}>
         {t('googleProfile.information.addService')}
       </Button>
     </>

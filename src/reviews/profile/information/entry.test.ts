@@ -10,17 +10,9 @@ const location: BusinessLocation = {
   categories: {
     primaryCategory: {
       name: 'categories/gcid:pizza',
-      serviceTypes: [{ serviceTypeId: 'job:party', displayName: 'Party' }],
     },
     additionalCategories: [{ name: 'categories/gcid:bar' }],
   },
-  serviceItems: [
-    { structuredServiceItem: { serviceTypeId: 'job:party' }, price: { currencyCode: 'PLN', units: '7' } },
-    {
-      freeFormServiceItem: { categoryId: 'gcid:bar', label: { displayName: 'Wine', languageCode: 'en' } },
-      price: { currencyCode: 'EUR', units: '12', nanos: 500_000_000 },
-    },
-  ],
 }
 const before = entryOf(location)
 const fields = (changes: Partial<Entry>) => fieldsOf(changes, { ...before, ...changes }, location)
@@ -33,26 +25,4 @@ it('sends the fields that were changed, whole', () => {
   expect(fields({ additionalCategories: [] })).toEqual({
     categories: { primaryCategory: { name: 'categories/gcid:pizza' }, additionalCategories: [] },
   })
-})
-
-it('keeps services of Google’s own kinds, and what the form does not show of others', () => {
-  const [party, wine] = before.services
-  expect([party!.displayName, wine!.priceAmount]).toEqual(['Party', '12.50'])
-  const added = {
-    ...wine!,
-    id: 'new',
-    given: undefined,
-    displayName: ' Tasting ',
-    priceAmount: '0',
-    categoryId: 'gcid:pizza',
-  }
-  const blank = { ...added, id: 'blank', displayName: ' ' }
-  expect(fields({ services: [party!, { ...wine!, priceAmount: '13,1' }, added, blank] }).serviceItems).toEqual([
-    location.serviceItems![0],
-    {
-      freeFormServiceItem: { categoryId: 'gcid:bar', label: { displayName: 'Wine', languageCode: 'en' } },
-      price: { currencyCode: 'EUR', units: '13', nanos: 100_000_000 },
-    },
-    { freeFormServiceItem: { categoryId: 'gcid:pizza', label: { displayName: 'Tasting', languageCode: 'pl' } } },
-  ])
 })

@@ -1,19 +1,6 @@
 import { z } from 'zod'
 import { requiredText } from '@/core/ui'
-import type { BusinessLocation, Category, LocationFields, OpenStatus, ServiceItem } from '../listing'
-import { moneyToText, textToMoney } from '../money'
-
-/** A service of the listing as one edits it. */
-export interface ServiceRow {
-  id: string
-  displayName: string
-  description: string
-  priceCurrency: string
-  priceAmount: string
-  categoryId: string
-  /** as Google gave it: one of its own kinds keeps its name */
-  given?: ServiceItem
-}
+import type { BusinessLocation, LocationFields, OpenStatus } from '../listing'
 
 export const schema = z.object({
   name: requiredText(),
@@ -28,7 +15,6 @@ export const schema = z.object({
   labels: z.array(z.string()),
   primaryCategory: z.string().nullable(),
   additionalCategories: z.array(z.string()),
-  services: z.array(z.custom<ServiceRow>()),
 })
 export type Entry = z.infer<typeof schema>
 
@@ -38,22 +24,6 @@ export const categoriesOf = ({ categories: { primaryCategory, additionalCategori
 ]
 
 export const categoryId = (name: string | null | undefined): string => name?.replace(/^categories\//, '') ?? ''
-
-function rowOf(given: ServiceItem, index: number, categories: Category[]): ServiceRow {
-  const { freeFormServiceItem: own, structuredServiceItem: known, price } = given
-  const kind = categories
-    .flatMap(({ serviceTypes = [] }) => serviceTypes)
-    .find(({ serviceTypeId }) => serviceTypeId === known?.serviceTypeId)
-  return {
-    id: String(index),
-    displayName: own?.label?.displayName ?? kind?.displayName ?? known?.serviceTypeId?.split(':').at(-1) ?? '',
-    description: own?.label?.description ?? known?.description ?? '',
-    priceCurrency: price?.currencyCode ?? 'PLN',
-    priceAmount: moneyToText(price),
-    categoryId: own?.categoryId ?? categoryId(categories[0]?.name),
-    given,
-  }
-}
 
 /** The listing as the form shows it. */
 export function entryOf(location: BusinessLocation): Entry {
@@ -72,25 +42,7 @@ export function entryOf(location: BusinessLocation): Entry {
     labels: location.labels ?? [],
     primaryCategory: categories?.primaryCategory?.name ?? null,
     additionalCategories: categories?.additionalCategories?.map(({ name }) => name) ?? [],
-    services: (location.serviceItems ?? []).map((item, index) => rowOf(item, index, categoriesOf(location))),
   }
-}
-
-/** What was not touched goes back as it came, with all that the form does not show. */
-function itemOf(row: ServiceRow, before: ServiceRow | undefined): ServiceItem[] {
-  const { given } = row
-  if (given && JSON.stringify(row) === JSON.stringify(before)) return [given]
-  const amount = textToMoney(row.priceAmount, row.priceCurrency)
-  const price = amount && (amount.units !== '0' || amount.nanos) ? { price: amount } : {}
-  const { price: _, ...rest } = given ?? {}
-  const description = row.description.trim() || undefined
-  if (rest.structuredServiceItem)
-    return [{ ...rest, structuredServiceItem: { ...rest.structuredServiceItem, description }, ...price }]
-  const displayName = row.displayName.trim()
-  if (!displayName) return []
-  const own = rest.freeFormServiceItem
-  const label = { languageCode: 'pl', ...own?.label, displayName, description }
-  return [{ ...rest, freeFormServiceItem: { ...own, categoryId: row.categoryId, label }, ...price }]
 }
 
 const inOrder = (texts: readonly string[]) => texts.toSorted().join('|')
@@ -119,14 +71,6 @@ export function fieldsOf(changes: Partial<Entry>, now: Entry, location: Business
         ...(now.primaryCategory && { primaryCategory: { name: now.primaryCategory } }),
         additionalCategories: now.additionalCategories.map((name) => ({ name })),
       },
-    }),
-    ...(has('services') && {
-      serviceItems: now.services.flatMap((row) =>
-        itemOf(
-          row,
-          before.services.find(({ id }) => id === row.id),
-        ),
-      ),
     }),
   }
 }
