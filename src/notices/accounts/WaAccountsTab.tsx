@@ -65,7 +65,7 @@ export function WaAccountsTab() {
           list.length === 0 ? (
             <EmptyState title={t('notices.accounts.none')} />
           ) : (
-            <ul className="k-rules">
+            <ul className="k-rules wa-accounts">
               {list.map((account) => (
                 <WaAccountCard
                   key={account.id}

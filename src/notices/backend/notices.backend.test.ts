@@ -263,7 +263,7 @@ it('keeps yesterday’s message from somebody who has begun anew', async () => {
   expect(received()).toEqual([`${worker.phone} Uśmiech!`])
 })
 
-it('sends an approved message once although two approve it; what the gateway refuses waits on', async () => {
+it('sends an approved message once although two approve it; what the gateway refuses waits on, and goes to the number given since', async () => {
   const worker = await hire()
   await notice()
   await ask(`update app_settings set value = 'preview' where key = 'wa_send_mode' and organization_id = $1`, [
@@ -287,9 +287,15 @@ it('sends an approved message once although two approve it; what the gateway ref
   await expect(approveAll()).rejects.toThrow('Slow down')
   expect(await find()).toEqual([{ id: message_ids[0], error: expect.stringContaining('Slow down') }])
   gateway.mood.refuses = false
+  await ask(
+    `insert into wa_employee_phones (organization_id, employee_id, wa_phone) values ($1, $2, '+48 700 800 901')`,
+    [house.organization, worker.uid],
+  )
+  const [waiting] = await ask('select phone, error from wa_pending_messages where id = $1', [message_ids[0]!])
+  expect(waiting).toEqual({ phone: '48700800901', error: null })
   const sent = (await Promise.all([approveAll(), approveAll(), runJob()])).slice(0, 2) as { sent: number }[]
   expect(sent.reduce((sum, each) => sum + each.sent, 0)).toBeLessThanOrEqual(1)
-  expect(received()).toEqual([`${worker.phone} Uśmiech!`])
+  expect(received()).toEqual(['48700800901 Uśmiech!'])
 })
 
 it('opens the sample’s gateway to nobody without its credential', async () => {

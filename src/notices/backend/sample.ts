@@ -68,9 +68,10 @@ export default {
         is_active: false,
       },
     ])
-    // without an employee they belong to no shift, and wait until somebody has looked at them
+    // they belong to no shift, and wait until somebody has looked at them
     const waits = (person: (typeof employees)[number], what: object) => ({
       organization_id,
+      employee_id: person.id,
       employee_name: person.name,
       phone: person.phone.replaceAll(' ', '').replace(/^/, '48'),
       branch_name: person.branch,

@@ -118,6 +118,6 @@ export function useUpdateEmployeeWaPhone(done: () => void) {
         backendClient.from('wa_employee_phones').upsert(row, { onConflict: ['organization_id', 'employee_id'] }),
       )
     },
-    { renews: [[PHONES]], done, failed: failureOf },
+    { renews: [[PHONES], ['wa-pending']], done, failed: failureOf },
   )
 }

@@ -48,7 +48,7 @@ as $$
       and expected_delivery_date = (select clock::date from wall) and status in ('sent', 'confirmed', 'shipped')
   ), given_up as (
     update public.wa_pending_messages set status = 'lapsed'
-      where status in ('planned', 'pending', 'approved') and employee_id is not null and id not in (
+      where status in ('planned', 'pending', 'approved') and shift_began_at is not null and id not in (
         select waiting.id from public.wa_pending_messages waiting
         join notices on notices.id = notification_id
         join shifts here on here.employee_id = waiting.employee_id and here.branch_id = waiting.branch_id
@@ -132,6 +132,19 @@ as $$
       and coalesce(employment_status, 'active') = 'active') told
 $$;
 
+-- Whoever approves a message sees the number to which it will go.
+create function access.renew_waiting_number() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.wa_pending_messages set phone = coalesce(access.whatsapp_number(organization_id, employee_id), phone), error = null
+    where organization_id = new.organization_id and employee_id = new.employee_id and status = 'pending';
+  return null;
+end
+$$;
+create trigger renew_waiting_number after insert or update of wa_phone on public.wa_employee_phones for each row
+  execute function access.renew_waiting_number();
+
 -- Writes the messages that are due, and lets somebody approve them where the company wants that.
 create function access.write_due_notices() returns void
 language plpgsql security definer set search_path = ''
@@ -196,7 +209,7 @@ begin
     current_number := case when message.employee_id is null then message.phone
       else access.whatsapp_number(organization, message.employee_id) end;
     -- what may have gone out already is cleared up first, whoever has left meanwhile
-    exit when message.status = 'sending' or current_number is not null and (message.employee_id is null or exists (
+    exit when message.status = 'sending' or current_number is not null and (message.shift_began_at is null or exists (
       select from access.recent_shifts(organization) here
       where is_here and here.employee_id = message.employee_id and here.branch_id = message.branch_id
         and access.is_same_shift(message, here.began_at)));
