@@ -14,7 +14,7 @@ try {
   await vite.environments.ssr.runner.import(`/${entry}`)
 } catch (error) {
   console.error(error)
-  process.exitCode = 1
-} finally {
-  await vite.close()
+  // a database that the module opened would keep the process for ever
+  process.exit(1)
 }
+await vite.close()

@@ -36,7 +36,8 @@ const startWorker = (settings: Record<string, unknown>) =>
 const started = (worker: Worker) =>
   new Promise<void>((resolve, reject) => {
     worker.once('message', () => resolve())
-    worker.once('error', reject)
+    // its own trace names no file, but holds the whole script
+    worker.once('error', ({ message }) => reject(new Error(message)))
   })
 
 /** Makes a database, in a thread that ends: making it takes three times the memory of using it. */

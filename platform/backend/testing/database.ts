@@ -22,6 +22,8 @@ import { splitStatements } from '../schema/statements'
 
 const kept = fileURLToPath(new URL('../../../node_modules/.cache/kelmora-databases', import.meta.url))
 
+const copies = 'kelmora-database-'
+
 /** Memory that looks like a folder, where the system has enough of it: a database there opens twice as quickly. */
 export function quickFolder(): string {
   const shared = '/dev/shm'
@@ -37,7 +39,7 @@ export interface TestDatabase extends Database {
 
 /** A folder with a database of its own for a test: the whole schema and nothing else. */
 export async function databaseFolder(): Promise<string> {
-  const folder = mkdtempSync(join(quickFolder(), 'kelmora-database-'))
+  const folder = mkdtempSync(join(quickFolder(), copies))
   cpSync(await preparedDatabase(), folder, { recursive: true })
   return folder
 }
@@ -73,7 +75,9 @@ export async function preparedDatabase(): Promise<string> {
     }
     try {
       if (existsSync(folder)) break
-      removeUnused()
+      removeUnused(kept)
+      // tests that were killed have left theirs in memory
+      removeUnused(quickFolder(), copies)
       await makeDatabase(folder, statementsWithVersion())
     } finally {
       await release()
@@ -83,10 +87,13 @@ export async function preparedDatabase(): Promise<string> {
   return folder
 }
 
-function removeUnused(): void {
+function removeUnused(folder: string, beginning = ''): void {
   const anHourAgo = Date.now() - 3_600_000
-  for (const name of readdirSync(kept)) {
-    const path = join(kept, name)
-    if (statSync(path).mtimeMs < anHourAgo) rmSync(path, { recursive: true, force: true })
+  for (const name of readdirSync(folder)) {
+    if (!name.startsWith(beginning)) continue
+    const path = join(folder, name)
+    // another process may remove it at the same time
+    const changed = statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? anHourAgo
+    if (changed < anHourAgo) rmSync(path, { recursive: true, force: true })
   }
 }

@@ -34,8 +34,9 @@ afterAll(() => db.close())
 
 const older = `
   create schema access;
+  create function access.badge(id integer) returns text language sql immutable return 'No. ' || id;
   create table crew (id integer primary key, name varchar(20), job text, boss integer references crew, pay numeric(4),
-    yearly numeric generated always as (pay * 12) stored, badge text generated always as ('No. ' || id) stored);
+    yearly numeric generated always as (pay * 12) stored, badge text generated always as (access.badge(id)) stored);
   create unique index crew_name on crew (name);
   create function access.cooks() returns integer language sql as 'select count(*)::integer from crew';
   create policy see on crew using (job = 'cook' and access.cooks() > 0);
@@ -43,6 +44,7 @@ const older = `
   create trigger refuse before update on crew for each row
     when ((old.name, old.job, old.pay) is distinct from (new.name, new.job, new.pay)) execute function access.refuse();
   create view cooks as select id, name from crew where job = 'cook';
+  create function access.cost() returns numeric language sql begin atomic select sum(pay) from crew; end;
   create table flags (name text primary key, is_on boolean not null);
   create table settings (id uuid primary key default gen_random_uuid(), title text);
   insert into crew (id, name, job, boss, pay) values (1, 'Ada', 'cook', null, 30), (2, 'Jan', null, 1, null);
@@ -58,17 +60,22 @@ const present = [
   'create index on people (boss)',
   'create table jobs (person_id bigint primary key references people, title text not null)',
   `create function access.cooks() returns bigint language sql as 'select count(*) from public.jobs'`,
-  'create function access.remains(person people) returns boolean language sql return person.stays',
+  // PostgreSQL reads these at once
+  'create function access.remains(person people) returns boolean language sql immutable return person.stays',
+  'create index on people (access.remains(people))',
+  'create function access.cost() returns numeric language sql return (select sum(pay) from people where stays)',
+  'create function access.staying() returns bigint language sql begin atomic select count(*) from people where stays; end',
   'alter table people enable row level security',
   'create policy see on people for select using (access.cooks() > 0)',
   'create view crew as select people.*, title as job from people join jobs on person_id = id',
   `comment on view crew is 'who has a job'`,
+  'create function access.at_work() returns bigint language sql return (select count(*) from crew)',
   `create function access.greet(person crew) returns text language sql as 'select ''Hello ''||person.name'`,
   'revoke execute on function access.greet from public',
   `create function access.stamp() returns trigger language plpgsql as 'begin return new; end'`,
   `create trigger stamp before update on people for each row
     when ((old.name, old.pay, old.boss) is distinct from (new.name, new.pay, new.boss)) execute function access.stamp()`,
-  'create table flags (name text primary key, is_on boolean not null)',
+  'create table flags (name text primary key, is_on boolean not null, set_for bigint default access.staying())',
   `insert into flags values ('tips', false), ('tables', true)`,
   'create table settings (id uuid primary key default gen_random_uuid(), title text)',
   `insert into settings (title) values ('Kelmora')`,
@@ -121,8 +128,8 @@ it('takes rows along to the schema that the text makes', async () => {
   ])
   // what people have set stays, what the text adds is added once
   expect(await ask('select * from flags order by name')).toEqual([
-    { name: 'tables', is_on: true },
-    { name: 'tips', is_on: true },
+    { name: 'tables', is_on: true, set_for: 0 },
+    { name: 'tips', is_on: true, set_for: 2 },
   ])
   expect(await ask('select title from settings')).toEqual([{ title: 'Ours' }])
 })

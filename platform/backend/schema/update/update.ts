@@ -1,3 +1,4 @@
+import type { DatabaseError } from '../../database/database'
 import type { Ask } from '../../database/version'
 import { findLosses, isGenerated, placeOf } from './losses'
 import { type Part, type Parts, readParts } from './parts'
@@ -75,6 +76,13 @@ async function follow(asked: Ask, { schemas, parts: wanted, rows }: Plan, steps:
   const make = (...kinds: string[]) => run(lacking(...kinds).map((part) => part.make))
   const remove = (parts: Part[]) => run(parts.map((part) => part.remove).reverse())
 
+  const settle = async (kinds: string[], columns: Part[]) => {
+    await makeInTurn(ask, [...lacking(...kinds).map(whole), ...addColumns(wanted, columns)])
+    await read()
+    // those that had to make way for a column
+    await makeInTurn(ask, lacking(...kinds).map(whole))
+  }
+
   const changes = surplus('column')
   const retyped = new Set(changes.filter((part) => isRetyped(part, wanted)).map((part) => placeOf(part).table))
   const outdated = before.missingIn(wanted).filter((part) => {
@@ -89,17 +97,20 @@ async function follow(asked: Ask, { schemas, parts: wanted, rows }: Plan, steps:
         isGenerated(part) && !isRetyped(part, wanted) && (changes.includes(part) || retyped.has(placeOf(part).table)),
     )
   const hindering = taken.length > 0 || changes.length > 0 ? before.of(...readers) : []
+  // a function that goes would take along what is computed by it
+  await run(
+    before
+      .of('column')
+      .filter((part) => isGenerated(part) && isRetyped(part, wanted))
+      .map((part) => `alter table ${placeOf(part).table} alter column ${placeOf(part).column} drop expression`),
+  )
   await remove([...computed, ...outdated, ...hindering])
   await read()
 
   // the new stands beside the old for as long as rows are moved
   await make('role', 'schema', 'sequence', 'table', 'type')
-  await makeFunctions(ask, lacking('function'))
-  await addColumns(
-    ask,
-    wanted,
-    absentColumns().filter((part) => !isGenerated(part)),
-  )
+  const stored = absentColumns().filter((part) => !isGenerated(part))
+  await settle(['function'], stored)
   for (const step of taken) await run(step.moves)
   await read()
 
@@ -108,14 +119,17 @@ async function follow(asked: Ask, { schemas, parts: wanted, rows }: Plan, steps:
   await remove(surplus('table', 'column').filter((part) => isGone(part, wanted)))
   await retype(ask, wanted, present)
   await read()
-  await addColumns(ask, wanted, absentColumns())
-  await read()
+  await settle(['function', 'view', 'function of views'], absentColumns())
+  // what cannot be added says why
+  await run(addColumns(wanted, absentColumns()).map(statementOf))
 
   await make('default', 'identity', 'not null')
   await rename(ask, wanted, present)
   await make('constraint', 'index', 'setting')
   await addRows(ask, wanted, rows)
-  await make('function', ...readers, 'comment')
+  await read()
+  await run((await makeInTurn(ask, lacking('function', 'view', 'function of views').map(whole))).map(statementOf))
+  await make('trigger', 'policy', 'comment')
   await remove(surplus('sequence', 'type'))
 
   await read()
@@ -152,16 +166,41 @@ const isGone = (part: Part, wanted: Parts) => {
   return wanted.get('table', placeOf(part).table) && (!next || isGenerated(next))
 }
 
-/** PostgreSQL reads a body at once that is no text. What names a column that is still to come is made after that one. */
-async function makeFunctions(ask: Ask, functions: Part[]): Promise<void> {
-  for (const { make } of functions) {
-    await ask('savepoint before')
-    await ask(make).catch(() => ask('rollback to savepoint before'))
+/** One statement: a part as it is made, or what is added to a table. */
+interface Making {
+  table?: string
+  actions: string[]
+}
+
+const whole = ({ make }: Part): Making => ({ actions: [make] })
+const statementOf = ({ table, actions }: Making) => (table ? `alter table ${table} ` : '') + actions.join()
+
+/**
+ * Functions, columns and views need one another in any order: PostgreSQL reads a body at once that is no text, and a default
+ * may call it. What fails is tried again behind the others; gives those that still lack something.
+ */
+async function makeInTurn(ask: Ask, makings: Making[]): Promise<Making[]> {
+  for (let left = makings; ;) {
+    const waiting: Making[] = []
+    for (const making of left) {
+      await ask('savepoint before')
+      await alter(ask, making).catch(() => {
+        waiting.push(making)
+        return ask('rollback to savepoint before')
+      })
+      await ask('release savepoint before')
+    }
+    if (waiting.length < left.length) left = waiting
+    else {
+      // a column may need a function that reads its neighbour
+      left = waiting.flatMap(({ table, actions }) => actions.map((action) => ({ table, actions: [action] })))
+      if (left.length === waiting.length) return waiting
+    }
   }
 }
 
 /** All of a table's new columns at once: a value for each row is written once. */
-async function addColumns(ask: Ask, wanted: Parts, columns: Part[]): Promise<void> {
+function addColumns(wanted: Parts, columns: Part[]): Making[] {
   const added = new Map<string, string[]>()
   for (const column of columns) {
     const { table } = placeOf(column)
@@ -172,7 +211,7 @@ async function addColumns(ask: Ask, wanted: Parts, columns: Part[]): Promise<voi
       ''
     added.set(table, [...(added.get(table) ?? []), `add column ${column.make}${more}`])
   }
-  for (const [table, actions] of added) await ask(`alter table ${table} ${actions.join()}`)
+  return [...added].map(([table, actions]) => ({ table, actions }))
 }
 
 async function retype(ask: Ask, wanted: Parts, present: Parts): Promise<void> {
@@ -183,11 +222,34 @@ async function retype(ask: Ask, wanted: Parts, present: Parts): Promise<void> {
     const type = wanted.get('column', column.name)!.make.slice(name.length + 1)
     // the standard value is of the former type and comes again
     if (present.get('default', column.name)) await ask(`alter table ${table} alter column ${name} drop default`)
-    if (isGenerated(column)) await ask(`alter table ${table} alter column ${name} drop expression`)
     const change = `alter column ${name} type ${type} using ${name}::${type.replace(/ collate .*/, '')}`
     changes.set(table, [...(changes.get(table) ?? []), change])
   }
-  for (const [table, actions] of changes) await ask(`alter table ${table} ${actions.join()}`)
+  for (const [table, actions] of changes) await alter(ask, { table, actions })
+}
+
+/** PostgreSQL writes no table anew under a function whose body it has read: such a function makes way. */
+async function alter(ask: Ask, making: Making): Promise<void> {
+  const statement = statementOf(making)
+  if (!making.table) {
+    await ask(statement)
+    return
+  }
+  await ask('savepoint unchanged')
+  try {
+    await ask(statement)
+  } catch (error) {
+    if ((error as DatabaseError).code !== '0A000') throw error
+    await ask('rollback to savepoint unchanged')
+    const readers = await ask<{ name: string }>(`
+      select distinct p.oid::regprocedure::text as name
+      from pg_class t join pg_depend on (refclassid, refobjid) in (('pg_class'::regclass, t.oid), ('pg_type'::regclass, reltype))
+      join pg_proc p on classid = 'pg_proc'::regclass and objid = p.oid
+      where t.oid = '${making.table}'::regclass and prosqlbody is not null`)
+    for (const { name } of readers) await ask(`drop routine if exists ${name} cascade`)
+    await ask(statement)
+  }
+  await ask('release savepoint unchanged')
 }
 
 /** Keys and indexes that are the same but for their names; two may have swapped theirs. */

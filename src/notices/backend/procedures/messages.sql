@@ -19,8 +19,7 @@ as $$ select case jsonb_typeof(told) when 'array' then told else access.as_list(
 -- another one.
 create function access.is_same_shift(message public.wa_pending_messages, began_at timestamptz) returns boolean
 language sql immutable
--- read only when it is called: a kept database gets the column after its functions
-as $$ select began_at < message.shift_began_at + interval '6 hours' $$;
+return began_at < message.shift_began_at + interval '6 hours';
 
 -- Gives up what belongs to shifts that are over, to notices that were switched off and to deliveries that are no longer
 -- expected. Plans a message for everybody who has begun since the notices were switched on, at a moment within his first hour
