@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { createContext, type ReactNode, use, useMemo } from 'react'
 import type { Session, User } from '@/core/client/session'
+import type { QueryLike } from '@/core/ui'
 import { useAuth } from '../AuthProvider'
 import {
   findPartner,
@@ -21,8 +22,8 @@ export interface PartnerAuthContextValue {
   partner: Partner | null
   /** until the stored session was read */
   loading: boolean
-  /** while it is not known yet whether the user is a partner */
-  isPartnerLoading: boolean
+  /** the reading of it, to show while it is not known whether the user is a partner */
+  partnerRead: QueryLike<Partner | null>
   login: (email: string, password: string, captchaToken?: string) => Promise<Outcome>
   register: (registration: PartnerRegistration, captchaToken?: string) => Promise<Outcome & { success?: true }>
   logout: () => Promise<void>
@@ -55,15 +56,15 @@ export function PartnerAuthProvider({ children }: { children: ReactNode }) {
   const { user, session, loading } = useAuth()
   const userId = user?.id
   const cache = useQueryClient()
-  const { data: partner = null, isPending, refetch } = useQuery({ ...partnerQuery(userId), enabled: Boolean(userId) })
+  const { data, error, fetchStatus, refetch } = useQuery({ ...partnerQuery(userId), enabled: Boolean(userId) })
 
   const value = useMemo<PartnerAuthContextValue>(
     () => ({
       user,
       session,
-      partner,
+      partner: data ?? null,
       loading,
-      isPartnerLoading: userId !== undefined && isPending,
+      partnerRead: { data, error, fetchStatus, refetch },
       register,
       signInWithGoogle,
       login: (email, password, captchaToken) =>
@@ -76,7 +77,7 @@ export function PartnerAuthProvider({ children }: { children: ReactNode }) {
         if (userId) await refetch()
       },
     }),
-    [user, session, partner, loading, userId, isPending, refetch, cache],
+    [user, session, data, error, fetchStatus, loading, userId, refetch, cache],
   )
   return <PartnerAuthContext value={value}>{children}</PartnerAuthContext>
 }

@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
+import { fetchData } from '@/core/queries'
 
 export type Partner = Row<'partners'>
 
@@ -11,12 +12,9 @@ export interface PartnerRegistration {
   phone?: string
 }
 
-/** The user's partner record; a failed read counts as none. */
-export async function findPartner(userId: string): Promise<Partner | null> {
-  const { data, error } = await backendClient.from('partners').select().eq('user_id', userId).maybeSingle()
-  if (error) console.error('Error fetching partner:', error)
-  return data
-}
+/** The user's partner record, or null for whoever is none. */
+export const findPartner = (userId: string): Promise<Partner | null> =>
+  fetchData(backendClient.from('partners').select().eq('user_id', userId).maybeSingle())
 
 /**
  * Makes an account with its partner record, which waits for the operator's approval. Whoever has an account becomes a
@@ -41,9 +39,13 @@ export async function signInPartner(
 ): Promise<{ error?: string }> {
   const { data, error } = await backendClient.auth.signIn(entered)
   if (error) return { error: error.message }
-  if (await isPartner(data.user.id)) return {}
-  await backendClient.auth.signOut()
-  return { error: 'To konto nie jest powiązane z kontem partnerskim' }
+  let found = false
+  try {
+    found = await isPartner(data.user.id)
+  } finally {
+    if (!found) await backendClient.auth.signOut()
+  }
+  return found ? {} : { error: 'To konto nie jest powiązane z kontem partnerskim' }
 }
 
 export async function signInPartnerWithGoogle(): Promise<{ error?: string }> {

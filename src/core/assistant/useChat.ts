@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
+import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { useToast } from '@/core/ui'
 import type { Message } from './TalkPanel'
@@ -27,7 +28,7 @@ export function useChat() {
     const { data, error } = await backendClient.invoke('ai-assistant', {
       body: { action: 'chat', message, conversation_id: conversation.current, organization_id },
     })
-    const failure = error ? error.message : data.error
+    const failure = error ? failureText(error) : data.error
     if (failure === undefined) {
       conversation.current ??= data?.conversation_id ?? null
       setMessages((said) => [...said, { role: 'assistant', content: data?.message || translate('assistant.noAnswer') }])

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import type { Message } from '@/core/assistant/TalkPanel'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
+import { failureText, fetchData } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { useToast } from '@/core/ui'
 
@@ -82,7 +82,7 @@ export function useTalks(organizationId: string) {
       setTyped((drafts) => ({ ...drafts, [talk]: drafts[talk] || message }))
       toast({
         title: translate('assistant.failed'),
-        description: (error as Error).message || translate('assistant.failedText'),
+        description: failureText(error) || translate('assistant.failedText'),
         variant: 'destructive',
       })
     } finally {

@@ -54,7 +54,7 @@ function Entries({ partner, onDone }: { partner: ManagedPartner; onDone: () => v
       await save(partner.id, changes)
     } catch (error) {
       console.error('Error updating partner:', error)
-      return { form: `${t('partnerProgram.admin.saveFailed')}. ${failureText(error)}` }
+      return { form: `${t('partnerProgram.admin.saveFailed')}: ${failureText(error)}` }
     }
     notify.success(t('partnerProgram.admin.saved'))
     onDone()

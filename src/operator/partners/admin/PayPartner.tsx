@@ -20,6 +20,8 @@ import {
 } from '@/core/ui'
 import { type ManagedPartner, usePartnerChanges } from './usePartners'
 
+const PAID_MEANWHILE = '40001'
+
 const schema = z.object({ amount: z.number(), method: optionalText(), notes: optionalText() })
 
 /** Notes what the partner was paid outside the system. */
@@ -53,7 +55,11 @@ function Entries({ partner, onDone }: { partner: ManagedPartner; onDone: () => v
       await pay(partner, payout)
     } catch (error) {
       console.error('Error processing payout:', error)
-      return { form: `${t('partnerProgram.admin.payFailed')}. ${failureText(error)}` }
+      const failure = `${t('partnerProgram.admin.payFailed')}: ${failureText(error)}`
+      if ((error as { code?: string }).code !== PAID_MEANWHILE) return { form: failure }
+      // what stands here is no longer due: the list has the new sum
+      notify.error(failure)
+      return onDone()
     }
     notify.success(t('partnerProgram.admin.paid', { amount: formatMoney(payout.amount) }))
     onDone()

@@ -38,7 +38,7 @@ export default function PartnerDashboard() {
 function Guarded() {
   const { t } = useLanguage()
   const navigate = useNavigate()
-  const { user, partner, loading, isPartnerLoading, logout } = usePartnerAuth()
+  const { user, partner, loading, partnerRead, logout } = usePartnerAuth()
   const admin = usePartnerAdminAccess(user?.id)
   const [isProving, setProving] = useState(false)
   const leave = async () => {
@@ -46,10 +46,14 @@ function Guarded() {
     void navigate('/partner/login')
   }
   if (!loading && !user) return <Navigate to="/partner/login" replace />
-  if (loading || isPartnerLoading || admin.isPending)
+  if (loading || partnerRead.data === undefined || admin.isPending)
     return (
       <main className="mx-auto max-w-5xl p-6">
-        <SkeletonLines />
+        {loading ? (
+          <SkeletonLines />
+        ) : (
+          <Loaded from={partnerRead}>{() => <Loaded from={admin}>{() => null}</Loaded>}</Loaded>
+        )}
       </main>
     )
   if (!partner)

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Link, Navigate } from 'react-router'
 import { type BotChallenge, Door, GoogleButton, usePageWork, usePartnerAuth } from '@/auth'
 import { PageLink } from '@/core/routes/PageLink'
-import { notify, Spinner } from '@/core/ui'
+import { Loaded, notify, Spinner } from '@/core/ui'
 
 /** One thing at a time, and only from a visitor who has shown that he is a person. */
 export function useEntry(challenge: BotChallenge) {
@@ -40,7 +40,7 @@ export function PartnerDoor({
   other: { question: string; label: string; to: string } | null
   children: ReactNode
 }) {
-  const { user, partner, loading, isPartnerLoading, signInWithGoogle } = usePartnerAuth()
+  const { user, partner, loading, partnerRead, signInWithGoogle } = usePartnerAuth()
   const enterWithGoogle = () =>
     entry.whileBusy(async () => {
       const { error } = await signInWithGoogle()
@@ -49,8 +49,12 @@ export function PartnerDoor({
   if (user && partner) return <Navigate to="/partner/dashboard" replace />
   return (
     <Door title={title}>
-      {loading || (isPartnerLoading && !entry.isBusy) ? (
+      {loading ? (
         <Spinner />
+      ) : user && partnerRead.data === undefined && !entry.isBusy ? (
+        <Loaded from={partnerRead} skeleton={<Spinner />}>
+          {() => null}
+        </Loaded>
       ) : (
         <>
           <p className="-mt-4 text-sm text-soft">{subtitle}</p>
