@@ -71,7 +71,12 @@ function Entries({
   return (
     <Form
       form={form}
-      onSubmit={(_, changes) => save(saved.id, changes)}
+      onSubmit={({ company_name, company_nip, company_address, company_city }, changes) =>
+        // what waits is issued at once, and keeps the seller as he is then
+        company_name && company_nip && !company_address && !company_city
+          ? { company_address: t('operator.invoices.settings.noAddress') }
+          : save(saved.id, changes)
+      }
       saveBar
       saveLabel={t('operator.invoices.settings.save')}
     >

@@ -77,6 +77,11 @@ export default {
           'This company issues the invoices to your customers. Without its name and NIP none is issued; they follow once both are here.',
           'Ця компанія виставляє фактури вашим клієнтам. Без назви та NIP жодної не буде; ми виставимо їх, щойно дані з’являться.',
         ],
+        noAddress: [
+          'Podaj adres. Bez niego KSeF nie przyjmie żadnej faktury.',
+          'Enter the address. Without it KSeF takes no invoice.',
+          'Вкажіть адресу. Без неї KSeF не прийме жодної фактури.',
+        ],
         company_name: ['Nazwa firmy', 'Company name', 'Назва компанії'],
         company_regon: ['REGON', 'REGON', 'REGON'],
         company_country: ['Kraj', 'Country', 'Країна'],
