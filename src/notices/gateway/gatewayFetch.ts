@@ -14,6 +14,9 @@ export type GatewayHeaders = { Authorization: string; 'Content-Type': string }
 
 export type GatewayOptions = { method?: string; body?: string; headers?: Record<string, string> }
 
+/** Asking again would bring the same answer. */
+export class GatewayRefusal extends Error {}
+
 /** Asks the gateway, which answers everything in JSON. */
 export async function gatewayFetch<Answer = unknown>(
   path: string,
@@ -21,12 +24,15 @@ export async function gatewayFetch<Answer = unknown>(
   options: GatewayOptions = {},
 ): Promise<Answer> {
   const base = headers.Authorization.startsWith(SAMPLE_TOKEN) ? STAND_IN : WA_API_URL
-  if (!base) throw new Error(translate('notices.noGateway'))
+  if (!base) throw new GatewayRefusal(translate('notices.noGateway'))
   const response = await fetch(base + path, {
     ...options,
     headers: { ...headers, ...options.headers },
     signal: AbortSignal.timeout(patienceMs),
   })
-  if (!response.ok) throw new Error(`WA API error ${response.status}: ${await response.text()}`)
+  if (!response.ok) {
+    const Failure = response.status < 500 ? GatewayRefusal : Error
+    throw new Failure(`WA API error ${response.status}: ${await response.text()}`)
+  }
   return (await response.json()) as Answer
 }

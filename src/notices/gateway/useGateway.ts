@@ -1,6 +1,6 @@
 import { keepPreviousData, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useOrganization } from '@/core/organisation'
-import { gatewayFetch, type GatewayOptions } from './gatewayFetch'
+import { gatewayFetch, type GatewayOptions, GatewayRefusal } from './gatewayFetch'
 import { useGatewayHeaders } from './useGatewayHeaders'
 
 function useAsk() {
@@ -34,6 +34,7 @@ export function useGatewayQuery<Answer, Data = Answer>(
     queryKey,
     queryFn: () => ask<Answer>(path),
     refetchInterval: every,
+    retry: (failures, error) => failures < 3 && !(error instanceof GatewayRefusal),
     enabled: isReady && enabled,
     placeholderData: keeps ? keepPreviousData : undefined,
     select,
