@@ -1,6 +1,8 @@
 import { backendClient } from '@/core/client/backendClient'
+import type { BackendError } from '@/core/client/connection'
 import type { Row } from '@/core/client/tables'
 import { fetchData } from '@/core/queries'
+import { signInFailure, signUpFailure } from '../account/failures'
 
 export type Partner = Row<'partners'>
 
@@ -27,7 +29,7 @@ export async function registerPartner(
   const redirectTo = `${window.location.origin}/partner/dashboard`
   const partner = { contact_name: full_name, company_name, phone }
   const { data, error } = await backendClient.auth.signUp({ email, password, redirectTo, captchaToken, partner })
-  if (error) return { error: error.message }
+  if (error) return { error: signUpFailure(error) }
   if (!data?.user) return { error: 'Nie udało się utworzyć konta' }
   return { success: true }
 }
@@ -38,14 +40,18 @@ export async function signInPartner(
   isPartner: (userId: string) => Promise<boolean>,
 ): Promise<{ error?: string }> {
   const { data, error } = await backendClient.auth.signIn(entered)
-  if (error) return { error: error.message }
-  let found = false
+  if (error)
+    return {
+      error: signInFailure(error) ?? 'Najpierw potwierdź adres e-mail linkiem, który wysłaliśmy do Twojej skrzynki.',
+    }
+  let refusal: string | null = 'To konto nie jest powiązane z kontem partnerskim'
   try {
-    found = await isPartner(data.user.id)
-  } finally {
-    if (!found) await backendClient.auth.signOut()
+    if (await isPartner(data.user.id)) return {}
+  } catch (failure) {
+    refusal = signInFailure(failure as BackendError)
   }
-  return found ? {} : { error: 'To konto nie jest powiązane z kontem partnerskim' }
+  await backendClient.auth.signOut()
+  return { error: refusal ?? 'Błąd logowania' }
 }
 
 export async function signInPartnerWithGoogle(): Promise<{ error?: string }> {
