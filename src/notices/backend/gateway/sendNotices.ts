@@ -26,6 +26,8 @@ export interface Outcome {
   trouble?: string
 }
 
+const NO_ANSWER = 'Bramka WhatsApp nie odpowiada. Zatwierdzone wiadomości wyjdą same, gdy odpowie.'
+
 /** After so many refusals somebody has to look at it. */
 const tries = 5
 
@@ -56,15 +58,19 @@ export async function sendNotices(backend: Backend, organization: string, wish: 
       await settle(message.id, 'sent')
       outcome.sent += 1
     } catch (error) {
-      outcome.trouble = (error as Error).message
-      backend.log('warning', `A WhatsApp notice did not go out: ${outcome.trouble}`)
+      const { message: reason } = error as Error
+      backend.log('warning', `A WhatsApp notice did not go out: ${reason}`)
       // what nobody knows the outcome of stays claimed, and a gateway that does not answer is left alone for now
-      if (!(error instanceof GatewayRefusal)) break
+      if (!(error instanceof GatewayRefusal)) {
+        outcome.trouble = NO_ANSWER
+        break
+      }
+      outcome.trouble = reason
       await run(
         `update wa_pending_messages set error = $2, claimed_until = now() + interval '5 minutes',
            status = case when approved_at is not null or attempts >= ${tries} then 'pending' else 'approved' end
          where id = $1`,
-        [message.id, outcome.trouble],
+        [message.id, reason],
       )
     }
   }
