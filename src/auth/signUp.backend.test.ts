@@ -70,6 +70,8 @@ it('opens a company with what the form told, and credits the partner whose link 
     localStorage.setItem('partner_referral_expiry', new Date(Date.now() + hours * 3600_000).toISOString())
     await signUp(email, password, 'Anna Nowak', '600 700 800', company)
     expect(localStorage.getItem('partner_referral_code')).toBe(hours > 0 ? null : partner!.referral_code)
+    // once more, as when the e-mail is late: the browser has given the code away by now
+    if (hours > 0) await signUp(email, password, 'Anna Nowak', '600 700 800', company)
     // the operator hears of it while the account still waits for its confirmation
     expect(await mailTo('operator@kelmora.example')).toContain('Roma')
     await follow(await mailTo(email))

@@ -90,8 +90,10 @@ interface Answer {
 
 /** Says the account's id, or null when it was confirmed or replaced meanwhile. */
 async function tellAnew(run: Run, id: string, metadata: Record<string, string>): Promise<string | null> {
+  // a browser gives the code of the partner who brought him only once
   const [known] = await run<{ id: string }>(
-    `update auth.users set user_metadata = $2, updated_at = now()
+    `update auth.users set updated_at = now(), user_metadata =
+       jsonb_strip_nulls(jsonb_build_object('referral_code', user_metadata -> 'referral_code')) || $2::jsonb
      where id = $1 and email_confirmed_at is null returning id`,
     [id, metadata],
   )
