@@ -201,7 +201,10 @@ describe('an account', () => {
     await browser.call('recreate_organization_for_orphaned_user', { p_user_id: user.id })
     expect(await companies()).toBe(0)
 
-    for (const _ of [1, 2]) await signUp(email)
+    // a partner had brought him before, with a company that is no more
+    await database.exec(`insert into partner_referrals (partner_id, user_id, customer_email)
+      select id, '${user.id}', '${email}' from partners where referral_code = 'PABC'`)
+    for (const _ of [1, 2]) await signUp(email, { ...company, referral_code: 'pabc' })
     await mailTo(email, 3)
     expect(await companies()).toBe(0)
     for (const mail of mailsTo(email).slice(1)) expect((await follow(mail)).status).toBe(303)

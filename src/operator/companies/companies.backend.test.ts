@@ -89,12 +89,14 @@ it('lets in people who are locked out, and logs it without the password', async 
   expect((await remove(operator, house.south.organization, house.south.admin.uid)).error?.code).toBe('42501')
   expect((await remove(operator)).error).toBeNull()
   expect(await member()).toEqual([])
+  // who works nowhere any more has an account all the same
+  await renew(operator, 'ola@north.example')
 
   await operator.from('organizations').update({ status: 'inactive' }).eq('id', house.north.organization)
   await logging.work({ backend: house.backend, due: new Date(), run })
   const log = house.logged.filter((line) => line.startsWith('Operator: ')).join('\n')
   expect(log).toMatch(/a new password made for ola@north\.example by eve@south\.example: North/)
-  expect(log).toMatch(/ola@north\.example removed by eve.*\n.*status is now "inactive" by eve@south\.example: North/)
+  expect(log).toMatch(/ola@north\.example removed by eve.*\n.*a new password made for .* by eve@south\.example\n.*status is now "inactive" by eve@south\.example: North/)
   expect(log).not.toContain(newPassword)
 })
 
