@@ -96,7 +96,9 @@ it('lets in people who are locked out, and logs it without the password', async 
   await logging.work({ backend: house.backend, due: new Date(), run })
   const log = house.logged.filter((line) => line.startsWith('Operator: ')).join('\n')
   expect(log).toMatch(/a new password made for ola@north\.example by eve@south\.example: North/)
-  expect(log).toMatch(/ola@north\.example removed by eve.*\n.*a new password made for .* by eve@south\.example\n.*status is now "inactive" by eve@south\.example: North/)
+  expect(log).toMatch(
+    /ola@north\.example removed by eve.*\n.*a new password made for .* by eve@south\.example\n.*status is now "inactive" by eve@south\.example: North/,
+  )
   expect(log).not.toContain(newPassword)
 })
 
