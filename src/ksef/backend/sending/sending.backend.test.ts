@@ -220,11 +220,15 @@ it('sends many as one package, and names those that KSeF refuses', async () => {
   await place.later()
   expect(new Set(await Promise.all(ids.map(async (id) => (await state(id)).ksef_status)))).toEqual(new Set(['pending']))
   place.system.moods.isDown = false
+  // KSeF counts calls by the second, and asks whoever comes too often to wait
   await expect
-    .poll(async () => {
-      await place.later()
-      return (await state(twin)).ksef_status
-    })
+    .poll(
+      async () => {
+        await place.later()
+        return (await state(twin)).ksef_status
+      },
+      { interval: 1200, timeout: 60_000 },
+    )
     .toBe('rejected')
   for (const id of ids) expect(await state(id)).toMatchObject({ ksef_status: 'confirmed' })
   const sessions = new Set(await Promise.all(ids.map(async (id) => (await state(id)).ksef_session_id)))
