@@ -210,6 +210,11 @@ it('counts at night for the dashboard, which tells managers of all and others of
     team: null,
     own: { main_today: 1, upsell_today: 1, main_7d: 2, upsell_7d: 2, main_30d: 3, upsell_30d: 2 },
   })
+  const manager = await house.north.employee({ dashboard: ['scope_all_branches'] })
+  const managers = createData(await house.connection(manager))
+  expect(await told(managers)).toMatchObject({ own: null })
+  await write(`update user_permissions set has_access = false where user_id = '${manager.uid}'`)
+  expect(await told(managers)).toMatchObject({ team: null })
   const others = {
     p_organization_id: place.organization,
     p_config_id: config,

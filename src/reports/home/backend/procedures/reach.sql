@@ -3,10 +3,7 @@ create function access.dashboard_branches(organization uuid) returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  if organization = any (access.admin_orgs()) or exists (
-    select from public.user_permissions
-    where user_id = access.me() and organization_id = organization and module_name = 'dashboard' and scope_all_branches)
-  then
+  if organization = any (access.orgs_with('dashboard', 'scope_all_branches')) then
     return null;
   end if;
   return array(select branch_id from public.employee_branches
