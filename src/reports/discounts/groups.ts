@@ -31,7 +31,7 @@ export function formatDiscountLabel(
     discount_name,
     discount_type,
     discount_value,
-  }: Omit<Pick<DiscountedOrder, 'discount_name' | 'discount_type' | 'discount_value'>, never>,
+  }: Pick<DiscountedOrder, 'discount_name' | 'discount_type' | 'discount_value'>,
   t: (key: string, values?: Record<string, string>) => string,
 ): string {
   if (discount_name) return discount_name

@@ -14,9 +14,10 @@ const FRESH_MS = 30_000
 
 /**
  * The months, branches and sources of the finance report with their figures. Everybody in the organisation shares sources and
- * branches: what is stored counts from the moment when it arrives, and what the user changes after that.
+ * branches: what is stored counts from the moment when it arrives, and what the user changes after that. Nothing is read while
+ * another report is open.
  */
-export function useFinanceChoice(mayOpen: boolean) {
+export function useFinanceChoice(isOpen: boolean) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
   const organizationId = useOrganization().currentOrganization?.id
@@ -37,7 +38,7 @@ export function useFinanceChoice(mayOpen: boolean) {
       ])
       return { sources: { ...ALL_SOURCES, ...sources }, selection: Array.isArray(selection) ? selection : null }
     },
-    enabled: mayOpen && Boolean(organizationId),
+    enabled: isOpen && Boolean(organizationId),
     staleTime: FRESH_MS,
   })
   const [first, setFirst] = useState(stored)
@@ -61,7 +62,7 @@ export function useFinanceChoice(mayOpen: boolean) {
     queryKey: ['reports-full', organizationId, months.from, months.to, branches.map(({ id }) => id).join(',')],
     queryFn: () =>
       loadBranchFinanceSummary(organizationId!, branches, months.from, months.to, t('branchFinance.nameless')),
-    enabled: mayOpen && Boolean(organizationId) && branches.length > 0,
+    enabled: isOpen && Boolean(organizationId) && branches.length > 0,
   })
   const chosen = selection?.length ? selection : null
   return {

@@ -4,6 +4,7 @@ import { formatMoment, getPolishToday, monthAfter, writeMonth } from '@/core/dat
 import { useLanguage } from '@/core/texts'
 import { EmptyState, IconButton, Loaded, PageTools, Select, SkeletonLines } from '@/core/ui'
 import { useReportBranches } from '../page/useReportBranches'
+import { WithBranches } from '../page/WithBranches'
 import { type BranchSales, branchMonths, listedBranches, type MonthSales } from './branchMonths'
 import { BranchesTable } from './BranchesTable'
 import { MonthMap } from './MonthMap'
@@ -23,6 +24,7 @@ export default function MonthlySalesTab() {
   const branches = months.data ? listedBranches(place.accessibleBranches, months.data) : []
   const branchId = branches.find(({ id }) => id === chosen)?.id ?? branches[0]?.id
   const isReading = today.isFetching || months.isFetching
+  const empty = <EmptyState title={t('reports.noData')} />
   return (
     <>
       <PageTools
@@ -60,21 +62,23 @@ export default function MonthlySalesTab() {
           />
         }
       />
-      <Loaded from={months} skeleton={<SkeletonLines lines={8} />}>
-        {(known) =>
-          branchId ? (
-            <Trends
-              {...{ month, branchId, branches, isRunning, now }}
-              months={known}
-              today={today.data}
-              isTodayUnread={today.isError && !today.data}
-              yearBefore={isRunning ? sameDays.data : known.filter((row) => row.month === monthAfter(month, -12))}
-            />
-          ) : (
-            <EmptyState title={t('reports.noData')} />
-          )
-        }
-      </Loaded>
+      <WithBranches place={place} empty={empty}>
+        <Loaded from={months} skeleton={<SkeletonLines lines={8} />}>
+          {(known) =>
+            branchId ? (
+              <Trends
+                {...{ month, branchId, branches, isRunning, now }}
+                months={known}
+                today={today.data}
+                isTodayUnread={today.isError && !today.data}
+                yearBefore={isRunning ? sameDays.data : known.filter((row) => row.month === monthAfter(month, -12))}
+              />
+            ) : (
+              empty
+            )
+          }
+        </Loaded>
+      </WithBranches>
       <p className="mt-6 text-xs text-soft">
         {t('reports.refreshed')}
         {today.dataUpdatedAt > 0 &&

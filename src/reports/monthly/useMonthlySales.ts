@@ -39,7 +39,7 @@ export function useMonthlySales(month: string, branchIds: readonly string[]) {
           p_start_date: momentsOf(`${yearsBefore(day, 2).slice(0, 4)}-01-01`, day).start,
         }),
       ),
-    enabled: Boolean(organizationId),
+    enabled: Boolean(organizationId) && branchIds.length > 0,
     staleTime: 5 * MINUTE,
   })
   const sameDays = useQuery({

@@ -35,7 +35,7 @@ function ReportTabs() {
   const [chosen, choose] = useState<ReportTab | null>(null)
   const open = tabs.find(({ value }) => value === chosen) ?? tabs[0]
   // what is chosen there stays while one looks at another report
-  const finance = useFinanceChoice(canAccessReportTab('finance'))
+  const finance = useFinanceChoice(open?.value === 'finance')
   if (!open) return null
   return (
     <Tabs

@@ -8,7 +8,7 @@ export function WithBranches({
   empty,
   children,
 }: {
-  place: ReturnType<typeof useReportBranches>
+  place: Omit<ReturnType<typeof useReportBranches>, 'accessibleBranchIds'>
   empty: ReactNode
   children: ReactNode
 }) {

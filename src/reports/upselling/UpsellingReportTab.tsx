@@ -109,10 +109,7 @@ export default function UpsellingReportTab() {
                   onClose={() => setOpen(false)}
                 />
               )}
-              <WithBranches
-                place={{ ...place, accessibleBranches: branches, accessibleBranchIds: [] }}
-                empty={<NoData />}
-              >
+              <WithBranches place={{ ...place, accessibleBranches: branches }} empty={<NoData />}>
                 <Report {...{ configuration, period, branchId }} />
               </WithBranches>
             </>
