@@ -1,7 +1,7 @@
 import { Check, CheckCheck, ChevronLeft, ChevronRight, CircleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, IconButton, PageTools, SearchInput, Select, SkeletonLines } from '@/core/ui'
+import { EmptyState, IconButton, Loaded, PageTools, SearchInput, Select, SkeletonLines } from '@/core/ui'
 import { useWaHistory } from '../gateway/messages'
 import { useEmployeeWaPhones } from '../phones/useEmployeeWaPhones'
 import { buildPhoneDirectory } from '../phones/waPhone'
@@ -50,58 +50,60 @@ export function WaHistoryTab() {
           />
         }
       />
-      {found.isLoading ? (
-        <SkeletonLines lines={5} />
-      ) : messages.length === 0 ? (
-        <EmptyState title={t('notices.history.none')} />
-      ) : (
-        <>
-          <ul className="wa-legend">
-            <li>
-              <Check aria-hidden /> {t('notices.history.legend.sent')}
-            </li>
-            <li>
-              <CheckCheck aria-hidden /> {t('notices.history.legend.delivered')}
-            </li>
-            <li className="wa-read">
-              <CheckCheck aria-hidden /> {t('notices.history.legend.read')}
-            </li>
-            <li data-tone="wrong">
-              <CircleAlert aria-hidden /> {t('common.error')}
-            </li>
-          </ul>
-          <ul className="wa-sent" aria-label={t('notices.history.title')}>
-            {messages.map((message) => (
-              <WaHistoryItem
-                key={message.id}
-                message={{
-                  ...message,
-                  employee_name: message.employee_name || names.get(message.phone.replace(/\D/g, '')),
-                }}
-              />
-            ))}
-          </ul>
-          <nav className="k-pages" aria-label={t('notices.history.pages')}>
-            <p aria-live="polite">{t('notices.history.page', { total, page: page + 1, pages })}</p>
-            {pages > 1 && (
-              <>
-                <IconButton
-                  icon={ChevronLeft}
-                  label={t('notices.history.previous')}
-                  disabled={page === 0}
-                  onClick={() => setPage(page - 1)}
-                />
-                <IconButton
-                  icon={ChevronRight}
-                  label={t('notices.history.next')}
-                  disabled={page >= pages - 1}
-                  onClick={() => setPage(page + 1)}
-                />
-              </>
-            )}
-          </nav>
-        </>
-      )}
+      <Loaded from={found} skeleton={<SkeletonLines lines={5} />}>
+        {() =>
+          messages.length === 0 ? (
+            <EmptyState title={t('notices.history.none')} />
+          ) : (
+            <>
+              <ul className="wa-legend">
+                <li>
+                  <Check aria-hidden /> {t('notices.history.legend.sent')}
+                </li>
+                <li>
+                  <CheckCheck aria-hidden /> {t('notices.history.legend.delivered')}
+                </li>
+                <li className="wa-read">
+                  <CheckCheck aria-hidden /> {t('notices.history.legend.read')}
+                </li>
+                <li data-tone="wrong">
+                  <CircleAlert aria-hidden /> {t('common.error')}
+                </li>
+              </ul>
+              <ul className="wa-sent" aria-label={t('notices.history.title')}>
+                {messages.map((message) => (
+                  <WaHistoryItem
+                    key={message.id}
+                    message={{
+                      ...message,
+                      employee_name: message.employee_name || names.get(message.phone.replace(/\D/g, '')),
+                    }}
+                  />
+                ))}
+              </ul>
+              <nav className="k-pages" aria-label={t('notices.history.pages')}>
+                <p aria-live="polite">{t('notices.history.page', { total, page: page + 1, pages })}</p>
+                {pages > 1 && (
+                  <>
+                    <IconButton
+                      icon={ChevronLeft}
+                      label={t('notices.history.previous')}
+                      disabled={page === 0}
+                      onClick={() => setPage(page - 1)}
+                    />
+                    <IconButton
+                      icon={ChevronRight}
+                      label={t('notices.history.next')}
+                      disabled={page >= pages - 1}
+                      onClick={() => setPage(page + 1)}
+                    />
+                  </>
+                )}
+              </nav>
+            </>
+          )
+        }
+      </Loaded>
     </>
   )
 }

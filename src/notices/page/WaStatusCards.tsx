@@ -13,7 +13,8 @@ export function WaStatusCards() {
     const value = stats.data?.[name] ?? 0
     return (
       <span data-tone={name === 'todayFailed' && value > 0 ? 'wrong' : undefined}>
-        {t(`notices.pulse.${name}`)}: {stats.isLoading ? <Skeleton width="1.5rem" /> : <b>{value}</b>}
+        {t(`notices.pulse.${name}`)}:{' '}
+        {stats.isLoading ? <Skeleton width="1.5rem" /> : <b>{stats.isLoadingError ? '—' : value}</b>}
       </span>
     )
   }

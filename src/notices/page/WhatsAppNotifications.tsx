@@ -1,6 +1,7 @@
 import { Lock, Send } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
+import { failureOf } from '@/core/queries'
 import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, notify, PageHeader, Switch, TabPanel, Tabs } from '@/core/ui'
@@ -90,8 +91,9 @@ function SendMode() {
     try {
       await setMode(mode)
       notify.success(t(`notices.mode.${mode}.done`))
-    } catch {
+    } catch (error) {
       // the switch goes back to what is stored
+      notify.error(failureOf(error))
     }
   }
   return (
