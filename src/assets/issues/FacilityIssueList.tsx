@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
-import { Button, type Column, EmptyState, Pages, PageTools, SearchInput, Select, Table } from '@/core/ui'
+import { Button, type Column, EmptyState, Pages, PageTools, SearchInput, Select, Table, useLast } from '@/core/ui'
 import { PAGE_SIZE } from '../lists/useAssetList'
 import { NotesDrawer } from '../notes/NotesDrawer'
 import { notesOf } from '../notes/notes'
@@ -28,7 +28,7 @@ export function FacilityIssueList() {
   const [opened, open] = useState<OpenedIssue | null>(null)
   const [notedId, openNotes] = useState<string | null>(null)
   const issues = found.data
-  const noted = issues?.find(({ issue_id }) => issue_id === notedId)
+  const noted = useLast(issues?.find(({ issue_id }) => issue_id === notedId) ?? null)
   const isNarrowed = Object.entries(filters).some(([name, value]) => name !== 'page' && value)
   const isFirst = issues?.length === 0 && !isNarrowed
   // who reported something may put it right
@@ -117,7 +117,7 @@ export function FacilityIssueList() {
       <NotesDrawer
         about={noted?.title ?? null}
         notes={notesOf(noted?.notes_history)}
-        open={noted !== undefined}
+        open={notedId !== null}
         onClose={() => openNotes(null)}
         mayDelete={({ created_by }) => canEdit || created_by === userId}
         onAdd={async (id, text) => {

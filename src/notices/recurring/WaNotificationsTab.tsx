@@ -2,7 +2,7 @@ import { CalendarDays, Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
-import { Button, confirm, EmptyState, IconButton, Loaded, notify, Section, Switch } from '@/core/ui'
+import { Button, confirm, EmptyState, IconButton, Loaded, notify, Section, Switch, useLast } from '@/core/ui'
 import { branchesOf, daysOf, dutiesIn, type Notice } from './notice'
 import {
   useDeleteWaNotification,
@@ -20,6 +20,7 @@ export function WaNotificationsTab() {
   const { t } = useLanguage()
   const found = useWaNotifications()
   const [edited, setEdited] = useState<Notice | 'new' | null>(null)
+  const shown = useLast(edited)
   return (
     <Section
       title={t('notices.recurring.title')}
@@ -46,7 +47,7 @@ export function WaNotificationsTab() {
       <WaNotificationDialog
         open={edited !== null}
         onOpenChange={() => setEdited(null)}
-        notice={edited === 'new' ? null : edited}
+        notice={shown === 'new' ? null : shown}
       />
     </Section>
   )
