@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { type Claims, service } from '#backend/database/database'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
+import { dayAfter, getPolishToday } from '@/core/dates'
 
 let database: TestDatabase
 let house: House
@@ -30,8 +31,7 @@ afterAll(() => database?.close())
 const rows = <Row>(sql: string, values: unknown[] = [], person: Claims = service) =>
   database.run<Row>(person, sql, values as string[])
 /** Days from today in Warsaw. */
-const day = (away: number) =>
-  new Intl.DateTimeFormat('en-CA', { timeZone: 'Europe/Warsaw' }).format(Date.now() + away * 86_400_000)
+const day = (away: number) => dayAfter(getPolishToday(), away)
 
 async function makeThing(values: Record<string, unknown> = {}) {
   const row = { status: 'dobry', serial_number: 'A', ...values }
