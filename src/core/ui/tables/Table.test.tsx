@@ -66,6 +66,26 @@ it('chooses rows one by one and all at once, over all pages', async () => {
   expect(screen.getByRole('status').textContent).toBe('')
 })
 
+it('keeps what was chosen on another page of a list when all of this one is chosen and let go', async () => {
+  const user = userEvent.setup()
+  function Chosen() {
+    const [selected, setSelected] = useState<string[]>(['Ada'])
+    return (
+      <>
+        <Table rows={guests.slice(0, 2)} columns={columns} selected={selected} onSelectedChange={setSelected} />
+        <output>{selected.join(' ')}</output>
+      </>
+    )
+  }
+  render(<Chosen />)
+  const [all] = screen.getAllByRole('checkbox')
+  expect(all!.getAttribute('aria-checked')).toBe('false')
+  await user.click(all!)
+  expect(screen.getByRole('status').textContent).toBe('Ada Zofia Łucja')
+  await user.click(all!)
+  expect(screen.getByRole('status').textContent).toBe('Ada')
+})
+
 it.each([
   [1, 1, [1]],
   [1, 8, [1, 2, 3, 4, null, 8]],

@@ -117,8 +117,11 @@ export function Table<Row>(props: TableProps<Row>) {
     else setOwnSort(next)
   }
   const picks = selected && onSelectedChange ? { chosen: new Set(selected), change: onSelectedChange } : null
-  const selectable = picks ? (rows ?? []).filter((row) => props.canSelect?.(row) ?? true).map(rowKey) : []
-  const allPicked = selectable.length > 0 && selectable.every((key) => picks?.chosen.has(key))
+  const canSelect = props.canSelect ?? (() => true)
+  const selectable = new Set(picks ? rows?.filter(canSelect).map(rowKey) : [])
+  const allPicked = selectable.size > 0 && [...selectable].every((key) => picks?.chosen.has(key))
+  // the caller may remember rows of other pages, which are not here
+  const elsewhere = [...(picks?.chosen ?? [])].filter((key) => !selectable.has(key))
 
   const draw = (row: Row) => {
     const key = rowKey(row)
@@ -130,7 +133,7 @@ export function Table<Row>(props: TableProps<Row>) {
       >
         {picks && (
           <td data-phone="pick">
-            {selectable.includes(key) && (
+            {canSelect(row) && (
               <Pick
                 label={texts.selectRow}
                 value={picks.chosen.has(key)}
@@ -193,8 +196,8 @@ export function Table<Row>(props: TableProps<Row>) {
                 <Pick
                   label={texts.selectAll}
                   value={allPicked}
-                  partly={picks.chosen.size > 0 && !allPicked}
-                  onValueChange={(on) => picks.change(on ? selectable : [])}
+                  partly={picks.chosen.size > elsewhere.length && !allPicked}
+                  onValueChange={(on) => picks.change(on ? [...elsewhere, ...selectable] : elsewhere)}
                 />
               </th>
             )}
