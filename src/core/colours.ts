@@ -16,7 +16,8 @@ export function luminance(colour: string): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
-export const isColour = (colour: string | null | undefined): colour is string => /^#[0-9a-f]{6}$/i.test(colour ?? '')
+export const isColour = (colour: unknown): colour is string =>
+  typeof colour === 'string' && /^#[0-9a-f]{6}$/i.test(colour)
 
 export function textOn(colour: string): string {
   const bright = luminance(colour)

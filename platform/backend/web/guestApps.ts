@@ -1,4 +1,5 @@
 import { isIP } from 'node:net'
+import { isColour } from '@/core/colours'
 import { RESERVED_GUEST_APP_SUBDOMAINS } from '@/core/deployment'
 import { asService } from '../auth/accounts'
 import type { Backend } from '../backend'
@@ -51,8 +52,6 @@ export function guestApps(backend: Backend) {
     return app && domain ? { ...app, custom_css: null } : app
   }
 }
-
-const isColour = (value: unknown): value is string => typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value)
 
 /** What a phone keeps when a guest puts the app on his home screen. */
 export const manifestOf = (app: GuestApp, start: string) => ({

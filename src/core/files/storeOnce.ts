@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { isUnreached } from '@/core/queries'
 import { compressImage } from './fileCompression'
 
 /** The row's columns that say which file it is. */
@@ -60,7 +61,7 @@ export async function storeOnce(
     await list({ id, file_name: file.name, file_path: path, file_size: file.size, mime_type: file.type })
   } catch (failure) {
     // without an answer, now or before, it may be named after all
-    if (!error && (failure as { status?: number }).status !== 0) await backendClient.files(bucket).remove([path])
+    if (!error && !isUnreached(failure)) await backendClient.files(bucket).remove([path])
     throw failure
   }
   if (which !== null) unsure.delete(which)

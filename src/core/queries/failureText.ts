@@ -11,6 +11,9 @@ const knownFailures: Record<string, string> = {
 /** Whether nobody answered. What was asked for may be done all the same. */
 export const isUnreached = (error: unknown): boolean => (error as { status?: number } | undefined)?.status === 0
 
+/** By its status, what cannot be sent now and waits: the backend was not reached, or is busy, or nobody is signed in. */
+export const isUnheard = (status: number) => status === 0 || status >= 500 || [401, 408, 429].includes(status)
+
 /** What went wrong, for behind "Błąd: ": in words for what happens to everybody, else as the backend says it. */
 export function failureText(error: unknown): string {
   const { code = '', status, message = '' } = error as { code?: string; status?: number; message?: string }

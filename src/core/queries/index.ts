@@ -1,4 +1,4 @@
 export { addOnce } from './addOnce'
-export { failureOf, failureText, isUnreached } from './failureText'
+export { failureOf, failureText, isUnheard, isUnreached } from './failureText'
 export { fetchAllPages, fetchData, fetchRows, newestRow } from './fetch'
 export { loadOrgSetting, saveOrgSetting } from './orgSettings'

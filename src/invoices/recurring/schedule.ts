@@ -1,4 +1,5 @@
 import type { Row } from '@/core/client/tables'
+import { lastDayOf, monthAfter } from '@/core/dates'
 import type { InvoiceDocument } from '../document/invoiceDocument'
 
 /** Months between two invoices; a schedule of its own kind says them itself. */
@@ -13,9 +14,9 @@ export const isRepeatable = (invoice: InvoiceDocument): invoice is Repeatable =>
 
 /** The first invoice comes next month, on its last day where it is shorter than `dayOfMonth`. */
 export function firstDay(dayOfMonth: number, today: string): string {
-  const [year, month] = today.split('-').map(Number) as [number, number]
-  const last = new Date(Date.UTC(year, month + 1, 0)).getUTCDate()
-  return new Date(Date.UTC(year, month, Math.min(dayOfMonth, last))).toISOString().slice(0, 10)
+  const month = monthAfter(today.slice(0, 7))
+  const [day, last] = [`${month}-${String(dayOfMonth).padStart(2, '0')}`, lastDayOf(month)]
+  return day < last ? day : last
 }
 
 const ITEM = [

@@ -2,7 +2,7 @@ import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-quer
 import { backendClient } from '@/core/client/backendClient'
 import type { Insert } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
-import { addOnce, failureText, fetchData, fetchRows } from '@/core/queries'
+import { addOnce, failureOf, fetchData, fetchRows } from '@/core/queries'
 import { useSignedIn } from '@/core/signedIn'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -50,7 +50,7 @@ type NewSchedule = Omit<Insert<'recurring_invoices'>, 'organization_id' | 'creat
 
 const fail = (error: unknown) => {
   console.error(error)
-  notify.error(`${translate('common.error')}: ${failureText(error)}`)
+  notify.error(failureOf(error))
 }
 
 /** What one does with schedules. Each says by itself how it ended. */

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { failureOf } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { answered } from '../answered'
@@ -62,7 +63,7 @@ export function useOwnInvoices(organization_id: string | undefined) {
       })
       if (missing.length === 0) notify.success(t('ksefImport.allHere', { total }))
     } catch (error) {
-      notify.error(`Błąd: ${(error as Error).message}`)
+      notify.error(failureOf(error))
     }
   }
 

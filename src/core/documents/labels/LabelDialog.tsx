@@ -2,7 +2,7 @@ import { Download } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { CopyButton, saveFile } from '@/core/files'
 import { isThisMachine } from '@/core/network'
-import { failureText } from '@/core/queries'
+import { failureOf } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -17,6 +17,7 @@ import {
   useLast,
 } from '@/core/ui'
 import { drawCode } from '../codeDrawing'
+import { CodePicture } from '../CodePicture'
 
 export interface Label {
   /** Where the code leads. */
@@ -43,12 +44,11 @@ export function LabelDialog({
   const { t } = useLanguage()
   const shown = useLast(label)
   if (!shown) return null
-  const { size, path } = drawCode(shown.address)
   const download = async () => {
     try {
       saveFile(await shown.draw(), shown.fileName)
     } catch (error) {
-      notify.error(`${t('common.error')}: ${failureText(error)}`)
+      notify.error(failureOf(error))
     }
   }
   return (
@@ -59,15 +59,7 @@ export function LabelDialog({
           <DialogDescription>{shown.name}</DialogDescription>
         </DialogHeader>
         <div className="grid justify-items-center gap-3 text-center">
-          <svg
-            className="size-50 bg-white text-black"
-            viewBox={`0 0 ${size} ${size}`}
-            shapeRendering="crispEdges"
-            role="img"
-            aria-label={title}
-          >
-            <path d={path} />
-          </svg>
+          <CodePicture drawing={drawCode(shown.address)} size={200} label={title} />
           <p className="k-help">{note}</p>
           {isThisMachine() && <Alert variant="wait">{t('labels.onlyHere')}</Alert>}
         </div>

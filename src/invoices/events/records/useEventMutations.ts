@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
-import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { failureOf, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { EventItem, EventStatus } from './event'
@@ -28,7 +28,7 @@ export function useEventMutations() {
       await work
     } catch (error) {
       console.error(failure, error)
-      notify.error(`${t('common.error')}: ${failureText(error)}`)
+      notify.error(failureOf(error))
       return false
     } finally {
       // also after a failure, for the list may have shown what is gone

@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Procedures } from '@/core/client/schema'
+import { isUnheard } from '@/core/queries'
 import { createStore } from '@/core/store'
 
 type Step = {
@@ -62,9 +63,6 @@ function look(): void {
     isWaiting: isCutOff && waiting.length > 0,
   }))
 }
-
-/** What cannot be sent now: the backend was not reached, or is busy, or nobody is signed in. */
-const isUnheard = (status: number) => status === 0 || status >= 500 || [401, 408, 429].includes(status)
 
 /** False when the next one would fare no better. What the backend refuses belongs to nothing any more. */
 async function send(key: string, step: Step): Promise<boolean> {

@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Procedures } from '@/core/client/schema'
-import { failureText } from '@/core/queries'
+import { failureText, isUnheard } from '@/core/queries'
 import { createStore } from '@/core/store'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -26,9 +26,6 @@ function remove(entry: Entry): void {
   unsent.set(({ entries }) => ({ entries: new Map([...entries].filter(([, other]) => other !== entry)) }))
   void forgetEntry(entry.itemId)
 }
-
-/** What cannot be sent now: the backend was not reached, or is busy, or nobody is signed in. */
-const isUnheard = (status: number) => status === 0 || status >= 500 || [401, 408, 429].includes(status)
 
 function refuse(entry: Entry, refusal: string): void {
   if (unsent.get().entries.get(entry.itemId) !== entry) return

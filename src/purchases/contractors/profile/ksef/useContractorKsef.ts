@@ -1,7 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { failureText, fetchAllPages, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { failureOf, fetchAllPages, fetchData, fetchRows } from '@/core/queries'
 import { notify } from '@/core/ui'
 import type { Contractor } from '../contractor'
 
@@ -66,7 +65,6 @@ export interface Changes {
 
 /** Sets the categories; a dry run only counts. */
 export function useApplyCategories({ id, organization_id }: Contractor, isDryRun: boolean) {
-  const { t } = useLanguage()
   const cache = useQueryClient()
   return useMutation({
     mutationFn: async ({ assignments, overwrite }: Assignment) =>
@@ -83,6 +81,6 @@ export function useApplyCategories({ id, organization_id }: Contractor, isDryRun
       // every list of expenses, whatever room it stands in
       if (!isDryRun) void cache.invalidateQueries({ predicate: ({ queryKey }) => /expense/i.test(String(queryKey[0])) })
     },
-    onError: (error) => notify.error(`${t('common.error')}: ${failureText(error)}`),
+    onError: (error) => notify.error(failureOf(error)),
   })
 }

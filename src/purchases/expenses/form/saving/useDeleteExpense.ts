@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { failureText, fetchData } from '@/core/queries'
+import { failureOf, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
 import { useRenewExpenses } from '../../shared/useRenewExpenses'
@@ -19,7 +19,7 @@ export function useDeleteExpense(id: string) {
       await renew(id)
       void goBack()
     },
-    onError: (error) => notify.error(`${t('common.error')}: ${failureText(error)}`),
+    onError: (error) => notify.error(failureOf(error)),
   })
   return {
     isPending,

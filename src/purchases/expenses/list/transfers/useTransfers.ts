@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { getPolishToday } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
-import { failureText, fetchRows } from '@/core/queries'
+import { failureOf, fetchRows } from '@/core/queries'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -67,7 +67,7 @@ export function useTransfers() {
           }),
         )
     },
-    onError: (error) => notify.error(`${t('common.error')}: ${failureText(error)}`),
+    onError: (error) => notify.error(failureOf(error)),
   })
   return { choice, change, markPaid: payment.mutate, isBusy: payment.isPending }
 }
