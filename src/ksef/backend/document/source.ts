@@ -26,7 +26,6 @@ export interface InvoiceSource {
 }
 
 const named = (invoice: string) => `
-  coalesce(${invoice}.ksef_invoice_reference, '') <> '' as has_number,
   ${invoice}.ksef_status = 'rejected' or exists (
     select from ksef_outgoing_invoices where invoice_id = ${invoice}.id and status not in ('confirmed', 'rejected')) as is_awaited`
 
