@@ -117,6 +117,15 @@ it('shows everybody his own talks, and forgets one for good', async () => {
   expect(await messages(other)).toEqual([])
   await other('ai-assistant', { body: { action: 'delete_conversation', ...talk } })
   expect(await messages(ada)).toHaveLength(2)
+  const past = await house.north.employee({ ai_assistant: [] })
+  const leaver = await clientOf(past, 'new@north.example')
+  expect(await list(leaver)).toEqual([])
+  await house.seed(`delete from user_permissions where user_id = '${past.uid}'`)
+  const refused = [
+    { action: 'list_conversations', organization_id } as const,
+    { action: 'get_messages', ...talk } as const,
+  ]
+  for (const body of refused) expect((await leaver('ai-assistant', { body })).error?.status).toBe(403)
   await ada('ai-assistant', { body: { action: 'delete_conversation', ...talk } })
   expect((await list(ada)).map(({ id }) => id)).not.toContain(talk.conversation_id)
 })

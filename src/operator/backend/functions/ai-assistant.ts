@@ -1,17 +1,34 @@
 import { asService, findAccount, namedAddresses } from '#backend/auth/accounts'
 import { mayTry } from '#backend/auth/limits'
-import { type FunctionContext, serverActions } from '#backend/functions/serverFunction'
+import { type FunctionContext, refuse, serverActions } from '#backend/functions/serverFunction'
 import { figuresFor } from '../assistant/figures'
 import { answer, processor, type Said } from '../assistant/languageModel'
 
 const longestQuestion = 4000
 /** How much of a talk the model hears again with each question. */
 const remembered = 20
+const NO_ACCESS = 'Nie masz dostępu do asystenta'
 
 /** The operator names those who may ask, by their addresses. */
 async function mayAsk({ backend, requireUser }: FunctionContext): Promise<boolean> {
   const account = await findAccount(asService(backend), { id: await requireUser() })
   return account !== null && namedAddresses(backend, 'AI_ASSISTANT_ALLOWED_EMAILS').includes(account.email)
+}
+
+/** What the caller may do with it in a company, or null for nothing. */
+async function rightsIn(organization: string, { run }: FunctionContext): Promise<{ reads_data: boolean } | null> {
+  const [rights] = await run<{ reads_data: boolean }>(
+    `select $1::uuid = any (access.orgs_with('ai_assistant', 'ai_assistant_scope:full_data')) as reads_data
+     where $1::uuid = any (access.orgs_with('ai_assistant', 'access'))`,
+    [organization],
+  )
+  return rights ?? null
+}
+
+/** Says who reads his talks. They hold the company's figures, so whoever has left it reads them no more. */
+async function requireReader(organization: string, context: FunctionContext): Promise<string> {
+  const uid = await context.requireUser()
+  return (await rightsIn(organization, context)) ? uid : refuse(NO_ACCESS, 403)
 }
 
 export default serverActions<'ai-assistant'>({
@@ -20,21 +37,23 @@ export default serverActions<'ai-assistant'>({
     return { allowed, processor: allowed ? processor(context.backend) : null }
   },
 
-  async list_conversations({ organization_id }, { backend, requireUser }) {
-    const conversations = await asService(backend)<{ id: string; title: string }>(
+  async list_conversations({ organization_id }, context) {
+    const uid = await requireReader(organization_id, context)
+    const conversations = await asService(context.backend)<{ id: string; title: string }>(
       `select id, title from assistant_conversations where user_id = $1 and organization_id = $2
        order by updated_at desc limit 500`,
-      [await requireUser(), organization_id],
+      [uid, organization_id],
     )
     return { conversations }
   },
 
-  async get_messages({ conversation_id, organization_id }, { backend, requireUser }) {
-    const messages = await asService(backend)<Said>(
+  async get_messages({ conversation_id, organization_id }, context) {
+    const uid = await requireReader(organization_id, context)
+    const messages = await asService(context.backend)<Said>(
       `select role, content from assistant_messages where role <> 'system' and conversation_id = (
          select id from assistant_conversations where id = $1 and user_id = $2 and organization_id = $3)
        order by created_at`,
-      [conversation_id, await requireUser(), organization_id],
+      [conversation_id, uid, organization_id],
     )
     return { messages }
   },
@@ -48,14 +67,10 @@ export default serverActions<'ai-assistant'>({
   },
 
   async chat({ message, conversation_id, organization_id }, context) {
-    const { backend, run, requireUser } = context
+    const { backend, requireUser } = context
     const uid = await requireUser()
-    const [member] = await run<{ reads_data: boolean }>(
-      `select $1::uuid = any (access.orgs_with('ai_assistant', 'ai_assistant_scope:full_data')) as reads_data
-       where $1::uuid = any (access.orgs_with('ai_assistant', 'access'))`,
-      [organization_id],
-    )
-    if (!member || !(await mayAsk(context))) return { error: 'Nie masz dostępu do asystenta' }
+    const rights = await rightsIn(organization_id, context)
+    if (!rights || !(await mayAsk(context))) return { error: NO_ACCESS }
     const question = String(message).trim()
     if (!question || question.length > longestQuestion)
       return { error: `Zadaj pytanie w najwyżej ${longestQuestion} znakach` }
@@ -79,7 +94,7 @@ export default serverActions<'ai-assistant'>({
     )
     let told: string
     try {
-      const figures = member.reads_data ? figuresFor(context, organization_id) : undefined
+      const figures = rights.reads_data ? figuresFor(context, organization_id) : undefined
       told = await answer(backend, [...before, { role: 'user', content: question }], figures)
     } catch (error) {
       backend.log('error', `ai-assistant: ${(error as Error).message}`)
