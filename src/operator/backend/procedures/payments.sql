@@ -50,6 +50,7 @@ declare
   rate integer;
   net numeric;
   number text;
+  recipient text;
 begin
   select * into seller from public.saas_invoice_settings for update;
   select * into paid from public.operator_payments where id = payment and awaits_invoice
@@ -69,6 +70,9 @@ begin
     seller.next_invoice_number := seller.next_invoice_number + 1;
     exit when not exists (select from public.saas_invoices where invoice_number = number);
   end loop;
+  select email into recipient from public.organization_members member join staff.people person on person.id = user_id
+    where member.organization_id = buyer.id and email <> '' and (is_owner or access.administers(user_id, buyer.id))
+    order by is_owner desc, member.created_at limit 1;
   insert into public.saas_invoices (organization_id, payment_id, invoice_number, invoice_date, sale_date, due_date,
       period_start, period_end, description, amount_net, amount_vat, amount_gross, vat_rate, currency, exchange_rate, status,
       buyer_company_name, buyer_nip, buyer_address, buyer_city, buyer_postal_code, buyer_country, buyer_email,
@@ -78,13 +82,11 @@ begin
       paid.period_start, paid.period_end, coalesce(paid.description, 'Subskrypcja Kelmora'), net, paid.amount - net,
       paid.amount, rate, paid.currency, paid.exchange_rate, 'paid',
       coalesce(nullif(trim(buyer.company_name), ''), buyer.name), nullif(trim(buyer.nip), ''), nullif(trim(buyer.address), ''),
-      nullif(trim(buyer.city), ''), nullif(trim(buyer.postal_code), ''), coalesce(buyer.country, 'PL'),
-      (select email from public.organization_members member join staff.people person on person.id = user_id
-        where member.organization_id = buyer.id and email <> '' and (is_owner or access.administers(user_id, buyer.id))
-        order by is_owner desc, member.created_at limit 1),
+      nullif(trim(buyer.city), ''), nullif(trim(buyer.postal_code), ''), coalesce(buyer.country, 'PL'), recipient,
       trim(seller.company_name), seller.company_nip, seller.company_regon, seller.company_address, seller.company_city,
       seller.company_postal_code, seller.company_bank_account, seller.company_bank_name,
-      case when seller.auto_send_to_ksef then now() end, case when seller.send_invoice_email then now() end);
+      case when seller.auto_send_to_ksef then now() end,
+      case when seller.send_invoice_email and recipient is not null then now() end);
   update public.operator_payments set awaits_invoice = false where id = paid.id;
   update public.saas_invoice_settings set next_invoice_number = seller.next_invoice_number where id = seller.id;
 end
