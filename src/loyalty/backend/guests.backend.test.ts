@@ -55,6 +55,8 @@ async function makeGuest(): Promise<Claims> {
 it('gives a guest his own card alone: no typed number, address or staff page opens another', async () => {
   const [anna, thief] = [await makeGuest(), await makeGuest()]
   expect(await call(anna, 'loyalty_get_my_card', ['klub'])).toBeNull()
+  for (const none of ['600 700 8', '- - - - - -'])
+    await expect(call(anna, 'loyalty_join_program', ['klub', 'Anna', none])).rejects.toThrow('numer telefonu')
   const card = await call(anna, 'loyalty_join_program', ['klub', 'Anna', '600 700 800'])
   const again = await call(anna, 'loyalty_join_program', ['klub'])
   expect(again).toEqual(card)

@@ -17,8 +17,9 @@ return array(select upper(part) from regexp_split_to_table(query, '[^0-9A-Za-z]+
 -- A phone number in its international form, Polish without a prefix; null for what is none.
 create function access.loyalty_phone(told text) returns text
 language sql immutable
-return case when told ~ '^[+0-9 ()-]{9,25}$' then regexp_replace(regexp_replace(regexp_replace(
-  told, '[^+0-9]', '', 'g'), '^00', '+'), '^([+]?48)?([0-9]{9})$', '+48\2') end;
+return case when told ~ '^[+0-9 ()-]{9,25}$' and told ~ '([0-9][^0-9]*){9}' then
+  regexp_replace(regexp_replace(regexp_replace(
+    told, '[^+0-9]', '', 'g'), '^00', '+'), '^([+]?48)?([0-9]{9})$', '+48\2') end;
 
 -- The member with this phone number, e-mail address, code or QR code; null when nobody is found, or several have told the same
 -- number.
