@@ -49,7 +49,7 @@ export function useDeleteDeal() {
   const { t } = useLanguage()
   return useLoyaltyChange(
     (id: string) => fetchData(backendClient.from('loyalty_deals').delete().eq('id', id)),
-    'loyalty-deals',
+    ['loyalty-deals', 'loyalty-rotation-preview'],
     t('loyalty.deals.deleted'),
   )
 }

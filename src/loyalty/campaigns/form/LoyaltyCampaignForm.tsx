@@ -11,7 +11,7 @@ import type { LoyaltyProgram } from '../../shared/useLoyaltyProgram'
 import { canPush, NoPushService } from '../NoPushService'
 import type { Campaign } from '../useLoyaltyCampaigns'
 import { CampaignFields } from './CampaignFields'
-import { type CampaignEntries, type CampaignForm, campaignSchema, entriesOf } from './campaignForm'
+import { type CampaignEntries, type CampaignForm, campaignSchema, columnsOf, entriesOf } from './campaignForm'
 import { LockScreen } from './LockScreen'
 import { type Kept, useAudiences, useCampaign, useSavingCampaign } from './useCampaign'
 
@@ -61,7 +61,9 @@ function Written({ form, program, id, isStored }: Written) {
   const wanted = useRef<Kept>('draft')
 
   const send = async (entries: CampaignEntries) => {
-    const leavesNow = wanted.current === 'scheduled' && !entries.day
+    const { scheduled_at } = columnsOf(entries)
+    // an hour that has passed sends it as well
+    const leavesNow = wanted.current === 'scheduled' && (!scheduled_at || Date.parse(scheduled_at) <= Date.now())
     const isSure =
       !leavesNow ||
       (await confirm({
