@@ -57,7 +57,7 @@ begin
   for campaign in
     select * from public.loyalty_campaigns
     where status = 'scheduled' and scheduled_at <= now() and started_at is null and target <> 'custom'
-      and exists (select from public.organizations where id = organization_id and status = 'active' and deleted_at is null)
+      and access.is_open(organization_id)
     order by scheduled_at for update skip locked
   loop
     insert into public.loyalty_campaign_lots (campaign_id, customer_ids)

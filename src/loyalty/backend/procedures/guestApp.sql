@@ -4,7 +4,7 @@
 create function access.guest_app(asked text, is_domain boolean) returns jsonb
 language sql stable set search_path = ''
 as $$
-  select case when not app.is_active or organization.status <> 'active' or organization.deleted_at is not null then 'false'
+  select case when not app.is_active or not access.is_open(app.organization_id) then 'false'
     else jsonb_build_object('slug', app.slug, 'app_name', app_name, 'short_name', short_name, 'description', description,
       'icon_url', icon_url, 'splash_url', splash_url, 'theme', theme, 'custom_css', custom_css,
       'layout_variant', layout_variant, 'default_branch_id', default_branch_id,
@@ -16,6 +16,6 @@ as $$
           order by display_order, name), '[]')
         from public.branches branch, access.guest_menu(branch.id) menu
         where branch.organization_id = app.organization_id and menu.id is not null)) end
-  from public.white_label_apps app join public.organizations organization on organization.id = app.organization_id
+  from public.white_label_apps app
   where case when is_domain then custom_domain = asked else app.slug = asked end
 $$;
