@@ -76,8 +76,7 @@ export async function reviewPage(backend: Backend, listing: Listing, page: strin
     },
   )
   return {
-    // a review without stars is not finished
-    reviews: (said.reviews ?? []).map(readReview).filter(({ star_rating }) => star_rating > 0),
+    reviews: (said.reviews ?? []).map(readReview),
     next: said.nextPageToken ?? null,
     total: said.totalReviewCount ?? null,
   }

@@ -4,10 +4,12 @@ import { languageOf } from './language'
 
 /** Keeps reviews as Google gives them, and says how many. */
 export async function keepReviews(run: Run, connection: string, reviews: GoogleReview[]): Promise<number> {
-  if (reviews.length === 0) return 0
+  // one without stars is not finished
+  const finished = reviews.filter(({ star_rating }) => star_rating > 0)
+  if (finished.length === 0) return 0
   const [kept] = await run<{ count: number }>('select access.keep_google_reviews($1, $2) as count', [
     connection,
-    JSON.stringify(reviews.map((review) => ({ ...review, review_language: languageOf(review.review_text) }))),
+    JSON.stringify(finished.map((review) => ({ ...review, review_language: languageOf(review.review_text) }))),
   ])
   return kept!.count
 }

@@ -5,8 +5,10 @@ const marks: [language: string, letters: RegExp][] = [
   ['pl', /[ąćęłńśźż]/i],
 ]
 const words: [language: string, words: RegExp][] = [
-  ['pl', /\b(i|w|na|jest|nie|bardzo|dobre|super|polecam|pizza pyszna|jedzenie|miejsce|smacznie)\b/i],
+  ['pl', /\b(w|na|jest|nie|bardzo|dobre|polecam|pizza pyszna|jedzenie|miejsce|smacznie)\b/i],
   ['en', /\b(the|and|was|were|very|good|great|food|place|service|with)\b/i],
+  // in English, too, but seldom by itself
+  ['pl', /\bsuper\b/i],
 ]
 
 /** Google does not say in which language a review is. What is not plain stays unknown. */
