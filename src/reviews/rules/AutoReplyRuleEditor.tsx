@@ -80,9 +80,8 @@ function Entries({
     const known = parseVariants(rule.reply_template)
     return known.length > 0 ? known : ['']
   })
-  const [delay, setDelay] = useState<{ min: number | null; max: number | null }>(() =>
-    soundDelay({ min: rule.delay_min_hours, max: rule.delay_max_hours }),
-  )
+  const delayBefore = soundDelay({ min: rule.delay_min_hours, max: rule.delay_max_hours })
+  const [delay, setDelay] = useState<{ min: number | null; max: number | null }>(delayBefore)
   const sound = soundDelay(delay)
   const template = joinVariants(variants)
   const written = variants.filter((variant) => variant.trim())
@@ -95,7 +94,11 @@ function Entries({
   const changes = Object.fromEntries(
     Object.entries(entries).filter(([key, value]) => value !== rule[key as keyof typeof entries]),
   )
-  const isChanged = mode !== rule.mode || template !== parseVariants(rule.reply_template).join('\n---\n')
+  const isChanged =
+    mode !== rule.mode ||
+    template !== joinVariants(parseVariants(rule.reply_template)) ||
+    sound.min !== delayBefore.min ||
+    sound.max !== delayBefore.max
 
   const correct = () => setDelay(sound)
   return (

@@ -1,7 +1,7 @@
 import { Copy } from 'lucide-react'
 import { useState } from 'react'
 import { inBold, useLanguage } from '@/core/texts'
-import { Button, Loaded, Section } from '@/core/ui'
+import { Button, Loaded, Section, useLeaving } from '@/core/ui'
 import { type GoogleConnection, useGoogleReviewsCredentials } from '../connection/useGoogleReviewsCredentials'
 import { AutoReplyRuleEditor } from './AutoReplyRuleEditor'
 import { CopyRulesDialog } from './CopyRulesDialog'
@@ -49,6 +49,11 @@ function LocationAutoReplyRules({
   const found = useReplyRules(connection.id)
   const [open, setOpen] = useState<number | null>(null)
   const [isCopying, setCopying] = useState(false)
+  // only one is open, and what was typed there goes with it
+  const mayLeave = useLeaving()
+  const toggle = async (rating: number) => {
+    if (await mayLeave(document.querySelector('.k-auto'))) setOpen(open === rating ? null : rating)
+  }
   const place = connection.branches?.name ?? connection.google_place_name ?? 'Lokal'
   return (
     <Section
@@ -70,7 +75,7 @@ function LocationAutoReplyRules({
                 place={place}
                 rule={rules.find(({ star_rating }) => star_rating === rating) ?? newRule(rating)}
                 isOpen={open === rating}
-                onToggle={() => setOpen(open === rating ? null : rating)}
+                onToggle={() => toggle(rating)}
               />
             ))}
           </ul>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { TabPanel, Tabs } from '@/core/ui'
+import { TabPanel, Tabs, useLeaving } from '@/core/ui'
 import { GoogleConnectionsPanel } from '../connection/GoogleConnectionsPanel'
 import { ReviewCollectionFormsTab } from '../forms/ReviewCollectionFormsTab'
 import { AutoReplySettings } from './AutoReplySettings'
@@ -15,12 +15,16 @@ const parts = [
 export default function ReviewSettingsView({ credentialsId }: { credentialsId: string }) {
   const { t } = useLanguage()
   const [part, setPart] = useState(parts[0]!.value)
+  const mayLeave = useLeaving()
+  const show = async (next: string) => {
+    if (await mayLeave(document.querySelector('.k-auto'))) setPart(next)
+  }
   return (
     <Tabs
       aria-label={t('googleReviews.settingsButton')}
       tabs={parts.map(({ value, label }) => ({ value, label: t(label) }))}
       value={part}
-      onValueChange={setPart}
+      onValueChange={show}
     >
       {parts.map(({ value, screen: Screen }) => (
         <TabPanel key={value} value={value}>
