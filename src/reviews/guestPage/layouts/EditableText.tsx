@@ -40,7 +40,8 @@ export function EditableText({
       onBlur={({ currentTarget }) => {
         const text = currentTarget.textContent.trim() || fallback
         currentTarget.textContent = text
-        onEdit(field, text)
+        // who only looked has not written the usual text himself
+        if (text !== shown) onEdit(field, text)
       }}
     >
       {shown}
