@@ -17,9 +17,9 @@ export default {
       'Триває синхронізація... ({{count}} відгуків, прохід {{pass}})',
     ],
     syncSuccess: [
-      'Synchronizacja zakończona. Pobrane opinie: {count}',
-      'Synchronised. Reviews read: {count}',
-      'Синхронізацію завершено. Отримано відгуків: {count}',
+      'Synchronizacja zakończona. Pobrane opinie: {{count}}',
+      'Synchronised. Reviews read: {{count}}',
+      'Синхронізацію завершено. Отримано відгуків: {{count}}',
     ],
     connections: {
       title: [

@@ -13,7 +13,7 @@ export function useGoogleReviewsSync() {
   const queryClient = useQueryClient()
   const renew = () =>
     Promise.all(
-      ['google-reviews', 'google-reviews-stats', 'google-reviews-credentials', 'auto_reply_queue'].map((key) =>
+      ['google-reviews', 'google-reviews-credentials', 'auto_reply_queue'].map((key) =>
         queryClient.invalidateQueries({ queryKey: [key] }),
       ),
     )
@@ -35,7 +35,7 @@ export function useGoogleReviewsSync() {
     },
     onSuccess: (synced) => {
       void renew()
-      notify.success(t('googleReviews.syncSuccess').replace('{count}', String(synced)))
+      notify.success(t('googleReviews.syncSuccess', { count: synced }))
     },
     onError: (error) => {
       // the card says what the connection has come to

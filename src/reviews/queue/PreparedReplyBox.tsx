@@ -25,9 +25,7 @@ export function PreparedReplyBox({ reviewId }: { reviewId: string }) {
     }
     // a refusal, too, may come from what has happened to the review
     await Promise.all(
-      ['auto-reply-queue-item', 'auto_reply_queue', 'google-reviews'].map((key) =>
-        queryClient.invalidateQueries({ queryKey: [key] }),
-      ),
+      ['auto_reply_queue', 'google-reviews'].map((key) => queryClient.invalidateQueries({ queryKey: [key] })),
     )
   }
   const reject = <Button onClick={() => settle('reject')}>{t('googleReviews.queue.reject')}</Button>

@@ -17,11 +17,7 @@ export default function ReplyQueueList() {
   const [limit, setLimit] = useState(step)
   const found = useReplyQueue(filter, limit)
   const renew = () =>
-    Promise.all(
-      ['auto_reply_queue', 'auto-reply-queue-item', 'google-reviews'].map((key) =>
-        queryClient.invalidateQueries({ queryKey: [key] }),
-      ),
-    )
+    Promise.all(['auto_reply_queue', 'google-reviews'].map((key) => queryClient.invalidateQueries({ queryKey: [key] })))
   return (
     <>
       <Strip<QueueFilter>

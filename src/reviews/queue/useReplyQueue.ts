@@ -46,7 +46,7 @@ export function useReplyQueue(filter: QueueFilter, limit: number) {
 /** The reply that waits for a review, if any. */
 export const usePreparedReply = (reviewId: string) =>
   useQuery({
-    queryKey: ['auto-reply-queue-item', reviewId],
+    queryKey: ['auto_reply_queue', 'of', reviewId],
     queryFn: () =>
       fetchData(
         backendClient

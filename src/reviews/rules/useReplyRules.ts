@@ -43,7 +43,7 @@ export function useSaveRule(credentialsId: string) {
           .upsert({ credentials_id: credentialsId, star_rating: rating, ...changes }, byRating),
       ),
     {
-      renews: [['auto_reply_rules', credentialsId], ['auto_reply_queue'], ['auto-reply-queue-item']],
+      renews: [['auto_reply_rules', credentialsId], ['auto_reply_queue']],
       done: t('googleReviews.rules.saved'),
       failed: (error) => failureText(error) || t('googleReviews.rules.notSaved'),
     },
