@@ -5,6 +5,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { inOrder } from '../shared/inOrder'
 import type { trainingSettings } from '../shared/trainingSettings'
 
 const FRESH_MS = 60_000
@@ -28,9 +29,6 @@ export const useTraining = (id: string) =>
 
 export type Training = NonNullable<ReturnType<typeof useTraining>['data']>
 
-type Placed = { id: string; order_index: number }
-const byPlace = (one: Placed, other: Placed) => one.order_index - other.order_index || one.id.localeCompare(other.id)
-
 /** The modules with their lessons in order, without what the lessons say. */
 export const useModules = (trainingId: string) =>
   useQuery({
@@ -42,9 +40,9 @@ export const useModules = (trainingId: string) =>
           .select(['*', { training_lessons: ['id', 'title', 'content_type', 'duration_minutes', 'order_index'] }])
           .eq('training_id', trainingId),
       )
-      return modules.toSorted(byPlace).map(({ training_lessons: lessons, ...module }) => ({
+      return inOrder(modules).map(({ training_lessons: lessons, ...module }) => ({
         ...module,
-        lessons: lessons.toSorted(byPlace),
+        lessons: inOrder(lessons),
       }))
     },
     staleTime: FRESH_MS,
@@ -53,12 +51,12 @@ export const useModules = (trainingId: string) =>
 export type Module = NonNullable<ReturnType<typeof useModules>['data']>[number]
 export type Lesson = Module['lessons'][number]
 
-/** Everything that pages of trainings have read is read anew when it is shown next. */
+/** Everything that pages of trainings have read is read anew when it is shown next: an author may take his own, too. */
 export function useRenewTraining() {
   const queryClient = useQueryClient()
   return () =>
     queryClient.invalidateQueries({
-      predicate: ({ queryKey: [name] }) => typeof name === 'string' && /^trainings?(-|$)/.test(name),
+      predicate: ({ queryKey: [name] }) => typeof name === 'string' && /^(my-|blocking-)?trainings?(-|$)/.test(name),
     })
 }
 

@@ -2,13 +2,13 @@ import { GraduationCap } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, EmptyState, Switch, Table } from '@/core/ui'
 import { useIsAuthor } from '../shared/useIsAuthor'
-import { type ManagedTraining, useManagedTrainings, useTrainingWrites } from './useTrainings'
+import { type ManagedTraining, useManagedTrainings, usePublish } from './useTrainings'
 
 /** All trainings of the company; a row opens its editor. */
 export function ManagedTrainings({ onAdd }: { onAdd: (() => void) | undefined }) {
   const { t } = useLanguage()
   const trainings = useManagedTrainings()
-  const { publish } = useTrainingWrites()
+  const publish = usePublish()
   const isAuthor = useIsAuthor()
   const columns: Column<ManagedTraining>[] = [
     {

@@ -3,7 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, Drawer, DrawerContent, Form, SubmitButton, useForm } from '@/core/ui'
 import { TrainingFields } from '../shared/TrainingFields'
 import { newTraining, trainingSettings } from '../shared/trainingSettings'
-import { useTrainingWrites } from './useTrainings'
+import { useCreateTraining } from './useTrainings'
 
 /** Makes a training, which is then filled on its own page. */
 export function NewTrainingDialog({ open, onOpenChange }: { open: boolean; onOpenChange: (open: boolean) => void }) {
@@ -21,17 +21,13 @@ export function NewTrainingDialog({ open, onOpenChange }: { open: boolean; onOpe
 function Entries({ onDone }: { onDone: () => void }) {
   const { t } = useLanguage()
   const [id] = useState(() => crypto.randomUUID())
-  const { create } = useTrainingWrites()
+  const create = useCreateTraining()
   const form = useForm(trainingSettings, { defaultValues: newTraining })
   return (
     <Form
       form={form}
       onSubmit={async (settings) => {
-        const isSaved = await create.mutateAsync({ ...settings, id }).then(
-          () => true,
-          () => false,
-        )
-        if (!isSaved) return false
+        if (!(await create({ ...settings, id }))) return false
         onDone()
       }}
       foot={

@@ -1,21 +1,21 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useMutation, useQuery } from '@tanstack/react-query'
 import type { z } from 'zod'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { addOnce, failureText, fetchAllPages, fetchData, fetchRows } from '@/core/queries'
+import { addOnce, fetchAllPages, fetchData, fetchRows } from '@/core/queries'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { useRenewTraining, useTrainingFailure, useWriting } from '../editor/useTraining'
 import type { trainingSettings } from '../shared/trainingSettings'
 
 const FRESH_MS = 60_000
-const KEY = 'trainings'
 
 /** The company's trainings with what they hold, newest first, as far as the user manages them. */
 export function useManagedTrainings() {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
-    queryKey: [KEY, organizationId],
+    queryKey: ['trainings', organizationId],
     queryFn: () =>
       fetchAllPages((from, to) =>
         backendClient
@@ -42,7 +42,7 @@ export function useMyTrainings() {
       const given = await fetchRows(
         backendClient
           .from('training_assignments')
-          .select(['*', { trainings: ['title', 'description', 'passing_score', 'is_mandatory'] }])
+          .select(['*', { trainings: ['title', 'description', 'is_mandatory'] }])
           .eq('user_id', userId!)
           .order('assigned_at', 'desc')
           .order('id'),
@@ -58,31 +58,30 @@ export function useMyTrainings() {
 
 export type MyTraining = NonNullable<ReturnType<typeof useMyTrainings>['data']>[number]
 
-export function useTrainingWrites() {
-  const { t } = useLanguage()
-  const queryClient = useQueryClient()
+export function useCreateTraining() {
   const organizationId = useOrganization().currentOrganization?.id
-  const options = {
-    onError: (error: unknown) => void notify.error(`${t('trainings.error')}: ${failureText(error)}`),
-    onSettled: () => queryClient.invalidateQueries({ queryKey: [KEY] }),
-  }
-  const create = useMutation({
-    mutationFn: (training: z.output<typeof trainingSettings> & { id: string }) => {
-      const { id, ...settings } = training
-      return addOnce(
-        backendClient.from('trainings').insert({ ...training, organization_id: organizationId! }),
+  const write = useWriting()
+  /** False when it was not saved. */
+  return ({ id, ...settings }: z.output<typeof trainingSettings> & { id: string }) => {
+    const training = { id, ...settings, organization_id: organizationId! }
+    return write(
+      addOnce(
+        backendClient.from('trainings').insert(training),
         () => backendClient.from('trainings').update(settings).eq('id', id),
         training,
-      )
-    },
-    onSuccess: () => void notify.success(t('trainings.trainingCreated')),
-    ...options,
-  })
-  const publish = useMutation({
+      ),
+      'trainings.trainingCreated',
+    )
+  }
+}
+
+export function usePublish() {
+  const { t } = useLanguage()
+  return useMutation({
     mutationFn: ({ id, is_published }: Pick<ManagedTraining, 'id' | 'is_published'>) =>
-      fetchData(backendClient.from('trainings').update({ is_published }).eq('id', id)),
+      fetchData(backendClient.from('trainings').update({ is_published }).eq('id', id).select(['id']).single()),
     onSuccess: () => void notify.success(t('trainings.publishStatusChanged')),
-    ...options,
+    onError: useTrainingFailure(),
+    onSettled: useRenewTraining(),
   })
-  return { create, publish }
 }

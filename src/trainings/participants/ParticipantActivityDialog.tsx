@@ -16,7 +16,7 @@ import {
   Table,
   useLast,
 } from '@/core/ui'
-import { type Lesson, useModules } from '../editor/useTraining'
+import { type Lesson, type Module, useModules } from '../editor/useTraining'
 import { useNameOf } from './ParticipantsTable'
 import { formatLessonTime } from './times'
 import { type Participant, useActivity } from './useParticipants'
@@ -34,6 +34,7 @@ export function ParticipantActivityDialog({ trainingId, participant, onClose }: 
   const { t } = useLanguage()
   const nameOf = useNameOf()
   const shown = useLast(participant)
+  const modules = useModules(trainingId)
   return (
     <Dialog open={participant !== null} onOpenChange={onClose}>
       <DialogContent size="large">
@@ -41,7 +42,7 @@ export function ParticipantActivityDialog({ trainingId, participant, onClose }: 
           <DialogTitle>{t('trainings.activity.title', { name: shown ? nameOf(shown) : '' })}</DialogTitle>
           <DialogDescription>{t('trainings.activity.description')}</DialogDescription>
         </DialogHeader>
-        {shown && <Lessons trainingId={trainingId} assignmentId={shown.id} />}
+        {shown && <Loaded from={modules}>{(all) => <Lessons modules={all} assignmentId={shown.id} />}</Loaded>}
         <DialogFooter>
           <Button onClick={onClose}>{t('trainings.close')}</Button>
         </DialogFooter>
@@ -50,9 +51,8 @@ export function ParticipantActivityDialog({ trainingId, participant, onClose }: 
   )
 }
 
-function Lessons({ trainingId, assignmentId }: { trainingId: string; assignmentId: string }) {
+function Lessons({ modules, assignmentId }: { modules: Module[]; assignmentId: string }) {
   const { t, currentLanguage } = useLanguage()
-  const { data: modules = [] } = useModules(trainingId)
   const found = useActivity(assignmentId)
   const lessons = modules.flatMap((module) => module.lessons.map((lesson) => ({ ...lesson, module })))
   return (

@@ -6,6 +6,7 @@ import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Pages, PageTools, Select } from '@/core/ui'
 import type { Training } from '../editor/useTraining'
+import { passMark } from '../shared/passMark'
 import { ParticipantsTable } from './ParticipantsTable'
 import { PAGE_SIZE, type Participant, type ParticipantFilters, useParticipants } from './useParticipants'
 
@@ -78,7 +79,7 @@ export function Participants({ training }: { training: Training }) {
           />
           <ParticipantsTable
             trainingId={training.id}
-            passingScore={training.passing_score}
+            passingScore={passMark(training)}
             found={found}
             onActivity={showActivity}
             onResults={showResults}

@@ -32,7 +32,7 @@ export function ParticipantsTable({
 }) {
   const { t, currentLanguage } = useLanguage()
   const { data: modules } = useModules(trainingId)
-  const lessons = modules?.reduce((sum, module) => sum + module.lessons.length, 0) ?? 0
+  const lessons = modules?.reduce((sum, module) => sum + module.lessons.length, 0)
   const day = (instant: string | null) => instant && writeDay(toPolishDay(instant), currentLanguage, { brief: true })
   const columns: Column<Participant>[] = [
     {
@@ -57,9 +57,10 @@ export function ParticipantsTable({
       key: 'progress',
       head: t('trainings.lessonProgress'),
       phone: 'meta',
-      cell: ({ lessons_completed: done }) => (
-        <Progress value={done} max={lessons} label={`${done}/${lessons}`} text={`${share(done, lessons)}%`} />
-      ),
+      cell: ({ lessons_completed: done }) =>
+        lessons !== undefined && (
+          <Progress value={done} max={lessons} label={`${done}/${lessons}`} text={`${share(done, lessons)}%`} />
+        ),
     },
     {
       key: 'activity',

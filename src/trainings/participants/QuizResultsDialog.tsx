@@ -50,7 +50,7 @@ export function QuizResultsDialog({ trainingId, participant, onClose }: Props) {
 
 function Attempt({ trainingId, assignmentId }: { trainingId: string; assignmentId: string }) {
   const { t, currentLanguage } = useLanguage()
-  const { data: questions = [] } = useQuestions(trainingId)
+  const questions = useQuestions(trainingId)
   return (
     <Loaded from={useAttempt(assignmentId)}>
       {(attempt) =>
@@ -63,17 +63,21 @@ function Attempt({ trainingId, assignmentId }: { trainingId: string; assignmentI
               <b>{attempt.score}%</b>
               <span className="text-soft">{writeMoment(attempt.completed_at, currentLanguage, { brief: true })}</span>
             </p>
-            <ol className="k-results">
-              {questions.map((question, place) => (
-                <Answered
-                  key={question.id}
-                  question={question}
-                  place={place}
-                  chosen={[attempt.answers[question.id] ?? []].flat()}
-                  isRight={attempt.correct.includes(question.id)}
-                />
-              ))}
-            </ol>
+            <Loaded from={questions}>
+              {(all) => (
+                <ol className="k-results">
+                  {all.map((question, place) => (
+                    <Answered
+                      key={question.id}
+                      question={question}
+                      place={place}
+                      chosen={[attempt.answers[question.id] ?? []].flat()}
+                      isRight={attempt.correct.includes(question.id)}
+                    />
+                  ))}
+                </ol>
+              )}
+            </Loaded>
           </>
         )
       }

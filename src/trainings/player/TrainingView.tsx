@@ -17,7 +17,7 @@ export default function TrainingView() {
     skipCheck: !isPreview,
   })
   const course = useCourse(id, isPreview)
-  const questions = useQuizQuestions(id)
+  const questions = useQuizQuestions(id, isPreview)
   return (
     <Loaded from={course}>
       {(found) =>

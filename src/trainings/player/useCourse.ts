@@ -1,8 +1,9 @@
-import { useQuery } from '@tanstack/react-query'
+import { type QueryClient, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useSignedIn } from '@/core/signedIn'
+import { inOrder } from '../shared/inOrder'
 import { orLastKnown } from './lastKnown'
 
 const FRESH_MS = 60_000
@@ -28,9 +29,6 @@ const contents = ['*', { training_modules: ['id', 'title', 'order_index', { trai
 type Contents = Training & {
   training_modules: (Pick<Module, 'id' | 'title'> & { order_index: number; training_lessons: Lesson[] })[]
 }
-
-const inOrder = <Item extends { id: string; order_index: number }>(items: Item[]) =>
-  items.toSorted((one, other) => one.order_index - other.order_index || (one.id < other.id ? -1 : 1))
 
 function courseOf({ training_modules, ...training }: Contents): Pick<Course, 'training' | 'modules'> {
   const modules = inOrder(training_modules)
@@ -73,15 +71,20 @@ export function useCourse(trainingId: string, isPreview: boolean) {
   })
 }
 
+/** After a step of the user's own: his list, the training itself, and whether it still comes before other work. */
+export function renewMine(queryClient: QueryClient): void {
+  for (const key of ['my-training-assignment', 'my-training-assignments', 'blocking-training'])
+    void queryClient.invalidateQueries({ queryKey: [key] })
+}
+
 /** The final quiz; whoever takes it is not told what is right. */
-export function useQuizQuestions(trainingId: string) {
+export function useQuizQuestions(trainingId: string, isPreview: boolean) {
   const userId = useSignedIn().user!.id
+  const read = () => fetchRows(backendClient.call('get_training_questions', { p_training_id: trainingId }))
   return useQuery({
-    queryKey: ['training-quiz', trainingId],
-    queryFn: () =>
-      orLastKnown(`${userId} ${trainingId}`, 'quiz', () =>
-        fetchRows(backendClient.call('get_training_questions', { p_training_id: trainingId })),
-      ),
+    queryKey: ['training-quiz', trainingId, isPreview],
+    // a preview does not take the place of what its author is learning himself
+    queryFn: () => (isPreview ? read() : orLastKnown(`${userId} ${trainingId}`, 'quiz', read)),
     staleTime: FRESH_MS,
     networkMode: 'always',
   })
@@ -92,7 +95,7 @@ export type QuizQuestion = NonNullable<ReturnType<typeof useQuizQuestions>['data
 /** The attempt that counts, and how many are left. */
 export function useQuizResult(assignmentId: string | undefined) {
   return useQuery({
-    queryKey: ['my-quiz-attempt', assignmentId],
+    queryKey: ['my-training-result', assignmentId],
     queryFn: async () =>
       (await fetchRows(backendClient.call('get_training_result', { p_assignment_id: assignmentId! })))[0] ?? null,
     enabled: assignmentId !== undefined,

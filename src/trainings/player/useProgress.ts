@@ -4,7 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useSignedIn } from '@/core/signedIn'
 import { useStore } from '@/core/store'
 import { finished, finishLesson, isFinished, keepSendingSteps, whenLessonSent } from './steps/unsentSteps'
-import type { Course } from './useCourse'
+import { type Course, renewMine } from './useCourse'
 
 /** Which lessons are done, and the way to finish one. In the preview both last as long as the page. */
 export function useProgress({ assignment, completed, modules }: Course) {
@@ -15,10 +15,7 @@ export function useProgress({ assignment, completed, modules }: Course) {
 
   useEffect(() => {
     keepSendingSteps()
-    const reread = () => {
-      for (const key of ['my-training-assignment', 'my-training-assignments', 'blocking-training'])
-        void queryClient.invalidateQueries({ queryKey: [key] })
-    }
+    const reread = () => renewMine(queryClient)
     whenLessonSent.add(reread)
     return () => void whenLessonSent.delete(reread)
   }, [queryClient])

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Loaded, Section } from '@/core/ui'
+import { passMark } from '../../shared/passMark'
 import type { Training } from '../useTraining'
 import { QuestionCard } from './QuestionCard'
 import { TrainingQuestionDialog } from './TrainingQuestionDialog'
@@ -10,7 +11,8 @@ import { type Question, useQuestions, useQuestionStats } from './useQuestions'
 import './quiz.css'
 
 /** The final quiz: its questions, what is right, and how often that is known. */
-export function Quiz({ training: { id, passing_score } }: { training: Training }) {
+export function Quiz({ training }: { training: Training }) {
+  const { id } = training
   const { t } = useLanguage()
   const found = useQuestions(id)
   const { data: stats } = useQuestionStats(id)
@@ -34,7 +36,7 @@ export function Quiz({ training: { id, passing_score } }: { training: Training }
             <Section
               className="k-quiz"
               title={t('trainings.quizQuestions')}
-              note={`${t('trainings.passingThreshold')}: ${passing_score}%`}
+              note={`${t('trainings.passingThreshold')}: ${passMark(training)}%`}
               tools={add}
             >
               <ol>

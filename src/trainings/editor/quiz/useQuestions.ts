@@ -3,38 +3,34 @@ import type { z } from 'zod'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
 import type { WrittenAnswer } from '../../records/shapes'
+import { inOrder } from '../../shared/inOrder'
 import { useWriting } from '../useTraining'
 import type { questionEntries } from './question'
 
 const FRESH_MS = 60_000
-
-type Placed = { id: string; order_index: number }
-const byPlace = (one: Placed, other: Placed) => one.order_index - other.order_index || one.id.localeCompare(other.id)
 
 const read = () =>
   backendClient
     .from('training_questions')
     .select(['*', { training_answers: ['id', 'answer_text', 'is_correct', 'order_index'] }])
 
-const inOrder = <Answer extends Placed & WrittenAnswer, Rest>({
+const withAnswers = <Answer extends WrittenAnswer & { order_index: number }, Rest>({
   training_answers,
   ...question
 }: Rest & { training_answers: Answer[] }) => ({
   ...question,
-  answers: training_answers
-    .toSorted(byPlace)
-    .map(({ id, answer_text, is_correct }) => ({ id, answer_text, is_correct })),
+  answers: inOrder(training_answers).map(({ id, answer_text, is_correct }) => ({ id, answer_text, is_correct })),
 })
 
 /** The questions with all their answers, for whoever writes them or reads results. */
 export const useQuestions = (trainingId: string) =>
   useQuery({
     queryKey: ['training-questions', trainingId],
-    queryFn: async () => (await fetchRows(read().eq('training_id', trainingId))).toSorted(byPlace).map(inOrder),
+    queryFn: async () => inOrder(await fetchRows(read().eq('training_id', trainingId))).map(withAnswers),
     staleTime: FRESH_MS,
   })
 
-export const newestQuestion = async (id: string) => inOrder(await fetchData(read().eq('id', id).single()))
+export const newestQuestion = async (id: string) => withAnswers(await fetchData(read().eq('id', id).single()))
 
 export type Question = NonNullable<ReturnType<typeof useQuestions>['data']>[number]
 

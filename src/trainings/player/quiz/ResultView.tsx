@@ -4,7 +4,7 @@ import { Button, ButtonLink, Loaded, Stat } from '@/core/ui'
 import { Head } from '../Head'
 import type { Frame } from '../Player'
 import { type Course, useQuizResult } from '../useCourse'
-import { passMark } from './passMark'
+import { passMark } from '../../shared/passMark'
 import { ResultDialog } from './ResultDialog'
 import './test.css'
 

@@ -5,7 +5,7 @@ import { failureText, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { QuizAnswers } from '../../records/shapes'
-import type { QuizQuestion } from '../useCourse'
+import { type QuizQuestion, renewMine } from '../useCourse'
 
 interface Sheet {
   /** sent again when its answer got lost, it stays one attempt */
@@ -63,9 +63,8 @@ export function useQuiz(assignmentId: string | undefined, questions: QuizQuestio
       ),
     onSuccess([result]) {
       notify.dismiss(FAILURE)
-      queryClient.setQueryData(['my-quiz-attempt', assignmentId], result)
-      for (const key of ['my-training-assignment', 'my-training-assignments', 'blocking-training'])
-        void queryClient.invalidateQueries({ queryKey: [key] })
+      queryClient.setQueryData(['my-training-result', assignmentId], result)
+      renewMine(queryClient)
       setSheet(emptySheet())
       onResult()
     },
