@@ -30,7 +30,8 @@ export function WaAccountsTab() {
   const pairNewest = () =>
     setTimeout(() => {
       const newest = cache.getQueryData<GatewayAccount[]>(['wa-accounts'])?.at(-1)
-      if (newest) setPaired(newest.id)
+      // one that is linked already is not the new one, which the gateway does not list yet
+      if (newest && !newest.connected) setPaired(newest.id)
     }, beginsAfterMs)
   const join = ({ id }: GatewayAccount) =>
     reconnect.mutate(id, {
