@@ -131,3 +131,16 @@ it('lets branches order from each other again from where they did', async () => 
   const accepted = "update organization_partnerships set status = 'accepted' returning default_source_branch_id"
   expect(await as(admin, accepted)).toEqual([{ default_source_branch_id: branch }])
 })
+
+it('lets a branch call off what it has ordered from another', async () => {
+  const { organization, branch: source, employee } = world.north
+  const [id, outlet] = [randomUUID(), randomUUID()]
+  await world.seed(`
+    insert into branches (id, name, organization_id) values ('${outlet}', 'Outlet', '${organization}');
+    insert into inter_org_orders (id, order_type, status, seller_org_id, buyer_org_id, source_branch_id, delivery_branch_id, sent_at)
+    values ('${id}', 'purchase_order', 'sent', '${organization}', '${organization}', '${source}', '${outlet}', now())`)
+  const cook = await employee({ inventory: ['inventory_can_access_b2b', 'inventory_b2b_can_order'] }, outlet)
+  expect(await as(cook, `select set_inter_org_order_status('${id}', 'cancelled') ->> 'status' as status`)).toEqual([
+    { status: 'cancelled' },
+  ])
+})

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, Section } from '@/core/ui'
-import { type Reader, sidesOf } from '../orders/records/steps'
+import { type Reader, sellsIt } from '../orders/records/steps'
 import type { TradeOrder } from '../orders/records/useTradeOrder'
 import { B2BSalesInvoiceDialog } from './B2BSalesInvoiceDialog'
 
@@ -11,9 +11,8 @@ const DELIVERED = ['shipped', 'delivered', 'completed']
 export function IssueInvoice({ order, reader }: { order: TradeOrder; reader: Reader }) {
   const { t } = useLanguage()
   const [isOpen, setOpen] = useState(false)
-  const sells = sidesOf(order, reader.organizationId).isSeller && reader.canSell
   const isWaiting = DELIVERED.includes(order.status) && !order.sales_invoice_id && order.between_companies
-  if (!sells || !isWaiting || !order.total_value) return null
+  if (!sellsIt(order, reader) || !isWaiting || !order.total_value) return null
   return (
     <Section
       title={t('b2b.invoiceLinked')}

@@ -48,6 +48,12 @@ it.each([
     { ...reader, canSell: true, canOrder: true },
     'receive change',
   ],
+  [
+    'what a branch has ordered from another by who works in the first',
+    { seller_org_id: 'buyer', source_branch_id: 'x' },
+    { ...reader, canSell: true, canOrder: true },
+    'pack cancel',
+  ],
 ] as const)('offers for %s only what may be done', (_, change, who, steps) => {
   const offered = Object.entries(stepsOf({ ...order, ...change }, who))
   expect(offered.flatMap(([step, is]) => (is ? [step] : [])).join(' ')).toBe(steps)

@@ -251,9 +251,11 @@ begin
   elsif p_status = 'confirmed' then
     known := access.open_inter_org_order(p_order_id, 'seller', 'inventory_b2b_can_sell');
   elsif p_status = 'cancelled' then
+    -- between branches of one company it may be either: whoever works in one of them stands on its side
     known := access.open_inter_org_order(p_order_id,
       case when known.status = 'draft' then maker
-        when known.seller_org_id = any (access.orgs_with('inventory', 'inventory_can_access_b2b')) then 'seller' else 'buyer' end,
+        when known.seller_org_id = any (access.orgs_with('inventory', 'inventory_can_access_b2b'))
+          and coalesce(known.source_branch_id = any (access.branches('inventory')), true) then 'seller' else 'buyer' end,
       'inventory_can_access_b2b');
   else
     raise exception 'INVALID_STATUS';

@@ -24,14 +24,20 @@ export const sidesOf = (order: Pick<Order, 'seller_org_id' | 'buyer_org_id'>, or
   isInternal: order.seller_org_id === order.buyer_org_id,
 })
 
+const worksIn = ({ isAdministrator, branches }: Reader, branch: string | null) =>
+  isAdministrator || branch === null || branches.includes(branch)
+
+/** Whether somebody sells for the branch that the goods leave from. */
+export const sellsIt = (order: Pick<Order, 'seller_org_id' | 'source_branch_id'>, reader: Reader): boolean =>
+  order.seller_org_id === reader.organizationId && reader.canSell && worksIn(reader, order.source_branch_id)
+
 /** Why the page does not show somebody an order that reached his browser, or null. */
 export function whyHidden(order: Order, reader: Reader): 'noRight' | 'otherBranch' | 'partnersOnly' | null {
   if (reader.isAdministrator) return null
   const { isSeller, isBuyer, isInternal } = sidesOf(order, reader.organizationId)
-  const worksIn = (branch: string | null) => branch === null || reader.branches.includes(branch)
   if (!reader.canAccess || (!isSeller && !isBuyer)) return 'noRight'
-  if (isSeller && !isBuyer && !worksIn(order.source_branch_id)) return 'otherBranch'
-  if (isBuyer && !worksIn(order.delivery_branch_id) && !(isInternal && worksIn(order.source_branch_id)))
+  if (isSeller && !isBuyer && !worksIn(reader, order.source_branch_id)) return 'otherBranch'
+  if (isBuyer && !worksIn(reader, order.delivery_branch_id) && !(isInternal && worksIn(reader, order.source_branch_id)))
     return 'otherBranch'
   return isSeller && !isInternal && !reader.seesPartnerOrders ? 'partnersOnly' : null
 }
@@ -39,19 +45,20 @@ export function whyHidden(order: Order, reader: Reader): 'noRight' | 'otherBranc
 /** What somebody may do with an order now. */
 export function stepsOf({ status, order_type, ...order }: Order, reader: Reader) {
   const { isSeller, isBuyer } = sidesOf(order, reader.organizationId)
-  const sells = isSeller && reader.canSell
+  const sells = sellsIt(order, reader)
+  const buys = isBuyer && worksIn(reader, order.delivery_branch_id)
   const isPurchase = order_type === 'purchase_order'
   const isDraft = status === 'draft'
   const isSent = status === 'sent'
   const isOver = status === 'delivered' || status === 'completed'
-  const isMaker = isPurchase ? isBuyer && reader.canOrder : sells
+  const isMaker = isPurchase ? buys && reader.canOrder : sells
   return {
     editDraft: isDraft && isMaker,
     send: isDraft && isMaker,
     confirm: isSent && isPurchase && sells,
     pack: (isSent || status === 'confirmed') && isSeller,
     ship: sells && status === (isPurchase ? 'confirmed' : 'sent'),
-    receive: status === 'shipped' && isBuyer && (reader.canOrder || reader.canReceive),
+    receive: status === 'shipped' && buys && (reader.canOrder || reader.canReceive),
     /** changes its lines */
     change: sells && (isSent || status === 'confirmed' || status === 'shipped'),
     /** what the buyer has taken in already changes only with his consent */
