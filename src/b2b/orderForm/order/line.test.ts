@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { filledUp, inPackages, withPackages } from '../../shared/quantities'
-import { isWhole, lessOnePackage, orderable } from './line'
+import { isWhole, lessOnePackage, orderable, totalsOf } from './line'
 
 it.each([
   // quantity, size, packages, rest, filled up, one less, with three
@@ -27,4 +27,9 @@ it.each([
   [1.2345, 'l', 1.235],
 ])('stores %s %s as %f', (typed, unit, stored) => {
   expect(orderable(typed, unit)).toBe(stored)
+})
+
+it('sums an order to what its net value and its VAT come to', () => {
+  const line = { productId: 'cheese', productName: 'Ser', unit: 'kg', quantity: 0.333, unitPrice: 1.01, vatRate: 23 }
+  expect(totalsOf([line])).toEqual({ net: 0.34, vat: 0.08, gross: 0.42 })
 })

@@ -1,4 +1,4 @@
-import { round2 } from '@/core/money'
+import { totalsOf as totalsOfOrder } from '../../orders/lines/amounts'
 import { inPackages, isDecimalUnit, thousandths, tidyQuantity } from '../../shared/quantities'
 
 /** A product that is being ordered. */
@@ -34,8 +34,8 @@ export const lessOnePackage = (quantity: number, size: number): number =>
 
 export const netOf = ({ quantity, unitPrice }: OrderFormLine): number => quantity * unitPrice
 
-export function totalsOf(lines: readonly OrderFormLine[]) {
-  const net = lines.reduce((sum, line) => sum + netOf(line), 0)
-  const vat = lines.reduce((sum, line) => sum + (netOf(line) * line.vatRate) / 100, 0)
-  return { net: round2(net), vat: round2(vat), gross: round2(net + vat) }
-}
+/** The sums that the order will have. */
+export const totalsOf = (lines: readonly OrderFormLine[]) =>
+  totalsOfOrder(
+    lines.map(({ quantity, unitPrice, vatRate }) => ({ quantity, unit_price: unitPrice, vat_rate: vatRate })),
+  )
