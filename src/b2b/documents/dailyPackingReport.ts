@@ -1,7 +1,7 @@
 import { writeDay } from '@/core/dates'
 import { type PdfContent, writePaper } from '@/core/documents'
 import { OTHERS, type PackingBranch, type PackingCategory, totalOf } from '../packing/packingList'
-import { packagesOf, type Paper, plain, withSku } from './orderPaper'
+import { FOOT, packagesOf, type Paper, plain, withSku } from './orderPaper'
 
 const UPRIGHT = 4
 /** More places than these have their columns in a second table. */
@@ -28,7 +28,7 @@ export async function exportDailyPackingReportPdf(
       title: `Raport pakowania ${day}`,
       author: sellerName,
       wide,
-      foot: 'Kelmora - dokument wygenerowany automatycznie',
+      foot: FOOT,
     },
     ({ head, rows }) => [
       head(

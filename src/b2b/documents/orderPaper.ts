@@ -58,7 +58,7 @@ export const dayOf = (instant: string): string => writeDay(toPolishDay(instant),
 export const withSku = (name: string, sku: string | null): PdfContent =>
   sku?.trim() ? [name, { text: `\n(${sku.trim()})`, bold: true }] : name
 
-const FOOT = 'Kelmora - dokument wygenerowany automatycznie'
+export const FOOT = 'Kelmora - dokument wygenerowany automatycznie'
 
 export async function orderPaper(
   order: PaperOrder,

@@ -1,5 +1,6 @@
 import { formatClock, toPolishDay, writeDay } from '@/core/dates'
 import type { PdfContent } from '@/core/documents'
+import { OTHERS } from '../packing/packingList'
 import {
   orderPaper,
   packagesOf,
@@ -19,7 +20,6 @@ export interface PaperMessage {
   at: string
 }
 
-const OTHERS = 'Inne'
 const polish = new Intl.Collator('pl')
 
 /** "06.01 14:05" */

@@ -1,18 +1,17 @@
 import { FilePlus2 } from 'lucide-react'
 import { useState } from 'react'
-import { dayAfter, getPolishToday, shortDay, toPolishDay } from '@/core/dates'
+import { getPolishToday, lastDayOf, monthAfter, type Period, shortDay, toPolishDay } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, type Column, EmptyState, PageTools, Table, Tabs } from '@/core/ui'
 import { tradeOrderPage } from '../shared/pages'
 import { B2BSalesInvoiceDialog } from './B2BSalesInvoiceDialog'
-import { type Delivery, type Period, useInvoicing } from './useInvoicing'
+import { type Delivery, useInvoicing } from './useInvoicing'
 
 /** From the begin of last month to the end of the next. */
 function usualPeriod(today: string): Period {
-  const [year, month] = today.split('-').map(Number) as [number, number]
-  const first = (later: number) => new Date(Date.UTC(year, month - 1 + later, 1)).toISOString().slice(0, 10)
-  return { from: first(-1), to: dayAfter(first(2), -1) }
+  const month = today.slice(0, 7)
+  return { from: `${monthAfter(month, -1)}-01`, to: lastDayOf(monthAfter(month)) }
 }
 
 const branchOf = (order: Delivery) => ({ id: order.delivery_branch_id!, name: order.delivery_branch_name ?? '—' })

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { dayAfter, startOfPolishDay } from '@/core/dates'
+import { momentsOf, type Period } from '@/core/dates'
 import { fetchRows } from '@/core/queries'
 import { useVisibleOrders } from '../hub/orders/useOrders'
 
@@ -20,13 +20,6 @@ const columns = [
   { b2b_invoices: ['id', 'invoice_number'] },
 ] as const
 
-export interface Period {
-  from: string
-  to: string
-}
-
-const midnight = (day: string) => new Date(startOfPolishDay(day)).toISOString()
-
 function useSales() {
   const { read, key, isKnown } = useVisibleOrders('sales')
   const waiting = () =>
@@ -37,14 +30,15 @@ function useSales() {
 /** Deliveries of a period that wait for an invoice, or have one; the newest first. */
 export function useInvoicing({ from, to }: Period, isInvoiced: boolean) {
   const { read, waiting, key, isKnown } = useSales()
+  const { start, end } = momentsOf(from, to)
   return useQuery({
     queryKey: [isInvoiced ? 'b2b-invoicing-invoiced' : 'b2b-invoicing-to-invoice', ...key, from, to],
     queryFn: () =>
       fetchRows(
         (isInvoiced ? read().notNull('sales_invoice_id') : waiting())
           .select(columns)
-          .gte('created_at', midnight(from))
-          .lt('created_at', midnight(dayAfter(to)))
+          .gte('created_at', start)
+          .lte('created_at', end)
           .order('created_at', 'desc')
           .order('id')
           .range(0, MOST - 1),

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
@@ -27,19 +28,14 @@ export function usePriceChanges({ partnerId, listId }: PriceScope) {
   const organizationId = useOrganization().currentOrganization?.id
   const failed = (error: unknown) => failureText(error) || t('b2b.searchError')
   const scope = { p_organization_id: organizationId!, p_partner_org_id: partnerId, p_price_list_group_id: listId }
-  const change = (id: string, changes: { unit_price?: number; package_size?: number | null; is_active?: boolean }) =>
+  const change = (id: string, changes: Partial<Row<'partner_price_lists'>>) =>
     fetchData(backendClient.from('partner_price_lists').update(changes).eq('id', id))
   const add = (items: NewPrice[]) => fetchData(backendClient.call('add_partner_prices', { ...scope, p_items: items }))
 
   return {
     setPrice: useChange(
       ({ id, price }: { id: string; price: number }) =>
-        fetchData(
-          backendClient
-            .from('partner_price_lists')
-            .update({ unit_price: price, is_custom_price: true, discount_percent: 0 })
-            .eq('id', id),
-        ),
+        change(id, { unit_price: price, is_custom_price: true, discount_percent: 0 }),
       { renews: prices, done: t('b2b.priceUpdated'), failed },
     ),
     resetPrice: useChange(

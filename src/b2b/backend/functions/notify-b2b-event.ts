@@ -61,12 +61,12 @@ const words: Record<Language, { says: Record<EventType, [subject: string, text: 
   },
 }
 
-/** In which states an event has really happened, and who may have made it. */
-const orderEvents: Record<OrderEvent, { states: string[]; by: 'maker' | 'seller' | 'either'; again: number }> = {
-  order_received: { states: ['sent'], by: 'maker', again: 24 * 60 },
-  order_confirmed: { states: ['confirmed'], by: 'seller', again: 24 * 60 },
-  order_shipped: { states: ['shipped', 'completed'], by: 'seller', again: 24 * 60 },
-  order_cancelled: { states: ['cancelled'], by: 'either', again: 24 * 60 },
+/** In which states an event has really happened, who may have made it, and after how many minutes it is told again, if not a day. */
+const orderEvents: Record<OrderEvent, { states: string[]; by: 'maker' | 'seller' | 'either'; again?: number }> = {
+  order_received: { states: ['sent'], by: 'maker' },
+  order_confirmed: { states: ['confirmed'], by: 'seller' },
+  order_shipped: { states: ['shipped', 'completed'], by: 'seller' },
+  order_cancelled: { states: ['cancelled'], by: 'either' },
   order_modified: { states: ['sent', 'confirmed', 'shipped', 'completed'], by: 'seller', again: 10 },
 }
 

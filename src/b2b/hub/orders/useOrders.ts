@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
-import { dayAfter, startOfPolishDay } from '@/core/dates'
+import { momentsOf } from '@/core/dates'
 import { useOrganization, useUserBranches } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 import { useSignedIn } from '@/core/signedIn'
@@ -60,29 +60,31 @@ export type OrderFilters = {
 
 const noFilters: OrderFilters = { branchId: null, status: null, days: null, page: 1 }
 
-const midnight = (day: string) => new Date(startOfPolishDay(day)).toISOString()
-
 export function useOrders(side: Side, isShown: boolean) {
   const visible = useVisibleOrders(side)
   const [filters, setFilters] = useState(noFilters)
   const { branchId, status, days, page } = filters
-  const pageOf = (number: number) => ({
-    queryKey: ['b2b-orders-page', ...visible.key, number, branchId, status, days],
+  const found = useQuery({
+    queryKey: ['b2b-orders-page', ...visible.key, page, branchId, status, days],
     queryFn: async () => {
       let orders = visible.read()
       if (branchId) orders = orders.eq('delivery_branch_id', branchId)
       if (status) orders = orders.eq('status', status)
-      if (days) orders = orders.gte('created_at', midnight(days.from)).lt('created_at', midnight(dayAfter(days.to)))
+      if (days) {
+        const { start, end } = momentsOf(days.from, days.to)
+        orders = orders.gte('created_at', start).lte('created_at', end)
+      }
       const { data, error, count } = await orders
         .order('created_at', 'desc')
         .order('id')
-        .range((number - 1) * ORDERS_PAGE_SIZE, number * ORDERS_PAGE_SIZE - 1)
+        .range((page - 1) * ORDERS_PAGE_SIZE, page * ORDERS_PAGE_SIZE - 1)
         .count()
       if (error) throw error
       return { orders: data, total: count }
     },
+    enabled: visible.isKnown && isShown,
+    placeholderData: keepPreviousData,
   })
-  const found = useQuery({ ...pageOf(page), enabled: visible.isKnown && isShown, placeholderData: keepPreviousData })
   const total = found.data?.total ?? 0
   // the last order of the last page is gone
   if (page > 1 && found.data?.orders.length === 0 && !found.isPlaceholderData)
