@@ -1,3 +1,13 @@
+/** The colours of a restaurant's own app where it has chosen none. */
+export const GUEST_APP_THEME_DEFAULTS = {
+  primary: '#e11d48',
+  secondary: '#fecdd3',
+  background: '#f8f8fa',
+  surface: '#ffffff',
+  text: '#1a1a1a',
+  text_muted: '#6b7280',
+}
+
 /** From here on dark text reads better than white; between the two only black is dark enough. */
 const LIGHT = 0.18
 const LIGHT_ENOUGH_FOR_INK = 0.25

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { GUEST_APP_THEME_DEFAULTS } from '@/core/colours'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -16,7 +17,6 @@ import {
 } from '@/core/ui'
 import {
   colourTokens,
-  GUEST_APP_THEME_DEFAULTS,
   type GuestAppRow,
   layouts,
   lookOf,

@@ -1,6 +1,7 @@
 import type { UseFormReturn } from 'react-hook-form'
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
+import { GUEST_APP_THEME_DEFAULTS } from '@/core/colours'
 import { GUEST_APP_BASE_DOMAIN } from '@/core/client/guestAppAddress'
 import { PRODUCT_WEB_ORIGIN } from '@/core/client/productSettings'
 import { RESERVED_GUEST_APP_SUBDOMAINS } from '@/core/deployment'
@@ -20,14 +21,6 @@ export type GuestAppRow = Row<'white_label_apps'>
 
 export const GUEST_APP_SLUG_PATTERN = /^[a-z0-9][a-z0-9-]{1,38}[a-z0-9]$/
 
-export const GUEST_APP_THEME_DEFAULTS = {
-  primary: '#e11d48',
-  secondary: '#fecdd3',
-  background: '#f8f8fa',
-  surface: '#ffffff',
-  text: '#1a1a1a',
-  text_muted: '#6b7280',
-}
 export const colourTokens = Object.keys(GUEST_APP_THEME_DEFAULTS) as (keyof typeof GUEST_APP_THEME_DEFAULTS)[]
 /** Each with what its empty field shows. */
 export const textTokens = {

@@ -1,16 +1,7 @@
-import { isColour, luminance, textOn } from '@/core/colours'
+import { GUEST_APP_THEME_DEFAULTS as usual, isColour, luminance, textOn } from '@/core/colours'
 import { brand, ground } from '../colours'
 import type { QRMenuData } from '../records'
 import { type GuestApp, guestApp, withApp } from './guestApp'
-
-const usual = {
-  primary: '#e11d48',
-  secondary: '#fecdd3',
-  background: '#f8f8fa',
-  surface: '#ffffff',
-  text: '#1a1a1a',
-  text_muted: '#6b7280',
-}
 
 /** The least by which text parts from its ground, as contrast is counted. */
 const READABLE = 3
