@@ -11,9 +11,7 @@ export interface ReportPlace {
 export async function readRegisters(branches: readonly ReportPlace[], first: string | null, day: string) {
   const ordered = branches.toSorted((one, other) => Number(other.id === first) - Number(one.id === first))
   const answers = await Promise.allSettled(ordered.map(({ id }) => readUnconfirmed(id, day)))
-  const failure = answers.find((answer) => answer.status === 'rejected')
-  if (failure && answers.every(({ status }) => status === 'rejected')) throw failure.reason
-  return answers.flatMap((answer, place) =>
+  const registers = answers.flatMap((answer, place) =>
     answer.status === 'fulfilled'
       ? answer.value.map((register) => ({
           ...register,
@@ -22,6 +20,10 @@ export async function readRegisters(branches: readonly ReportPlace[], first: str
         }))
       : [],
   )
+  // where a branch was not read, one may be missing after all
+  const failure = answers.find((answer) => answer.status === 'rejected')
+  if (failure && registers.length === 0) throw failure.reason
+  return registers
 }
 
 /** What has been confirmed for a day already. */
