@@ -22,11 +22,12 @@ const figures = {
       join branches branch on branch.id = branch_id order by day, branch.name`,
   },
   best_sellers: {
-    description: 'najlepiej sprzedające się produkty każdego lokalu: liczba sztuk i obrót brutto w zł',
+    description: 'najlepiej sprzedające się produkty każdego lokalu: liczba sztuk i obrót brutto w zł, najwyżej 92 dni',
     takes: span,
     sql: `select branch.name as branch, product_name as product, quantity, revenue as gross
       from branches branch cross join lateral get_top_products_for_month($1, $2::timestamp at time zone 'Europe/Warsaw',
-        ($3::date + 1)::timestamp at time zone 'Europe/Warsaw' - interval '1 millisecond', branch.id, 20)
+        (least($3::date, $2::date + 91) + 1)::timestamp at time zone 'Europe/Warsaw' - interval '1 millisecond',
+        branch.id, 20)
       where organization_id = $1 and status = 'active' and branch.id = any (access.branches('reports'))
       order by branch.name, revenue desc`,
   },
