@@ -1,0 +1,51 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, it } from 'vitest'
+import { readArticle } from './articleFile'
+import { DOC_CATEGORIES } from './help/categories'
+import { missingIn } from './testing/productTexts'
+
+const files = import.meta.glob<string>(['./**/*.md', '!./README.md'], { eager: true, import: 'default', query: '?raw' })
+
+/** What the pattern finds in all articles, with its place. */
+const found = (pattern: RegExp) =>
+  Object.entries(files).flatMap(([file, source]) =>
+    source
+      .split('\n')
+      .flatMap((line, index) =>
+        [...line.matchAll(pattern)].map(([, text]) => ({ text: text!, place: `${file.slice(2)}:${index + 1}` })),
+      ),
+  )
+
+const screens = () =>
+  readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file) && !/\.(test|gen)\.|^public\b|texts|showcase|sample/.test(file))
+    .map((file) => readFileSync(join('src', file), 'utf8'))
+
+it('names buttons, tabs and fields as the product does', () => {
+  const nearestIfMissing = missingIn(screens())
+  const unknown = found(/`([^`]+)`/g).flatMap(({ text, place }) => {
+    const nearest = nearestIfMissing(text)
+    return nearest === undefined ? [] : `${place} "${text}" stands on no screen; the nearest text is "${nearest}"`
+  })
+  expect(unknown).toEqual([])
+})
+
+it('can read every file', () => {
+  for (const [file, source] of Object.entries(files)) expect(() => readArticle(source), file).not.toThrow()
+})
+
+const slugsIn = (folder: string) =>
+  Object.keys(files).flatMap((file) => (file.startsWith(`./${folder}/`) ? file.split('/').at(-1)!.slice(0, -3) : []))
+const helpSlugs = DOC_CATEGORIES.flatMap(({ articles }) => articles.map(({ slug }) => slug))
+
+it('lists every article of the help centre', () => {
+  expect(slugsIn('help').filter((slug) => !helpSlugs.includes(slug))).toEqual([])
+})
+
+it('links to articles that exist', () => {
+  const known = ['/dokumentacja', '/blog', ...helpSlugs.map((slug) => `/dokumentacja/${slug}`)]
+  known.push(...slugsIn('blog').map((slug) => `/blog/${slug}`))
+  const dead = found(/\]\((\/(?:dokumentacja|blog)[^)#]*)/g).filter(({ text }) => !known.includes(text))
+  expect(dead).toEqual([])
+})
