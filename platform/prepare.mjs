@@ -57,6 +57,7 @@ function sources() {
     'vite.config.ts',
     'vite.guest.config.ts',
     'vite.server.config.ts',
+    'vite.site.config.ts',
   ]
   for (const name of names) visit(join(root, name))
   return hash.digest('hex')

@@ -1,13 +1,14 @@
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs'
 import { join, relative, sep } from 'node:path'
 import type { Plugin } from 'vite'
+import { applicationAddresses } from '../../src/core/routes/applicationAddresses.ts'
 import { PRECACHE_NAME_MARKER } from '../../src/core/updates/precache.ts'
 
 const source = 'src/core/updates/worker.js'
 
 /**
- * Photographs of the public site are left out: a till has no use for them. So is what shows and writes PDF pages:
- * documents are fetched and sent by the network.
+ * What shows and writes PDF pages is left out: documents are fetched and sent by the network. Nothing of the public site is
+ * in this build.
  */
 const isKept = (name: string) =>
   /\.(js|css|woff2|wasm|svg|png|webmanifest)$/.test(name) &&
@@ -25,7 +26,11 @@ export function serviceWorker(): Plugin {
         .filter((entry) => entry.isFile() && isKept(entry.name))
         .map((entry) => `/${relative(folder, join(entry.parentPath, entry.name)).replaceAll(sep, '/')}`)
         .sort()
-      const known = Object.entries({ FILES: files, PRECACHE_NAME_MARKER })
+      const known = Object.entries({
+        FILES: files,
+        PRECACHE_NAME_MARKER,
+        APPLICATION_ADDRESSES: applicationAddresses,
+      })
         .map(([name, value]) => `const ${name} = ${JSON.stringify(value)}\n`)
         .join('')
       writeFileSync(join(folder, 'service-worker.js'), known + readFileSync(source, 'utf8'))

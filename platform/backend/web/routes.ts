@@ -3,9 +3,11 @@ import { existsSync, readFileSync, readdirSync } from 'node:fs'
 import { extname, join } from 'node:path'
 import { brotliCompressSync } from 'node:zlib'
 import { Hono } from 'hono'
+import { isOfApplication } from '@/core/routes/applicationAddresses'
 import type { Backend } from '../backend'
 import { type GuestApp, guestApps, manifestOf } from './guestApps'
 import { applicationSettings } from './settings'
+import { publicSite } from './site'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -75,7 +77,7 @@ function withStartPage(worker: Asset, page: ReturnType<typeof startPage>): Asset
 }
 
 const isGuestPage = (path: string) => /^\/menu(\/|$)/.test(path)
-/** The loyalty programme's page; a sign-in is handed over by the application, or by a page that is only a file. */
+/** The loyalty programme's page; a sign-in is handed over by a page that is only a file. */
 const isProgramPage = (path: string) => /^\/loyalty\/(?!auth-callback(\/|$))[^/]+\/?$/.test(path)
 /** The form on which guests rate a branch. */
 const isRatingPage = (path: string) => /^\/f\/[^/]+\/?$/.test(path)
@@ -95,6 +97,7 @@ export function webRoutes(
   backend: Backend,
   folder = join(import.meta.dirname, '../web'),
   guests = join(import.meta.dirname, '../guest'),
+  siteFolder = join(import.meta.dirname, '../site'),
 ): Hono {
   const assets = new Map([guests, folder].flatMap((built) => (existsSync(built) ? [...readAssets(built)] : [])))
   const pageOf = (html: Asset | undefined) => (html ? startPage(html, applicationSettings(backend)) : null)
@@ -105,6 +108,7 @@ export function webRoutes(
   const ratingPage = pageOf(assets.get('/rate.html'))
   const handOver = assets.get('/loyalty/auth-callback/index.html')
   const appAt = guestApps(backend)
+  const site = publicSite(backend, siteFolder, securityHeaders)
   const worker = assets.get('/service-worker.js')
   if (page && worker) assets.set('/service-worker.js', withStartPage(worker, page))
 
@@ -122,15 +126,17 @@ export function webRoutes(
         ...(packed ? { 'content-encoding': 'br' } : {}),
       })
     }
+    const file = await site?.file(context)
+    if (file) return file
     // a missing file must stay missing, or a browser would run a page as a script
     if (
       /^\/(data|auth|storage|functions|realtime)\/v1(\/|$)/.test(path) ||
-      /^\/assets\/|\.(js|css|json|map|png|ico|ttf)$/.test(path)
+      /^\/(assets|site)\/|\.(js|css|json|map|png|ico|ttf)$/.test(path)
     )
       return context.text('Not found', 404)
     if (programPage && isProgramPage(path)) return context.body(programPage.text, 200, programPage.headers)
     if (ratingPage && isRatingPage(path)) return context.body(ratingPage.text, 200, ratingPage.headers)
-    if (handOver && path === '/loyalty/auth-callback/') return context.body(textOf(handOver), 200, pageHeaders)
+    if (handOver && /^\/loyalty\/auth-callback\/?$/.test(path)) return context.body(textOf(handOver), 200, pageHeaders)
     const app = guestPage && (await appAt(new URL(context.req.url), isSlugPage(path)))
     if (app && path === manifestPath)
       return context.json(manifestOf(app, `/menu/${new URL(context.req.url).search}`), 200, {
@@ -139,6 +145,10 @@ export function webRoutes(
     if (guestPage && app !== null)
       return context.body(inPage(guestPage.text, app), app ? 200 : 404, app ? ownLookHeaders : guestPage.headers)
     if (plainMenu && isGuestPage(path)) return context.body(plainMenu, 200, pageHeaders)
+    if (site && !isOfApplication(path)) {
+      const document = (await site.page(context)) ?? (await site.notFound(context))
+      if (document) return document
+    }
     return page ? context.body(page.text, 200, page.headers) : context.text('Not found', 404)
   })
 }

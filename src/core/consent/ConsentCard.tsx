@@ -2,12 +2,10 @@ import { useId, useState } from 'react'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, Switch } from '@/core/ui'
-import { type ConsentChoice, saveConsent } from './choice'
+import { saveConsent } from './choice'
+import { type ConsentChoice, everything, onlyNecessary } from './kept'
 
 const categories = ['necessary', 'functional', 'analytics', 'marketing'] as const
-
-const onlyNecessary: ConsentChoice = { necessary: true, functional: false, analytics: false, marketing: false }
-const everything: ConsentChoice = { necessary: true, functional: true, analytics: true, marketing: true }
 
 export default function ConsentCard({ onDone }: { onDone: () => void }) {
   const { t } = useLanguage()

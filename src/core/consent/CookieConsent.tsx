@@ -1,6 +1,6 @@
 import { lazy, Suspense, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
-import { isConsentGiven } from './choice'
+import { isConsentGiven } from './kept'
 
 const DELAY_MS = 1000
 

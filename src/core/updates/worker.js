@@ -1,6 +1,6 @@
 // The service worker: it keeps the files of its build, so that the application starts without a network. It answers nothing
 // that belongs to the backend.
-/* global FILES, PRECACHE_NAME_MARKER, START_PAGE -- the build and the server write them in front of this text */
+/* global FILES, PRECACHE_NAME_MARKER, APPLICATION_ADDRESSES, START_PAGE -- the build and the server write them in front of this text */
 
 const cacheName = `${PRECACHE_NAME_MARKER}-${START_PAGE.release}`
 const olderKept = 2
@@ -38,11 +38,11 @@ async function activate() {
   await self.clients.claim()
 }
 
-// what guests open are pages of their own
+// what guests and visitors open are pages of their own
 const isPageOfApplication = (path) =>
-  !/^\/(data|auth|storage|functions|realtime)\/v1\/|^\/menu(\/|$)|^\/f\/|^\/loyalty\/(?!auth-callback$)|\.[^/]*$/.test(
-    path,
-  )
+  APPLICATION_ADDRESSES.some((start) => path === start || path.startsWith(`${start}/`))
+
+const startPage = () => new Response(START_PAGE.text, { headers: START_PAGE.headers })
 
 self.addEventListener('install', (event) => event.waitUntil(install()))
 self.addEventListener('activate', (event) => event.waitUntil(activate()))
@@ -52,7 +52,9 @@ self.addEventListener('fetch', (event) => {
   const { origin, pathname } = new URL(request.url)
   if (request.method !== 'GET' || origin !== self.location.origin) return
   if (request.mode === 'navigate') {
-    if (isPageOfApplication(pathname)) event.respondWith(new Response(START_PAGE.text, { headers: START_PAGE.headers }))
+    if (isPageOfApplication(pathname)) event.respondWith(startPage())
+    // a till that opens the site's first page without a network wants to sell
+    else if (pathname === '/') event.respondWith(fetch(request).catch(startPage))
   } else if (isNamedByContent(pathname) || FILES.includes(pathname))
     event.respondWith(kept(pathname).then((answer) => answer ?? fetch(request)))
 })

@@ -1,0 +1,98 @@
+// What a build cannot know of the deployment that it will serve. Pages write marks in its place; the server fills them in.
+
+/** `PICTURES_URL` may be empty, `SITE_ORIGIN` never is; the others are left out with their sentence where they are not set. */
+export const siteSettings = [
+  'SITE_ORIGIN',
+  'PICTURES_URL',
+  'COMPANY_NAME',
+  'COMPANY_ADDRESS',
+  'COMPANY_NIP',
+  'COMPANY_KRS',
+  'SUPPORT_PHONE',
+  'SUPPORT_EMAIL',
+  'COMPARED_PRODUCT_1',
+  'COMPARED_PRODUCT_1_PATH',
+  'COMPARED_PRODUCT_1_FACTS',
+  'COMPARED_PRODUCT_2',
+  'COMPARED_PRODUCT_2_PATH',
+  'COMPARED_PRODUCT_2_FACTS',
+] as const
+
+/** What the pages' scripts read by `productSetting`, as the application does. */
+export const scriptSettings = [
+  'BACKEND_URL',
+  'PRODUCT_WEB_DOMAIN',
+  'ANALYTICS_TAG_HOST',
+  'AD_PIXEL_HOST',
+  'BOT_CHALLENGE_SITE_KEY',
+  'BOT_CHALLENGE_SCRIPT_URL',
+] as const
+
+export type SiteSetting = (typeof siteSettings)[number] | (typeof scriptSettings)[number]
+export type SiteSettings = Partial<Record<SiteSetting, string>>
+
+// characters that no text holds, and that neither HTML nor JSON writes in another way
+const OPEN = '\uE000'
+const CLOSE = '\uE001'
+const mark = (text: string) => OPEN + text + CLOSE
+
+/** A setting's place inside a text, an attribute or structured data. */
+export const setting = (name: SiteSetting) => mark(name)
+
+export const ifSetMarks = (names: readonly SiteSetting[]) => ({
+  start: mark(`?${names.join(' ')}`),
+  otherwise: mark(':'),
+  end: mark('/'),
+})
+
+const signs: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => signs[sign]!)
+
+/** JSON inside a script element, which ends at the first `</script`. */
+export const jsonInScript = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c')
+
+function fillText(text: string, settings: SiteSettings, escape: (value: string) => string): string {
+  const [first = '', ...pieces] = text.split(OPEN)
+  let filled = first
+  const shown: boolean[] = []
+  for (const piece of pieces) {
+    const end = piece.indexOf(CLOSE)
+    const name = piece.slice(0, end)
+    if (name.startsWith('?')) {
+      const names = name.slice(1).split(' ') as SiteSetting[]
+      shown.push(names.every((each) => settings[each]))
+    } else if (name === ':') shown.push(!shown.pop())
+    else if (name === '/') shown.pop()
+    else if (shown.every(Boolean)) {
+      const value = settings[name as SiteSetting]
+      if (value === undefined) throw new Error(`${name} may be missing: it must stand in <IfSet>`)
+      filled += escape(value)
+    }
+    if (shown.every(Boolean)) filled += piece.slice(end + 1)
+  }
+  return filled
+}
+
+const isSet = (text: string, settings: SiteSettings) =>
+  [...text.matchAll(/\uE000([A-Z_0-9]+)\uE001/g)].every(([, name]) => settings[name as SiteSetting] !== undefined)
+
+/** Leaves out each entry that needs a missing setting, and a record of which only its kind would remain. */
+function fillData(value: unknown, settings: SiteSettings): unknown {
+  if (typeof value === 'string') return isSet(value, settings) ? fillText(value, settings, String) : undefined
+  if (Array.isArray(value)) return value.map((each) => fillData(each, settings)).filter((each) => each !== undefined)
+  if (value === null || typeof value !== 'object') return value
+  const entries = Object.entries(value)
+  const filled = entries.map(([key, each]) => [key, fillData(each, settings)]).filter(([, each]) => each !== undefined)
+  const isOnlyKind = filled.length < entries.length && filled.every(([key]) => key === '@type')
+  return isOnlyKind ? undefined : Object.fromEntries(filled)
+}
+
+/** The finished document. It fails where a setting that may be missing stands outside of `IfSet`. */
+export function fillIn(document: string, settings: SiteSettings): string {
+  const data = /(<script type="application\/(?:ld\+)?json"[^>]*>)(.*?)(?=<\/script>)/gs
+  const withData = document.replace(
+    data,
+    (_, tag: string, json: string) => tag + jsonInScript(fillData(JSON.parse(json), settings) ?? {}),
+  )
+  return fillText(withData, settings, escapeHtml)
+}
