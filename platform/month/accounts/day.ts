@@ -1,0 +1,65 @@
+import { groszy, type Receipt, sum } from '../books'
+import { momentOf } from '../clock'
+import type { Branch } from '../company/branches'
+import { dishOf } from '../company/menu'
+import { given } from '../person'
+import type { World } from '../world'
+
+const packagingOf = ({ dishes }: Receipt) =>
+  sum(dishes.map(([name, quantity]) => (dishOf(name).packaging ?? 0) * quantity))
+
+/** Every list and report that speaks of one day of a branch says what was sold there. */
+export async function checkDay({ company, books }: World, branch: Branch, day: string): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const all = books.receipts.filter((receipt) => receipt.branch === branch.id && receipt.day === day)
+  const kept = all.filter(({ voidedOn }) => !voidedOn)
+  const [amount, deposits] = [sum(kept.map((receipt) => receipt.amount)), sum(kept.map((receipt) => receipt.deposits))]
+  const what = (report: string) => `${branch.name} on ${day}, ${report}`
+
+  const organization = { p_organization_id: branch.organization }
+  const daily = (await given(client.call('get_daily_sales', { ...organization, p_days: [day] }))).find(
+    ({ branch_id }) => branch_id === branch.id,
+  )
+  books.compare(
+    what('sales of the day'),
+    [amount, kept.length],
+    [groszy(daily?.total_amount ?? 0), daily?.order_count ?? 0],
+  )
+  const hours = await given(client.call('get_hourly_sales', { p_branch_id: branch.id, p_day: day }))
+  books.compare(what('sales by the hour'), amount, groszy(sum(hours.map(({ total_amount }) => total_amount))))
+  const [till] = await given(client.call('get_pos_sales_for_daily_report', { p_branch_id: branch.id, p_date: day }))
+  books.compare(
+    what('sales for the daily report'),
+    [amount, deposits],
+    [groszy(till!.sales), groszy(till!.packaging_deposits)],
+  )
+
+  const period = {
+    p_branch_id: branch.id,
+    p_from: momentOf(day, '00:00').toISOString(),
+    p_before: momentOf(day, '23:59').toISOString(),
+  }
+  const [counted] = await given(client.call('count_pos_orders', period))
+  const { printed_count, unprinted_count, voided_count } = counted!
+  books.compare(
+    what('order history: printed, not printed, voided'),
+    [kept.length, 0, all.length - kept.length],
+    [printed_count, unprinted_count, voided_count],
+  )
+  const [history] = await given(client.call('sum_pos_orders', period))
+  const byPayment = history!.sums.filter(({ part }) => part === 'payment')
+  books.compare(
+    what('order history: money taken'),
+    amount + deposits,
+    groszy(sum(byPayment.map(({ revenue }) => revenue))),
+  )
+  // a cup is gone also when its coffee was taken back
+  for (const [charge, counted] of [
+    ['deposits', sum(all.map((receipt) => receipt.deposits))],
+    ['sup', sum(all.map(packagingOf))],
+  ] as const) {
+    const [found] = await given(client.call('sum_packaging_charges', { ...period, p_charge: charge }))
+    const types = found!.sums.filter(({ part }) => part === 'type')
+    books.compare(what(`report of ${charge}`), counted, groszy(sum(types.map((type) => type.amount))))
+  }
+}

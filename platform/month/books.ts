@@ -1,0 +1,59 @@
+import type { DishName, Good } from './company/menu'
+
+export type Method = 'cash' | 'card' | 'blik' | 'delivery'
+
+/** A paid bill as the cashier saw it; money is in groszy. */
+export interface Receipt {
+  order: string
+  branch: string
+  day: string
+  seller: string
+  dishes: [dish: DishName, quantity: number][]
+  /** with packaging, without deposits */
+  amount: number
+  deposits: number
+  /** deposits included */
+  paid: [method: Method, amount: number][]
+  platform?: string
+  number?: string
+  voidedOn?: string
+}
+
+/**
+ * What was done, written down by hand while the month is played. None of it comes from the product, and none of the product's
+ * code counts it.
+ */
+export class Books {
+  readonly receipts: Receipt[] = []
+  /** what lies in each drawer and safe, in groszy */
+  readonly cash = new Map<string, number>()
+  /** what stands on the shelves, by the goods of each branch, in thousandths */
+  readonly stock = new Map<string, number>()
+  readonly differences: string[] = []
+  private compared = 0
+
+  moveCash(register: string, amount: number): void {
+    this.cash.set(register, (this.cash.get(register) ?? 0) + amount)
+  }
+
+  moveStock(branch: string, good: Good, quantity: number): void {
+    const shelf = `${branch} ${good}`
+    this.stock.set(shelf, (this.stock.get(shelf) ?? 0) + Math.round(quantity * 1000))
+  }
+
+  /** Notes where the product says something else than was counted. */
+  compare(what: string, counted: unknown, found: unknown): void {
+    this.compared += 1
+    const [ours, theirs] = [JSON.stringify(counted), JSON.stringify(found)]
+    if (ours !== theirs) this.differences.push(`${what}: counted ${ours}, the product says ${theirs}`)
+  }
+
+  get comparisons(): number {
+    return this.compared
+  }
+}
+
+export const sum = (amounts: readonly number[]): number => amounts.reduce((total, amount) => total + amount, 0)
+
+/** Złoty as the product gives them, in groszy. */
+export const groszy = (zloty: unknown): number => Math.round(Number(zloty) * 100)

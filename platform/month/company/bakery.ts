@@ -1,0 +1,62 @@
+import { today } from '../clock'
+import { given } from '../person'
+import { Till } from '../till/Till'
+import type { World } from '../world'
+import { type Branch, openBranch } from './branches'
+import { hire } from './people'
+import { signUp } from './signUp'
+
+/** What stays in a drawer over night, in groszy. */
+export const change = 200_00
+
+/** The owner puts the first change into a drawer. */
+async function bringChange({ company, books }: Pick<World, 'company' | 'books'>, branch: Branch): Promise<void> {
+  await given(
+    company.owner.client.call('transfer_cash_between_registers', {
+      p_source_register_id: branch.safe,
+      p_destination_register_id: branch.drawer,
+      p_amount: change / 100,
+      p_transaction_date: today(),
+    }),
+  )
+  books.moveCash(branch.safe, -change)
+  books.moveCash(branch.drawer, change)
+}
+
+/** A bakery signs up and gets ready to sell: two branches and the people who work there. */
+export async function openBakery({
+  server,
+  books,
+  throws,
+}: Pick<World, 'server' | 'books' | 'throws'>): Promise<World> {
+  const company = await signUp(server, { name: 'Piekarnia Zakwas', nip: '5252248481', city: 'Kraków' }, 'Hanna Młynarz')
+  const [marketCash, stationCash] = [3000_00, 1000_00]
+  const market = await openBranch(server, company, 'Rynek', { tables: 4, cash: marketCash / 100 })
+  books.moveCash(market.safe, marketCash)
+  const station = await openBranch(server, company, 'Dworzec', { like: market, cash: stationCash / 100 })
+  books.moveCash(station.safe, stationCash)
+  for (const branch of [market, station]) await bringChange({ company, books }, branch)
+
+  const [here, there] = [[market.id], [station.id]]
+  const people = {
+    manager: await hire(server, company, 'Teresa Wilk', 'manager', [market.id, station.id]),
+    ola: await hire(server, company, 'Ola Kos', 'cashier', here, '1111'),
+    kuba: await hire(server, company, 'Kuba Lis', 'cashier', here, '2222'),
+    iga: await hire(server, company, 'Iga Sowa', 'cashier', here, '3333'),
+    ewa: await hire(server, company, 'Ewa Bąk', 'cashier', there, '4444'),
+    marek: await hire(server, company, 'Marek Żuk', 'cashier', there, '5555'),
+    adam: await hire(server, company, 'Adam Kania', 'cook', here),
+    zofia: await hire(server, company, 'Zofia Mucha', 'cook', here),
+    piotr: await hire(server, company, 'Piotr Szpak', 'cook', there),
+    jan: await hire(server, company, 'Jan Karaś', 'storekeeper', [market.id, station.id]),
+    lena: await hire(server, company, 'Lena Sum', 'storekeeper', there),
+  }
+  return {
+    server,
+    books,
+    throws,
+    company,
+    people,
+    tills: { market: new Till(market, books), station: new Till(station, books) },
+  }
+}

@@ -1,0 +1,120 @@
+import { given, Person } from '../person'
+import type { Server } from '../server'
+import { addGoods, addMenu, type DishName, dishes, type Good } from './menu'
+import type { Company } from './signUp'
+
+export interface Branch {
+  id: string
+  organization: string
+  name: string
+  /** the account that the shared till is signed in with */
+  till: Person
+  station: string
+  cardTerminal: string
+  drawer: string
+  safe: string
+  tables: string[]
+  stock: Map<Good, string>
+  /** the product and variant of each dish in this branch */
+  menu: Record<DishName, { product: string; variant: string | null }>
+  /** what is charged beside a dish */
+  bottle: string
+  cup: string
+}
+
+async function readMenu({ owner }: Company, branch: string): Promise<Branch['menu']> {
+  const products = await given(
+    owner.client
+      .from('pos_products')
+      .select(['id', 'name', { pos_product_variants: ['id', 'name'] }])
+      .eq('branch_id', branch),
+  )
+  const places = Object.entries(dishes).map(([dish, told]) => {
+    const product = products.find(({ name }) => name === told.product)!
+    const variant = 'variant' in told && product.pos_product_variants.find(({ name }) => name === told.variant)!
+    return [dish, { product: product.id, variant: variant ? variant.id : null }]
+  })
+  return Object.fromEntries(places) as Branch['menu']
+}
+
+/**
+ * A branch that can sell: the first one gets goods and menu by hand, another one copies them. Then its till with printer and
+ * card terminal, its safe, and tables for guests.
+ */
+export async function openBranch(
+  server: Server,
+  company: Company,
+  name: string,
+  { like, tables: tableCount = 0, cash }: { like?: Branch; tables?: number; cash: number },
+): Promise<Branch> {
+  const { owner, organization } = company
+  const { client } = owner
+  const entries = { organization_id: organization, name, status: 'active', address_city: 'Kraków' } as const
+  const { id } = await given(client.from('branches').insert(entries).select().single())
+  const place = { organization_id: organization, branch_id: id }
+
+  let stock: Map<Good, string>
+  if (like) {
+    const assignments = [...like.stock.values()].map((product_id) => ({ product_id }))
+    const targets = { p_source_branch_id: like.id, p_target_branch_id: id, p_assignments: assignments }
+    await given(client.call('copy_inventory_products_between_branches', targets))
+    const copied = await given(client.from('inventory_products').select(['id', 'name']).eq('branch_id', id))
+    stock = new Map(copied.map((good) => [good.name as Good, good.id]))
+  } else {
+    stock = await addGoods(company, id)
+    await addMenu(company, id, stock)
+  }
+  await given(client.call('prepare_branch_for_sale', { p_branch_id: id, p_menu_from: like?.id ?? null }))
+  const platforms = { code: 'delivery', name: 'Dostawcy', is_delivery_platform: true, display_order: 3 }
+  await given(
+    client
+      .from('pos_payment_methods')
+      .insert({ ...place, ...platforms })
+      .select(['id']),
+  )
+
+  const station = await given(client.from('pos_terminals').select(['id']).eq('branch_id', id).single())
+  const printer = { printer_ip: '192.168.1.40', printer_port: 6666, printer_model: 'posnet' }
+  await given(client.from('pos_terminals').update(printer).eq('id', station.id))
+  const card = { name: 'Terminal', provider: 'eservice', connection_type: 'lan', terminal_ip: '192.168.1.41' } as const
+  const cardTerminal = await given(
+    client
+      .from('payment_terminals')
+      .insert({ ...place, ...card })
+      .select(['id'])
+      .single(),
+  )
+  const drawer = await given(client.from('cash_registers').select(['id']).eq('branch_id', id).single())
+  const safe = await given(
+    client
+      .from('cash_registers')
+      .insert({ ...place, name: 'Sejf', is_safe: true, available_for_pos: false, initial_balance: cash })
+      .select(['id'])
+      .single(),
+  )
+
+  const tables: string[] = []
+  if (tableCount > 0) {
+    const plan = await given(
+      client
+        .from('pos_floor_plans')
+        .insert({ ...place, name: 'Sala' })
+        .select(['id'])
+        .single(),
+    )
+    for (let number = 1; number <= tableCount; number++) {
+      const table = { ...place, floor_plan_id: plan.id, table_number: String(number) }
+      tables.push((await given(client.from('pos_tables').insert(table).select(['id']).single())).id)
+    }
+  }
+
+  const account = { organizationId: organization, branchId: id }
+  const { email, password } = await given(client.invoke('create-pos-terminal', { body: account }))
+  const till = await new Person(server, `Kasa ${name}`, email, password).opensTill()
+  const made = { id, organization, name, till, station: station.id, cardTerminal: cardTerminal.id }
+  const start = await given(till.client.call('get_pos_sale_init', { p_branch_id: id }))
+  const bottle = start.deposit_product_links[0]!.deposit_type_id
+  const cup = start.sup_variant_links[0]!.sup_packaging_id
+  const menu = await readMenu(company, id)
+  return { ...made, drawer: drawer.id, safe: safe.id, tables, stock, menu, bottle, cup }
+}

@@ -1,0 +1,52 @@
+import { parseArgs } from 'node:util'
+import { dice } from '#backend/testing/dice'
+import { checkCash } from './accounts/cash'
+import { checkDay } from './accounts/day'
+import { checkStock } from './accounts/stock'
+import { Agenda } from './agenda'
+import { Books } from './books'
+import { dayOf, setClock } from './clock'
+import { openBakery } from './company/bakery'
+import { planSales } from './rooms/sales'
+import { startServer } from './server'
+import type { World } from './world'
+
+/**
+ * npm run month -- --seed 7 --days 30: a bakery signs up and works for a month, through the calls that screens make. What it
+ * did is counted apart from the product and compared with what the product says. Ends with 1 where the two differ.
+ */
+const { values } = parseArgs({ options: { seed: { type: 'string' }, days: { type: 'string' } } })
+const seed = Number(values.seed ?? 1)
+const days = Number(values.days ?? 30)
+const firstDay = '2027-03-01'
+
+async function play(world: World): Promise<void> {
+  const branches = Object.values(world.tills).map(({ branch }) => branch)
+  for (let number = 1; number <= days; number++) {
+    const day = dayOf(firstDay, number - 1)
+    const agenda = new Agenda(day, number)
+    planSales(world, agenda)
+    await agenda.pass()
+    await world.server.worksOff()
+    for (const branch of branches) await checkDay(world, branch, day)
+  }
+  for (const branch of branches) await checkStock(world, branch)
+  await checkCash(world)
+}
+
+const began = performance.now()
+setClock(firstDay, '04:30', true)
+const server = await startServer()
+const books = new Books()
+try {
+  await play(await openBakery({ server, books, throws: dice(seed) }))
+} finally {
+  await server.stop()
+}
+const problems = [...books.differences, ...server.faults.map((fault) => `The server logged: ${fault}`)]
+for (const problem of problems) console.error(problem)
+const seconds = Math.round((performance.now() - began) / 1000)
+console.log(
+  `${days} days with seed ${seed}: ${books.receipts.length} bills, ${books.comparisons} comparisons, ${problems.length} differences, ${seconds} s`,
+)
+process.exit(problems.length > 0 ? 1 : 0)

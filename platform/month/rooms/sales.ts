@@ -1,0 +1,48 @@
+import { type Agenda, timeAt } from '../agenda'
+import type { Method, Receipt } from '../books'
+import { change } from '../company/bakery'
+import { type DishName, dishes } from '../company/menu'
+import type { Person } from '../person'
+import type { Bill } from '../till/bill'
+import type { Till } from '../till/Till'
+import type { World } from '../world'
+
+const menu = Object.keys(dishes) as DishName[]
+const ways: Method[][] = [['cash'], ['card'], ['cash'], ['card'], ['blik'], ['cash', 'card']]
+
+function someBill(throws: World['throws']): Bill {
+  const count = 1 + throws(3)
+  const start = throws(menu.length)
+  const chosen = Array.from({ length: count }, (_, index) => menu[(start + 2 * index) % menu.length]!)
+  return { dishes: chosen.map((dish) => [dish, 1 + throws(3)]), methods: ways[throws(ways.length)]! }
+}
+
+interface Turn {
+  cashier: Person
+  /** minutes after midnight */
+  from: number
+  until: number
+  guests: number
+}
+
+/** One cashier's turn at a till: guests come, now and then one is back with what was wrong, and the drawer is counted. */
+function serve({ throws }: World, agenda: Agenda, till: Till, { cashier, from, until, guests }: Turn): void {
+  agenda.at(timeAt(from), () => till.opens(cashier))
+  const sold: Receipt[] = []
+  const moments = Array.from({ length: guests }, () => from + 1 + throws(until - from - 10))
+  for (const [index, moment] of moments.toSorted((one, other) => one - other).entries()) {
+    agenda.at(timeAt(moment), async () => void sold.push(await till.sells(someBill(throws))))
+    if (index % 12 === 7)
+      agenda.at(timeAt(moment + 2), () => till.voids(sold.splice(throws(sold.length), 1)[0]!, 'Pomyłka'))
+  }
+  agenda.at(timeAt(until), () => till.closes(change))
+}
+
+export function planSales(world: World, agenda: Agenda): void {
+  const { people, tills } = world
+  const [morning, evening] = agenda.number % 2 ? [people.ola, people.kuba] : [people.iga, people.ola]
+  serve(world, agenda, tills.market, { cashier: morning!, from: 6 * 60, until: 13 * 60 + 55, guests: 14 })
+  serve(world, agenda, tills.market, { cashier: evening!, from: 14 * 60, until: 20 * 60, guests: 14 })
+  const alone = agenda.number % 3 ? people.ewa : people.marek
+  serve(world, agenda, tills.station, { cashier: alone!, from: 6 * 60 + 30, until: 18 * 60, guests: 14 })
+}

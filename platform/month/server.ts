@@ -1,0 +1,76 @@
+import { readdirSync, readFileSync, rmSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { getRequestListener } from '@hono/node-server'
+import { createApplication } from '#backend/application'
+import type { Backend } from '#backend/backend'
+import { service } from '#backend/database/database'
+import { openEmbedded } from '#backend/database/embedded'
+import { startJobs } from '#backend/jobs/jobs'
+import { readSettings } from '#backend/settings'
+import { databaseFolder } from '#backend/testing/database'
+
+/** The product's server with nobody in it, its recurring work included. */
+export async function startServer() {
+  const folder = await databaseFolder()
+  const server = createServer()
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  const faults: string[] = []
+  const log: Backend['log'] = (level, text, details) => {
+    if (level === 'error') faults.push(`${text} ${JSON.stringify(details ?? {})}`)
+  }
+  const settings = readSettings({
+    DATA_FOLDER: join(folder, 'files'),
+    PUBLIC_URL: url,
+    SAMPLE: 'off',
+  })
+  const database = await openEmbedded({ folder, statementSeconds: 30, syncs: false, shared: true }, log)
+  const backend: Backend = { database, settings, log }
+  const jobs = await startJobs(backend, { lookEverySeconds: 0.05 })
+  server.on('request', getRequestListener(createApplication(backend, jobs).fetch))
+
+  return {
+    url,
+    /** what the server has logged as its own errors */
+    faults,
+    /** Waits until all recurring work that is due by now is done. */
+    async worksOff(): Promise<void> {
+      const left = `select name from jobs.schedule where due <= now() and failures = 0`
+      for (let tries = 0; tries < 2000; tries++) {
+        if ((await database.run(service, left)).length === 0) return
+        await wait(10)
+      }
+      throw new Error('Recurring work does not come to an end')
+    },
+    /** The newest e-mail to somebody. */
+    async mailTo(address: string): Promise<string> {
+      const mail = join(settings.dataFolder, 'mail')
+      for (let tries = 0; tries < 500; tries++) {
+        const letters = readdirSync(settings.dataFolder).includes('mail') ? readdirSync(mail) : []
+        const newest = letters
+          .filter((name) => name.includes(address))
+          .sort()
+          .at(-1)
+        if (newest) {
+          const text = readFileSync(join(mail, newest), 'utf8')
+          rmSync(join(mail, newest))
+          return text
+        }
+        await wait(10)
+      }
+      throw new Error(`No e-mail has reached ${address}`)
+    },
+    async stop(): Promise<void> {
+      server.closeAllConnections()
+      server.close()
+      await jobs.stop()
+      await database.close()
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}
+
+export type Server = Awaited<ReturnType<typeof startServer>>

@@ -1,0 +1,219 @@
+import { randomUUID } from 'node:crypto'
+import { type Books, groszy, type Method, type Receipt, sum } from '../books'
+import { today } from '../clock'
+import type { Branch } from '../company/branches'
+import { dishOf, type Good } from '../company/menu'
+import { given, type Person } from '../person'
+import { addUp, type Bill, itemsOf } from './bill'
+import { callTerminal } from './cardTerminal'
+
+const byTerminal = (method: Method) => method === 'card' || method === 'blik'
+
+/** The shared till of a branch with its printer, its card terminal and whoever has typed a PIN. */
+export class Till {
+  private cashier: Person | null = null
+  private shift: string | null = null
+  /** the bills of the open shift */
+  private sold: Receipt[] = []
+  /** in the drawer when the shift was opened */
+  private opening = 0
+  private printed = 0
+  private readonly name: string = randomUUID()
+  /** what the till sends once it has a network again */
+  private readonly waiting: (() => Promise<unknown>)[] = []
+  private isOnline = true
+
+  constructor(
+    readonly branch: Branch,
+    private readonly books: Books,
+  ) {}
+
+  private get client() {
+    return this.branch.till.client
+  }
+
+  async opens(cashier: Person): Promise<void> {
+    const { id, drawer, station } = this.branch
+    const who = { p_branch_id: id, p_cashier_id: cashier.id, p_pin: cashier.pin }
+    // a refusal is an answer
+    const { data: refusal, error } = await this.client.call('set_active_cashier', who)
+    if (error || refusal) throw new Error(`${cashier.name} may not sell: ${error?.message ?? refusal}`)
+    this.cashier = cashier
+    this.opening = this.books.cash.get(drawer) ?? 0
+    this.sold = []
+    this.shift = await given(
+      this.client.call('open_cashier_shift', {
+        p_branch_id: id,
+        p_cash_register_id: drawer,
+        p_terminal_id: station,
+        p_opening_cash: this.opening / 100,
+        p_notes_open: null,
+        p_denominations: null,
+      }),
+    )
+  }
+
+  /** From now on the till sells without a network. */
+  losesNetwork(): void {
+    this.isOnline = false
+  }
+
+  async findsNetwork(): Promise<void> {
+    this.isOnline = true
+    for (const send of this.waiting.splice(0)) await send()
+  }
+
+  /** Charges the cards of a bill; gives the keys of the terminal's calls. */
+  private async charges(paid: Receipt['paid'], sale: string): Promise<string[]> {
+    const cards = paid.filter(([method]) => byTerminal(method))
+    if (cards.length > 0 && this.isOnline) {
+      const bill = { p_branch_id: this.branch.id, p_idempotency_key: sale, p_order_id: null, p_item_ids: [] }
+      await given(this.client.call('hold_payment', bill))
+    }
+    const keys: string[] = []
+    for (const [method, amount] of cards) {
+      const call = callTerminal(this.branch, method === 'blik' ? 'BLIK_PAYMENT' : 'CARD', amount)
+      keys.push(call.key)
+      if (this.isOnline) {
+        await call.begins()
+        await call.accepts()
+      } else this.waiting.push(call.accepts)
+    }
+    return keys
+  }
+
+  /** Rings up a bill and prints its receipt. Without a network the till keeps it with its time, and sends it later. */
+  async sells(bill: Bill): Promise<Receipt> {
+    const { branch, books, isOnline } = this
+    const { dishes, methods, platform } = bill
+    const { amount, deposits, paid } = addUp(bill)
+    const seller = this.cashier!.id
+    const number = String((this.printed += 1))
+    const place = { order: '', branch: branch.id, day: today(), seller, number, platform }
+    const receipt: Receipt = { ...place, dishes, amount, deposits, paid }
+
+    const key: string = randomUUID()
+    const cards = await this.charges(paid, key)
+    const sale = {
+      p_branch_id: branch.id,
+      p_items: itemsOf(branch, dishes),
+      p_payment_method: methods.length > 1 ? 'mixed' : methods[0]!,
+      p_payments: methods.length > 1 ? paid.map(([method, part]) => ({ method, amount: part / 100 })) : null,
+      p_terminal_id: branch.station,
+      p_status: 'completed',
+      p_is_partial_payment: false,
+      p_idempotency_key: key,
+      p_shift_id: this.shift,
+      p_total_amount: amount / 100,
+      p_details: {
+        ...(platform && { source: platform }),
+        ...(cards.length > 0 && { transaction_keys: cards }),
+        printing: { till: this.name, ...(!isOnline && { receipt_number: number }) },
+      },
+    }
+    if (isOnline) {
+      const order = await given(this.client.call('create_pos_order', sale))
+      receipt.order = order.order_id
+      books.compare(`what order ${order.order_number} comes to`, amount, groszy(order.amount))
+      const printed = { p_receipt_id: order.receipt_id, p_receipt_number: number, p_fiscal_number: null }
+      await given(this.client.call('answer_receipt', { p_order_id: order.order_id, ...printed }))
+    } else {
+      const made = { p_sold_at: new Date().toISOString(), p_cashier_id: seller }
+      this.waiting.push(async () => {
+        receipt.order = (await given(this.client.call('create_pos_order', { ...sale, ...made }))).order_id
+      })
+    }
+    books.receipts.push(receipt)
+    this.sold.push(receipt)
+    this.moves(receipt, 1)
+    return receipt
+  }
+
+  /** Takes a paid bill back, and gives the guest the money as it was paid. */
+  async voids(receipt: Receipt, reason: string): Promise<void> {
+    const { order } = receipt
+    const asked = { order_id: order, void_reason: reason, till: this.name, void_photo_url: null }
+    const { error } = await given(this.client.invoke('void-order', { body: asked }))
+    if (error) throw new Error(`Order ${order} cannot be voided: ${error}`)
+    for (const [method, amount] of receipt.paid) if (byTerminal(method)) await this.refunds(order, amount)
+    receipt.voidedOn = today()
+    this.moves(receipt, -1)
+  }
+
+  /** Gives the money back to the guest's card. */
+  private async refunds(order: string, amount: number): Promise<void> {
+    const call = callTerminal(this.branch, 'REFUND', amount)
+    const { ok } = await given(
+      this.client.call('authorize_terminal_refund', {
+        p_idempotency_key: call.key,
+        p_payment_terminal_id: this.branch.cardTerminal,
+        p_amount: amount / 100,
+        p_transaction_type: 'REFUND',
+        p_pos_order_id: order,
+        p_manager_pin: null,
+        p_undone_number: null,
+      }),
+    )
+    if (!ok) throw new Error(`The card that paid order ${order} cannot be refunded`)
+    await call.accepts(order)
+  }
+
+  /** Money into the drawer and goods off the shelf, or both back. */
+  private moves({ paid, dishes }: Receipt, direction: 1 | -1): void {
+    const { branch, books } = this
+    for (const [method, part] of paid) if (method === 'cash') books.moveCash(branch.drawer, direction * part)
+    for (const [name, quantity] of dishes)
+      for (const [good, each] of Object.entries(dishOf(name).takes))
+        books.moveStock(branch.id, good as Good, -direction * each * quantity)
+  }
+
+  /** Brings what is above the change for tomorrow to the safe, counts the rest and settles the shift. */
+  async closes(change: number): Promise<void> {
+    const { branch, books } = this
+    const { drawer, safe } = branch
+    const takings = books.cash.get(drawer)! - change
+    if (takings > 0) {
+      await given(
+        this.client.call('transfer_cash_between_registers', {
+          p_source_register_id: drawer,
+          p_destination_register_id: safe,
+          p_amount: takings / 100,
+          p_transaction_date: today(),
+          p_shift_id: this.shift,
+        }),
+      )
+      books.moveCash(drawer, -takings)
+      books.moveCash(safe, takings)
+    }
+    const kept = this.sold.filter(({ voidedOn }) => !voidedOn)
+    const paidBy = (...methods: Method[]) =>
+      sum(kept.flatMap(({ paid }) => paid.filter(([method]) => methods.includes(method)).map(([, part]) => part)))
+    const [cards, platforms] = [paidBy('card', 'blik'), paidBy('delivery')]
+    await given(
+      this.client.call('close_cashier_shift', {
+        p_shift_id: this.shift!,
+        p_closing_cash: books.cash.get(drawer)! / 100,
+        p_terminal_card_amount: cards / 100,
+        p_declared_delivery_amount: platforms / 100,
+        p_declared_transfer_amount: 0,
+        p_delivery_sales: [],
+        p_notes_close: null,
+        p_denominations: null,
+      }),
+    )
+    const settled = await given(
+      this.client
+        .from('pos_cashier_shifts')
+        .select(['orders_count', 'total_sales', 'expected_cash', 'cash_difference', 'card_difference'])
+        .eq('id', this.shift!)
+        .single(),
+    )
+    const { orders_count, total_sales, expected_cash, cash_difference, card_difference } = settled
+    books.compare(
+      `the shift of ${this.cashier!.name} on ${today()}: bills, sales, cash that should be there, cash and cards that differ`,
+      [kept.length, sum(kept.map(({ amount, deposits }) => amount + deposits)), books.cash.get(drawer)!, 0, 0],
+      [orders_count, groszy(total_sales), groszy(expected_cash), groszy(cash_difference), groszy(card_difference)],
+    )
+    this.shift = null
+  }
+}

@@ -1,0 +1,52 @@
+import { type Method, type Receipt, sum } from '../books'
+import type { Branch } from '../company/branches'
+import { type DishName, dishOf } from '../company/menu'
+
+export interface Bill {
+  dishes: [dish: DishName, quantity: number][]
+  /** how the guest pays; several share the bill */
+  methods: Method[]
+  platform?: string
+}
+
+/** What the guest owes, counted by the price list on the wall. */
+export function addUp({ dishes, methods }: Bill): Pick<Receipt, 'amount' | 'deposits' | 'paid'> {
+  const lines = dishes.map(([name, quantity]) => ({ ...dishOf(name), quantity }))
+  const amount = sum(lines.map(({ price, packaging = 0, quantity }) => quantity * (price + packaging)))
+  const deposits = sum(lines.map(({ deposit = 0, quantity }) => quantity * deposit))
+  const share = Math.floor((amount + deposits) / methods.length)
+  const first = amount + deposits - share * (methods.length - 1)
+  return { amount, deposits, paid: methods.map((method, index) => [method, index === 0 ? first : share]) }
+}
+
+/** The lines of a bill as the till sends them. */
+export const itemsOf = (branch: Branch, dishes: Bill['dishes']) =>
+  dishes.map(([name, quantity], sort_order) => {
+    const { price, vat, packaging, deposit } = dishOf(name)
+    const { product, variant } = branch.menu[name]
+    const cup = { packaging_id: branch.cup, packaging_name: 'Kubek', include_in_price: false }
+    const bottle = { deposit_type_id: branch.bottle, deposit_name: 'Butelka PET' }
+    return {
+      product_id: product,
+      product_name: '',
+      is_set: false,
+      set_selections: [],
+      variant_id: variant,
+      variant_name: null,
+      variant_path: variant ? [variant] : [],
+      variant_path_names: null,
+      quantity,
+      custom_price: price / 100,
+      vat_rate: vat,
+      course_number: 1,
+      section_number: 1,
+      section_name: null,
+      plate_group: null,
+      notes: null,
+      addons: [],
+      existing_item_id: null,
+      sort_order,
+      sup_items: packaging ? [{ ...cup, quantity, unit_price: packaging / 100 }] : [],
+      deposit_items: deposit ? [{ ...bottle, quantity, unit_amount: deposit / 100 }] : [],
+    }
+  })

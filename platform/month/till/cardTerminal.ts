@@ -1,0 +1,27 @@
+import { randomUUID } from 'node:crypto'
+import type { Branch } from '../company/branches'
+import { given } from '../person'
+
+type Kind = 'CARD' | 'BLIK_PAYMENT' | 'REFUND'
+
+/** A call of the branch's card terminal: what the till tells the backend before it, and once the terminal has answered. */
+export function callTerminal({ till, cardTerminal }: Branch, kind: Kind, amount: number, key: string = randomUUID()) {
+  const tell = (outcome: { p_status: string; p_result?: string; p_auth_code?: string }, order: string | null = null) =>
+    given(
+      till.client.call('record_lan_terminal_transaction', {
+        p_idempotency_key: key,
+        p_payment_terminal_id: cardTerminal,
+        p_amount: amount / 100,
+        p_currency: 'PLN',
+        p_transaction_type: kind,
+        p_channel: 'lan',
+        p_pos_order_id: order,
+        ...outcome,
+      }),
+    )
+  return {
+    key,
+    begins: (order?: string) => tell({ p_status: 'waiting' }, order),
+    accepts: (order?: string) => tell({ p_status: 'confirmed', p_result: 'ACCEPTED', p_auth_code: '123456' }, order),
+  }
+}

@@ -1,0 +1,18 @@
+import { dice } from '#backend/testing/dice'
+import type { Books } from './books'
+import type { Company } from './company/signUp'
+import type { Person } from './person'
+import type { Server } from './server'
+import type { Till } from './till/Till'
+
+/** All that the days of the month are played with. */
+export interface World {
+  server: Server
+  books: Books
+  /** the same throws for the same seed */
+  throws: ReturnType<typeof dice>
+  company: Company
+  /** the bakery's own shop with tables, and the small one at the railway station */
+  tills: { market: Till; station: Till }
+  people: Record<string, Person>
+}
