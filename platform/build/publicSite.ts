@@ -110,7 +110,8 @@ export function publicSite(): Plugin {
         mkdirSync(dirname(file), { recursive: true })
         writeFileSync(file, text)
       }
-      cpSync(join(folder, 'frame/root'), join(target, 'root'), { recursive: true })
+      const root = join(folder, 'frame/root')
+      if (existsSync(root)) cpSync(root, join(target, 'root'), { recursive: true })
     },
   }
 }
