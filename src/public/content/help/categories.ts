@@ -23,6 +23,9 @@ export interface HelpCategory {
   id: string
   title: string
   icon: LucideIcon
+  /** where it is in the application's menu, and the page that opens there */
+  menu: string
+  address: string
   articles: readonly HelpArticleLink[]
 }
 
@@ -32,12 +35,16 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'lokale',
     title: 'Lokale',
     icon: Building2,
+    menu: 'Start › Lokale',
+    address: '/dashboard/branches',
     articles: [{ title: 'Moduł Lokale — zarządzanie oddziałami', slug: 'lokale' }],
   },
   {
     id: 'pracownicy',
     title: 'Pracownicy',
     icon: Users,
+    menu: 'Zespół › Pracownicy',
+    address: '/dashboard/employees',
     articles: [
       { title: 'Dane osobowe', slug: 'pracownicy-dane-osobowe' },
       { title: 'Zatrudnienie i umowy', slug: 'pracownicy-zatrudnienie' },
@@ -54,6 +61,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'zadania',
     title: 'Zadania',
     icon: ClipboardList,
+    menu: 'Zespół › Zadania',
+    address: '/dashboard/tasks',
     articles: [
       { title: 'Tworzenie i przypisywanie zadań', slug: 'zadania-tworzenie' },
       { title: 'Lista zadań i filtrowanie', slug: 'zadania-lista' },
@@ -69,6 +78,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'grafik',
     title: 'Grafik',
     icon: CalendarDays,
+    menu: 'Zespół › Grafik',
+    address: '/dashboard/schedules',
     articles: [
       { title: 'Przegląd modułu', slug: 'grafik-przeglad' },
       { title: 'Widoki kalendarza i listy', slug: 'grafik-widoki' },
@@ -84,6 +95,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'czas-pracy',
     title: 'Czas pracy',
     icon: Clock,
+    menu: 'Zespół › Czas pracy',
+    address: '/dashboard/work-hours',
     articles: [
       { title: 'Przegląd modułu', slug: 'czas-pracy-przeglad' },
       { title: 'Grafik pracy', slug: 'czas-pracy-grafik' },
@@ -99,6 +112,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'raporty-dzienne',
     title: 'Raporty Dzienne',
     icon: Receipt,
+    menu: 'Finanse › Raporty dzienne',
+    address: '/dashboard/daily-reports',
     articles: [
       { title: 'Przegląd modułu', slug: 'raporty-dzienne-przeglad' },
       { title: 'Tworzenie raportu', slug: 'raporty-dzienne-tworzenie' },
@@ -114,6 +129,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'faktury-sprzedazowe',
     title: 'Faktury Sprzedażowe',
     icon: FileText,
+    menu: 'Finanse › Faktury sprzedażowe',
+    address: '/dashboard/invoices',
     articles: [
       { title: 'Przegląd modułu', slug: 'faktury-przeglad' },
       { title: 'Tworzenie faktury', slug: 'faktury-tworzenie' },
@@ -130,6 +147,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'faktury-zakupowe',
     title: 'Faktury Zakupowe',
     icon: FileText,
+    menu: 'Finanse › Faktury zakupowe',
+    address: '/dashboard/expenses',
     articles: [
       { title: 'Przegląd modułu', slug: 'faktury-zakupowe-przeglad' },
       { title: 'Lista faktur i filtry', slug: 'faktury-zakupowe-lista' },
@@ -145,6 +164,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'kasy',
     title: 'Kasy (POS)',
     icon: CreditCard,
+    menu: 'Sprzedaż › Sprzedaż POS',
+    address: '/dashboard/pos',
     articles: [
       { title: 'Przegląd modułu', slug: 'kasy-przeglad' },
       { title: 'Terminal sprzedaży', slug: 'kasy-terminal' },
@@ -162,6 +183,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'raporty-kasjera',
     title: 'Raporty Kasjera i Fiskalne',
     icon: Receipt,
+    menu: 'Sprzedaż › Sprzedaż POS',
+    address: '/dashboard/pos',
     articles: [
       { title: 'Dla menedżera — jak sprawdzać raporty', slug: 'raporty-kasjera-menadzer' },
       { title: 'Dla pracownika — od otwarcia do zamknięcia zmiany', slug: 'raporty-kasjera-pracownik' },
@@ -172,6 +195,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'kontrahenci',
     title: 'Kontrahenci',
     icon: Briefcase,
+    menu: 'Finanse › Kontrahenci',
+    address: '/dashboard/contractors',
     articles: [
       { title: 'Przegląd modułu', slug: 'kontrahenci-przeglad' },
       { title: 'Dodawanie kontrahenta', slug: 'kontrahenci-dodawanie' },
@@ -187,6 +212,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'zamowienia-b2b',
     title: 'Zamówienia B2B',
     icon: Package,
+    menu: 'Magazyn › Magazyn',
+    address: '/dashboard/warehouse',
     articles: [
       { title: 'Jak składać zamówienia B2B (kupujący)', slug: 'b2b-jak-zamawiac' },
       { title: 'Jak obsługiwać zamówienia B2B (sprzedawca)', slug: 'b2b-jak-odbierac' },
@@ -197,18 +224,24 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'magazyn',
     title: 'Magazyn',
     icon: Warehouse,
+    menu: 'Magazyn › Magazyn',
+    address: '/dashboard/warehouse',
     articles: [{ title: 'Inwentaryzacja — jak policzyć stan magazynu', slug: 'magazyn-inwentaryzacja' }],
   },
   {
     id: 'delivery',
     title: 'Delivery - Integracja',
     icon: Truck,
+    menu: 'Sprzedaż › Sprzedaż POS',
+    address: '/dashboard/pos',
     articles: [{ title: 'Akceptacja zamówień', slug: 'obsluga-integracji' }],
   },
   {
     id: 'ksef',
     title: 'Integracja z KSeF',
     icon: Receipt,
+    menu: 'Finanse › Faktury sprzedażowe',
+    address: '/dashboard/invoices',
     articles: [{ title: 'Integracja z KSeF — krok po kroku', slug: 'ksef-integracja' }],
   },
 ]

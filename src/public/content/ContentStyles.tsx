@@ -1,0 +1,3 @@
+import { PageStyles } from '../frame/files'
+
+export const ContentStyles = () => <PageStyles file="content/content.css" />

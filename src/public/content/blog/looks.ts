@@ -1,0 +1,55 @@
+import {
+  BookOpen,
+  Calendar,
+  Camera,
+  ChefHat,
+  CreditCard,
+  type LucideIcon,
+  Package,
+  Printer,
+  Receipt,
+  Shield,
+  TriangleAlert,
+  Truck,
+  UserCheck,
+  Users,
+  Wallet,
+} from 'lucide-react'
+
+/** Hues of the badges that tell categories apart. */
+export const BLOG_CATEGORY_COLORS: Readonly<Record<string, number>> = {
+  blue: 250,
+  purple: 300,
+  green: 150,
+  red: 25,
+  indigo: 275,
+  emerald: 165,
+  amber: 75,
+  slate: 255,
+  orange: 50,
+  fuchsia: 325,
+  gray: 90,
+  sky: 230,
+  violet: 290,
+  rose: 10,
+  teal: 190,
+  pink: 350,
+}
+
+/** The names that an article's head may give as its icon. */
+export const blogIcons: Readonly<Record<string, LucideIcon>> = {
+  calendar: Calendar,
+  shield: Shield,
+  wallet: Wallet,
+  users: Users,
+  receipt: Receipt,
+  'chef-hat': ChefHat,
+  'credit-card': CreditCard,
+  warning: TriangleAlert,
+  truck: Truck,
+  camera: Camera,
+  'user-check': UserCheck,
+  printer: Printer,
+  book: BookOpen,
+  package: Package,
+}

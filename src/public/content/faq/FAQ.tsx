@@ -1,0 +1,66 @@
+import { CircleQuestionMark } from 'lucide-react'
+import { Invitation } from '../../frame/Chapter'
+import { PublicFooter } from '../../frame/PublicFooter'
+import { Questions } from '../../frame/Questions'
+import { SEO } from '../../frame/SEO'
+import { SiteHeader } from '../../frame/SiteHeader'
+import { ContentStyles } from '../ContentStyles'
+import { Prose } from '../prose/Prose'
+import { SearchField } from '../SearchField'
+import { questionGroups } from './questions'
+
+const links = [
+  ['Strona główna', '/'],
+  ['Dokumentacja', '/dokumentacja'],
+  ['Kontakt', '/kontakt'],
+] as const
+
+export const FAQ = () => (
+  <>
+    <SEO
+      title="Najczęstsze pytania | Kelmora — program dla gastronomii"
+      description="Odpowiedzi na pytania o Kelmorę: od czego zacząć, ile kosztuje, jaki sprzęt jest potrzebny i co dzieje się z danymi."
+      canonical="/faq"
+      breadcrumbs={[
+        { name: 'Strona główna', url: '/' },
+        { name: 'FAQ', url: '/faq' },
+      ]}
+    />
+    <ContentStyles />
+    <SiteHeader links={links} />
+    <main>
+      <header className="s-guide">
+        <div>
+          <p className="s-badge">
+            <CircleQuestionMark aria-hidden />
+            FAQ
+          </p>
+          <h1>Najczęstsze pytania</h1>
+          <SearchField placeholder="Szukaj pytania..." list="questions" />
+        </div>
+      </header>
+      <div id="questions" className="s-asked">
+        {questionGroups.map(({ title, questions }, index) => (
+          <section key={title} data-section>
+            <h2>{title}</h2>
+            <Questions
+              group={`questions-${index}`}
+              questions={questions.map(({ question, answer }) => ({ question, answer: <Prose text={answer} /> }))}
+            />
+          </section>
+        ))}
+        <div className="s-none" data-none hidden>
+          <h3>Nie ma takiego pytania</h3>
+          <p>Wpisz inne słowo albo napisz do nas.</p>
+        </div>
+      </div>
+      <Invitation
+        title="Nie ma tu Twojego pytania?"
+        text="Napisz do nas. Odpowiemy na Twój adres e-mail."
+        button="Skontaktuj się"
+        href="/kontakt"
+      />
+    </main>
+    <PublicFooter />
+  </>
+)

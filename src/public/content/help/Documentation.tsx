@@ -1,0 +1,89 @@
+import { BookOpen, CircleQuestionMark } from 'lucide-react'
+import { Invitation } from '../../frame/Chapter'
+import { PublicFooter } from '../../frame/PublicFooter'
+import { SEO } from '../../frame/SEO'
+import { SignIn, SiteHeader } from '../../frame/SiteHeader'
+import { ContentStyles } from '../ContentStyles'
+import { SearchField } from '../SearchField'
+import { articlesIn } from './articles'
+import { DOC_CATEGORIES } from './categories'
+
+const links = [
+  ['Strona główna', '/'],
+  ['Kontakt', '/kontakt'],
+  ['FAQ', '/faq'],
+] as const
+
+const Categories = () => (
+  <ul id="modules" className="s-modules">
+    {DOC_CATEGORIES.map((category) => {
+      const { id, title, icon: Icon } = category
+      const articles = articlesIn(category)
+      return (
+        articles.length > 0 && (
+          <li key={id} data-find={[title, ...articles.map((article) => article.title)].join('\n')}>
+            <h3>
+              <Icon aria-hidden />
+              {title}
+            </h3>
+            <ul>
+              {articles.map((article) => (
+                <li key={article.slug}>
+                  <a href={`/dokumentacja/${article.slug}`}>{article.title}</a>
+                </li>
+              ))}
+            </ul>
+          </li>
+        )
+      )
+    })}
+  </ul>
+)
+
+export const Documentation = () => (
+  <>
+    <SEO
+      title="Dokumentacja systemu | Kelmora — program dla gastronomii"
+      description="Instrukcje Kelmory krok po kroku: kasa (POS), grafik i czas pracy, raporty dzienne, faktury i KSeF, kontrahenci, magazyn."
+      canonical="/dokumentacja"
+      keywords="dokumentacja kelmora, instrukcja systemu POS, poradnik program dla gastronomii"
+      breadcrumbs={[
+        { name: 'Strona główna', url: '/' },
+        { name: 'Dokumentacja', url: '/dokumentacja' },
+      ]}
+    />
+    <ContentStyles />
+    <SiteHeader links={links} before={<SignIn />} />
+    <main>
+      <header className="s-guide">
+        <div>
+          <p className="s-badge">
+            <BookOpen aria-hidden />
+            Dokumentacja
+          </p>
+          <h1>Centrum pomocy Kelmora</h1>
+          <p>Znajdź czynność, a potem idź po kolei. Nazwy przycisków są takie jak na ekranie.</p>
+          <SearchField placeholder="Szukaj w dokumentacji..." list="modules" />
+        </div>
+      </header>
+      <section className="s-chapter">
+        <header>
+          <h2>Dokumentacja modułów</h2>
+        </header>
+        <Categories />
+        <div className="s-none" data-none hidden>
+          <CircleQuestionMark aria-hidden />
+          <h3>Nie znaleziono wyników</h3>
+          <p>Spróbuj użyć innych słów kluczowych</p>
+        </div>
+      </section>
+      <Invitation
+        title="Nie znalazłeś odpowiedzi?"
+        text="Opisz, co chcesz zrobić. Odpowiemy na Twój adres e-mail."
+        button="Skontaktuj się"
+        href="/kontakt"
+      />
+    </main>
+    <PublicFooter />
+  </>
+)

@@ -1,0 +1,29 @@
+import { readArticle } from '../articleFile'
+import { DOC_CATEGORIES, type HelpCategory } from './categories'
+
+const files = import.meta.glob<string>('./articles/*.md', { eager: true, import: 'default', query: '?raw' })
+
+export interface HelpArticle {
+  slug: string
+  title: string
+  /** what the browser's tab and search engines call it */
+  fullTitle: string
+  description: string
+  text: string
+  category: HelpCategory
+}
+
+function articleOf(category: HelpCategory, slug: string, title: string): HelpArticle[] {
+  const source = files[`./articles/${slug}.md`]
+  if (source === undefined) return []
+  const { head, text } = readArticle(source)
+  const { title: fullTitle = title.includes(category.title) ? title : `${title} – ${category.title}` } = head
+  return [{ slug, title, fullTitle, description: head.description ?? '', text, category }]
+}
+
+/** All articles that are written, in the order in which they are read. */
+export const helpArticles = DOC_CATEGORIES.flatMap((category) =>
+  category.articles.flatMap(({ slug, title }) => articleOf(category, slug, title)),
+)
+
+export const articlesIn = (category: HelpCategory) => helpArticles.filter((article) => article.category === category)
