@@ -4,15 +4,18 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
-import { type Database, service } from '#backend/database/database'
+import type { Backend } from '#backend/backend'
+import { type Database, type Run, service } from '#backend/database/database'
 import { readSettings } from '#backend/settings'
 import { testDatabase } from '#backend/testing/database'
+import mailOperator from '@/operator/backend/jobs/mail-operator-messages'
 
 const folder = mkdtempSync(join(tmpdir(), 'kelmora-sign-up-'))
 const origin = 'http://localhost:4700'
 const password = 'Zupa-Pomidorowa-7'
 const company = { nip: '5252248481', name: 'Roma', regon: '525224848', city: 'Warszawa', postal_code: '00-238' }
 let database: Database
+let backend: Backend
 
 /** A browser with the application's own page; what it asks goes to the server in this process. */
 beforeAll(async () => {
@@ -22,9 +25,10 @@ beforeAll(async () => {
     SECRET: randomUUID(),
     OPERATOR_EMAIL: 'operator@kelmora.example',
   })
-  const server = createApplication({ database, settings, log: () => {} })
+  backend = { database, settings, log: () => {} }
+  const server = createApplication(backend)
   const kept = new Map<string, string>()
-  vi.stubGlobal('window', { location: new URL(`${origin}/auth`), addEventListener: () => {} })
+  vi.stubGlobal('window', { location: new URL(`${origin}/auth?tab=signup&plan=pos`), addEventListener: () => {} })
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => kept.get(key) ?? null,
     setItem: (key: string, value: string) => void kept.set(key, value),
@@ -52,7 +56,7 @@ async function follow(mail: string): Promise<void> {
   await fetch(`${origin}${link.pathname}`, { method: 'POST', body })
 }
 
-const read = (sql: string, values: string[] = []) => database.run<Record<string, unknown>>(service, sql, values)
+const read: Run = (sql, values) => database.run(service, sql, values)
 
 it('opens a company with what the form told, and credits the partner whose link is still good', async () => {
   const { registerPartner } = await import('./partner/partners')
@@ -73,9 +77,16 @@ it('opens a company with what the form told, and credits the partner whose link 
     // once more, as when the e-mail is late: the browser has given the code away by now
     if (hours > 0) await signUp(email, password, 'Anna Nowak', '600 700 800', company)
     // the operator hears of it while the account still waits for its confirmation
-    expect(await mailTo('operator@kelmora.example')).toContain('Roma')
+    await vi.waitFor(async () =>
+      expect(await read(`select from operator_messages where told ->> 'email' = $1`, [email])).toHaveLength(1),
+    )
+    await mailOperator.work({ backend, run: read, due: new Date() })
+    const news = await mailTo('operator@kelmora.example')
+    for (const line of ['Firma: Roma', `E-mail: ${email}`, 'Wybrany pakiet: pos']) expect(news).toContain(line)
+    // on another device: what the browser knew, the server knows
     await follow(await mailTo(email))
   }
+  expect(await read('select from operator_messages')).toHaveLength(2)
   expect(
     await read(
       `select profile.full_name, organization.name, organization.nip, organization.city

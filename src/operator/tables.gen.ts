@@ -39,6 +39,20 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.operator_deeds
     }
+    operator_messages: {
+      row: {
+        id: string
+        kind: "contact" | "lead" | "chat" | "company"
+        told: Shaped<'operator_messages.told'>
+        talk: string | null
+        created_at: string
+        mailed_at: string | null
+      }
+      secret: unknown
+      filled: 'id' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.operator_messages
+    }
     operator_payments: {
       row: {
         id: string
@@ -287,6 +301,8 @@ declare module '@/core/client/schema' {
       saas_invoices: One<'saas_invoices'>
     }
     interface operator_deeds {
+    }
+    interface operator_messages {
     }
     interface operator_payments {
       organization_id: One<'organizations'>

@@ -11,6 +11,11 @@ export const tabs: { value: string; label: string; Content: ComponentType }[] = 
     Content: lazyWithReload(() => import('./invoices/SaasInvoicesTab')),
   },
   {
+    value: 'messages',
+    label: 'operator.messages.tab',
+    Content: lazyWithReload(() => import('./messages/MessagesTab')),
+  },
+  {
     value: 'partners',
     label: 'partnerProgram.admin.tab',
     Content: lazyWithReload(() => import('./partners/admin/PartnersAdminTab')),

@@ -53,12 +53,15 @@ export function browserRoutes(backend: Backend): Hono {
     const provider = isProvider(name) ? providerOf(backend, name) : null
     if (!provider) return context.redirect(signInPage)
     const [state, verifier] = [randomToken(), randomToken()]
+    const { redirect_to: wanted, referral_code = '', plan = '' } = context.req.query()
     // only the browser that set out may come back, so nobody is signed in to a stranger's account by a foreign link
     const note = {
       state,
       verifier,
       provider: name!,
-      target: redirectTo(backend, context.req.query('redirect_to'), '/dashboard'),
+      target: redirectTo(backend, wanted, '/dashboard'),
+      referral_code: referral_code.slice(0, 50),
+      plan: plan.slice(0, 50),
     }
     setCookie(context, cookie, await signNote(backend, cookie, note), {
       httpOnly: true,
@@ -78,7 +81,7 @@ export function browserRoutes(backend: Backend): Hono {
     try {
       const identity = await providerOf(backend, note.provider)?.identify(code, note.verifier!)
       if (!identity) return context.redirect(signInPage)
-      const account = await accountOf(backend, note.provider, identity, note.target!)
+      const account = await accountOf(backend, note.provider, identity, note)
       if (account.banned) return context.redirect(signInPage)
       return context.redirect(withTokens(note.target!, await openSession(backend, account, note.provider, null)))
     } catch (error) {

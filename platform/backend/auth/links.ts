@@ -108,7 +108,7 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
     if (!account || account.banned) return null
     if (used.purpose !== 'email') await confirmAccount(run, account, used.redirect_to)
     if (used.partner) await becomePartner(run, account.id, used.partner)
-    if (used.company && (await isGuestNoMore(run, account.id))) await openCompany(run, account, used.company)
+    if (used.company && (await isGuestNoMore(run, account.id))) await openCompany(run, account.id, used.company)
     return { ...used, account }
   })
   if (!link) return { outcome: 'no longer good' }
@@ -119,30 +119,23 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
   return { outcome: 'signed in', session, purpose, redirectTo: link.redirect_to }
 }
 
+async function openCompany(run: Run, owner: string, told: Account['user_metadata']): Promise<void> {
+  await run('select open_organization($1, $2), access.tell_of_company($1, $2)', [owner, told])
+}
+
 /**
  * Marks the address as its owner's. Only now does the company that was told with the sign-up get its organisation, and
  * the partner who brought it is credited.
  */
-export async function confirmAccount(run: Run, { id, email, user_metadata }: Account, target: string): Promise<void> {
+export async function confirmAccount(run: Run, { id, user_metadata }: Account, target: string): Promise<void> {
   const [first] = await run(
     `update auth.users set email_confirmed_at = now(), updated_at = now()
      where id = $1 and email_confirmed_at is null returning id`,
     [id],
   )
   if (!first) return
-  if (user_metadata.organization_name?.trim()) await openCompany(run, { id, email }, user_metadata)
+  if (user_metadata.organization_name?.trim()) await openCompany(run, id, user_metadata)
   else await markGuest(run, id, target)
-}
-
-async function openCompany(run: Run, { id, email }: Pick<Account, 'id' | 'email'>, told: Account['user_metadata']) {
-  const [opened] = await run<{ organization: string }>('select open_organization($1, $2) as organization', [id, told])
-  await run(
-    `insert into partner_referrals (partner_id, user_id, organization_id, customer_email, customer_name, status)
-     select id, $2, $3, $4, $5, 'registered' from partners where referral_code = upper($1) and status = 'active'
-     -- whom somebody brought before stays his, also with another company
-     on conflict do nothing`,
-    [told.referral_code ?? '', id, opened!.organization, email, told.full_name || told.organization_name || ''],
-  )
 }
 
 /** Removes accounts whose address was not confirmed in time, or one of them at once. */

@@ -6,6 +6,7 @@ import { type Account, addAccount, cleanEmail, findAccount, isShared } from './a
 import { removeUnconfirmed } from './links'
 import { markGuest } from './guests'
 import { isLocal } from './redirects'
+import { cleanMetadata } from './signUp'
 import { readNote } from './tokens'
 
 type ProviderName = 'google' | 'facebook'
@@ -128,7 +129,7 @@ export async function accountOf(
   backend: Backend,
   provider: ProviderName,
   identity: Identity,
-  target: string,
+  { target, referral_code, plan }: Record<string, string>,
 ): Promise<Account> {
   const email = cleanEmail(identity.email)
   return backend.database.transaction(service, async (run) => {
@@ -155,14 +156,14 @@ export async function accountOf(
         confirmed: true,
         fullName: identity.name,
         provider,
-        metadata: identity.name ? { full_name: identity.name } : {},
+        metadata: cleanMetadata({ full_name: identity.name, referral_code, plan }),
       }))
     await run('insert into auth.identities (provider, subject, user_id) values ($1, $2, $3)', [
       provider,
       identity.subject,
       id,
     ])
-    if (!account) await markGuest(run, id!, target)
+    if (!account) await markGuest(run, id!, target!)
     return (await findAccount(run, { id: id! }))!
   })
 }

@@ -15,7 +15,7 @@ import { signInByPassword } from './passwordSignIn'
 import { isProvider, providerOf } from './providers'
 import { redirectTo } from './redirects'
 import { renewSession, signOut, userOf } from './sessions'
-import { signUp } from './signUp'
+import { cleanMetadata, signUp } from './signUp'
 import { callerOf } from './tokens'
 import { vatRegister } from './vatRegister'
 
@@ -111,10 +111,12 @@ export function authRoutes(backend: Backend): Hono {
 
   /** Where a browser has to go to sign in with another service. */
   routes.post('/token/provider', async (context) => {
-    const { provider, redirect_to: target } = await bodyOf(context)
+    const { provider, redirect_to: target, metadata } = await bodyOf(context)
     if (!isProvider(provider) || !providerOf(backend, provider))
       throw new Refusal(400, 'provider_disabled', 'This way to sign in is not set up')
-    const asked = new URLSearchParams({ provider, redirect_to: redirectTo(backend, target, '/dashboard') })
+    const { referral_code = '', plan = '' } = cleanMetadata(metadata)
+    const redirect_to = redirectTo(backend, target, '/dashboard')
+    const asked = new URLSearchParams({ provider, redirect_to, referral_code, plan })
     return context.json({ url: `${backend.settings.publicUrl}/auth/v1/token/provider/start?${asked}` })
   })
 

@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import type { Hono } from 'hono'
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { createClient } from '@/core/client/client'
+import mailOperator from '@/operator/backend/jobs/mail-operator-messages'
 import type { Session } from '@/core/client/session'
 import { createApplication } from '../application'
 import type { Backend } from '../backend'
@@ -265,7 +266,7 @@ describe('an account', () => {
     const told = { ...company, email, phone: '', regon: '', address: '', referral_code: '' }
     for (const address of ['nobody@example.com', email, email])
       expect((await invoke('notify-new-organization', { body: { ...told, email: address } })).error).toBeNull()
-    await mailTo('operator@kelmora.example', 1)
+    await mailOperator.work({ backend, run: (sql, values) => database.run(service, sql, values), due: new Date() })
     const [mail, ...more] = mailsTo('operator@kelmora.example')
     expect([mail, more]).toEqual([expect.stringContaining('Pizzeria &#60;Roma&#62;'), []])
   })
@@ -629,7 +630,11 @@ describe('another sign-in service', () => {
     await register('owner@example.com')
     const browser = openBrowser()
     const enterBy = async (email: string) => {
-      const { data } = await browser.auth.providerAddress({ provider: 'google', redirectTo: `${url}/dashboard` })
+      const { data } = await browser.auth.providerAddress({
+        provider: 'google',
+        redirectTo: `${url}/dashboard`,
+        metadata: { referral_code: 'pabc', plan: 'haccp' },
+      })
       const visit = (address: string, init?: RequestInit) => server.request(address.slice(url.length), init)
       const start = await visit(data!.url)
       const cookie = start.headers.get('set-cookie')!.split(';')[0]!
@@ -653,6 +658,13 @@ describe('another sign-in service', () => {
     expect((await browser.from('organizations').select(['id', 'name'])).data).toEqual([
       { id: made[0]!.data, name: 'Jan Kowalski' },
     ])
+    // what brought him went along to the other service and back
+    const read = (sql: string) => database.run(service, sql, ['jan@example.com'])
+    expect(
+      await read(`select customer_name from partner_referrals where customer_email = $1 and status = 'registered'`),
+    ).toEqual([{ customer_name: 'Jan Kowalski' }])
+    const news = { name: 'Jan Kowalski', email: 'jan@example.com', plan: 'haccp', referral_code: 'pabc' }
+    expect(await read(`select told from operator_messages where told ->> 'email' = $1`)).toEqual([{ told: news }])
   })
 })
 

@@ -21,9 +21,11 @@ const metadataFields = [
   'city',
   'postal_code',
   'referral_code',
+  'plan',
 ]
 
-function cleanMetadata(told: unknown): Record<string, string> {
+/** Of what somebody tells with a new account, what the product keeps. */
+export function cleanMetadata(told: unknown): Record<string, string> {
   const given = typeof told === 'object' && told !== null ? (told as Record<string, unknown>) : {}
   const texts = metadataFields.flatMap((field) => {
     const value = given[field]

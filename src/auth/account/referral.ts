@@ -12,11 +12,17 @@ export function rememberReferral(code: string): void {
 }
 
 /** The code of the partner whose link somebody has followed, while it counts. */
-export function referralCode(): string | null {
+function referralCode(): string | null {
   const code = localStorage.getItem(CODE_KEY)
   const expiry = localStorage.getItem(EXPIRY_KEY)
   return code && expiry && Date.now() <= Date.parse(expiry) ? code : null
 }
+
+/** What brought somebody to the sign-up: a partner's link, and the package that he chose on the website. */
+export const signUpOrigin = () => ({
+  referral_code: referralCode(),
+  plan: new URLSearchParams(window.location.search).get('plan'),
+})
 
 export function forgetReferral(): void {
   localStorage.removeItem(CODE_KEY)

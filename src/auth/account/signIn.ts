@@ -5,6 +5,7 @@ import { notify } from '@/core/ui'
 import { takeDestination } from '../session/destination'
 import { entryAddress } from './addresses'
 import { signInFailure } from './failures'
+import { signUpOrigin } from './referral'
 
 /** What went wrong before is over with the next try. */
 const FAILURE_ID = 'sign-in-failure'
@@ -36,7 +37,11 @@ async function leaveFor(url: string): Promise<void> {
 
 async function signInWith(provider: 'google' | 'facebook', name: string): Promise<void> {
   try {
-    const { data, error } = await backendClient.auth.providerAddress({ provider, redirectTo: entryAddress() })
+    const { data, error } = await backendClient.auth.providerAddress({
+      provider,
+      redirectTo: entryAddress(),
+      metadata: signUpOrigin(),
+    })
     if (error) throw error
     await leaveFor(data.url)
   } catch (error) {

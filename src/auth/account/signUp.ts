@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { entryAddress } from './addresses'
-import { forgetReferral, referralCode } from './referral'
+import { forgetReferral, signUpOrigin } from './referral'
 
 export interface Company {
   nip: string
@@ -20,7 +20,7 @@ export async function signUp(
   company: Company,
   captchaToken?: string,
 ): Promise<void> {
-  const referral = referralCode()
+  const origin = signUpOrigin()
   const { nip, name, regon = '', address = '', city = '', postal_code = '' } = company
   const told = { full_name: fullName, phone, nip, organization_name: name, regon }
   const { data, error } = await backendClient.auth.signUp({
@@ -28,7 +28,7 @@ export async function signUp(
     password,
     redirectTo: entryAddress(),
     captchaToken,
-    metadata: { ...told, address, city, postal_code, referral_code: referral },
+    metadata: { ...told, address, city, postal_code, ...origin },
   })
   if (error) throw error
   if (!data?.user) throw new Error('User creation failed')
@@ -36,8 +36,8 @@ export async function signUp(
   const wholeAddress = [address, postal_code, city].filter(Boolean).join(', ')
   void backendClient
     .invoke('notify-new-organization', {
-      body: { ...told, email, address: wholeAddress, referral_code: referral ?? '' },
+      body: { ...told, email, address: wholeAddress, referral_code: origin.referral_code ?? '' },
     })
     .then((answer) => answer.error && console.warn('[Auth] notify-new-organization failed:', answer.error))
-  if (referral) forgetReferral()
+  if (origin.referral_code) forgetReferral()
 }

@@ -50,7 +50,8 @@ end
 $$;
 
 -- Makes an organisation with its first branch and its owner, who administers it. The company is described as in the
--- sign-up: organization_name, nip, regon, address, city, postal_code, phone.
+-- sign-up: organization_name, nip, regon, address, city, postal_code, phone, and the referral_code of the partner who brought
+-- it.
 create function open_organization(p_owner_id uuid, p_company jsonb) returns uuid
 language plpgsql security definer set search_path = ''
 as $$
@@ -83,6 +84,13 @@ begin
   insert into public.organization_members (organization_id, user_id, is_owner) values (organization, p_owner_id, true);
   insert into public.user_roles (organization_id, user_id, role) values (organization, p_owner_id, 'admin');
   update staff.people set organization_id = organization where id = p_owner_id;
+  insert into public.partner_referrals (partner_id, user_id, organization_id, customer_email, customer_name, status)
+    select partner.id, p_owner_id, organization, account.email, coalesce(nullif(p_company ->> 'full_name', ''), company.name),
+      'registered'
+    from public.partners partner join auth.users account on account.id = p_owner_id
+    where partner.referral_code = upper(p_company ->> 'referral_code') and partner.status = 'active'
+    -- whom somebody brought before stays his, also with another company
+    on conflict do nothing;
   return organization;
 end
 $$;
@@ -112,6 +120,7 @@ begin
   then
     return null;
   end if;
+  perform access.tell_of_company(p_user_id, account.user_metadata);
   return public.open_organization(p_user_id, account.user_metadata || jsonb_build_object('organization_name', coalesce(
     nullif(trim(account.user_metadata ->> 'organization_name'), ''),
     nullif(trim(account.user_metadata ->> 'full_name'), ''),

@@ -243,8 +243,14 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
     },
 
     /** The address at which the user signs in with another service; the page goes there itself. */
-    providerAddress(told: { provider: 'google' | 'facebook'; redirectTo: string }): Promise<Answer<{ url: string }>> {
-      return ask('/token/provider', { provider: told.provider, redirect_to: told.redirectTo })
+    providerAddress(told: {
+      provider: 'google' | 'facebook'
+      redirectTo: string
+      /** goes with a new account */
+      metadata?: Record<string, string | null>
+    }): Promise<Answer<{ url: string }>> {
+      const { redirectTo: redirect_to, ...rest } = told
+      return ask('/token/provider', { ...rest, redirect_to })
     },
 
     /** Ends the session. This browser forgets it even when the backend does not hear of it, which is then the error. */

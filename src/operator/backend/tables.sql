@@ -393,3 +393,18 @@ create function get_visit_measuring() returns table (
 language sql stable security definer set search_path = ''
 as $$ select analytics_id, pixel_id from public.visit_measuring $$;
 grant execute on function get_visit_measuring to anon, authenticated;
+
+-- What visitors of the website wrote, and which companies are new. It is mailed to the operator, who also reads it on his
+-- own page.
+create table operator_messages (
+  id uuid primary key default gen_random_uuid(),
+  kind text not null check (kind in ('contact', 'lead', 'chat', 'company')),
+  -- each field with what was told there; texts.ts of the messages names the fields
+  told jsonb not null,
+  -- what was said in the chat before
+  talk text,
+  created_at timestamptz not null default now(),
+  mailed_at timestamptz
+);
+create index on operator_messages (created_at);
+select access.rules('operator_messages', see => 'operator', remove => 'operator');

@@ -19,13 +19,16 @@ afterEach(() => {
   localStorage.clear()
 })
 
-const Address = () => useLocation().pathname
+function Address() {
+  const { pathname, search } = useLocation()
+  return pathname + search
+}
 
 it.each([
-  ['pabc', '/auth', 'PABC'],
+  ['pabc', '/auth?tab=signup', 'PABC'],
   ['PNEW', '/', null],
   ['PNONE', '/', null],
-  ['PAWAY', '/auth', null],
+  ['paway', '/auth?tab=signup', 'PAWAY'],
 ])('the link with %s leads to %s and keeps %s', async (code, end, kept) => {
   const { container } = render(
     <MemoryRouter initialEntries={[`/r/${code}`]}>

@@ -1,0 +1,7 @@
+export const SUBJECTS = {
+  demo: 'Chcę zobaczyć demo',
+  pricing: 'Pytanie o cennik',
+  support: 'Pomoc techniczna',
+  partnership: 'Współpraca',
+  other: 'Inne',
+}
