@@ -1,12 +1,11 @@
 import tailwind from '@tailwindcss/vite'
 import { defineConfig } from 'vite'
-import { compress } from './platform/build/compress.ts'
 import { publicSite, siteFiles } from './platform/build/publicSite.ts'
 import { alias } from './vite.config.ts'
 
 /** The public site, apart from the application. `npx vite --config vite.site.config.ts` shows it with live changes. */
 export default defineConfig({
-  plugins: [tailwind(), compress(/\.(js|css)$/), publicSite()],
+  plugins: [tailwind(), publicSite()],
   // while one develops, icons come from there; in the build they are the application's
   publicDir: process.argv.includes('build') ? false : 'public',
   appType: 'custom',

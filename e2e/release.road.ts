@@ -11,6 +11,29 @@ afterAll(() => product.close())
 const settings = (page: Page) => page.locator('#settings').textContent()
 const isKept = (page: Page) => page.waitForFunction(() => navigator.serviceWorker.controller !== null)
 
+it('leaves the public site to the server, and keeps none of its files', async () => {
+  const visitor = await product.visitor()
+  const page = await visitor.newPage()
+  await page.goto('/auth')
+  await isKept(page)
+  await page.waitForFunction(async () => (await caches.keys()).length > 0)
+  for (const [address, title] of [
+    ['/', 'Program dla gastronomii'],
+    ['/nie-ma-takiej', 'Nie ma takiej strony'],
+    ['/loyalty/auth-callback/', 'Kelmo Loyalty'],
+    ['/loyalty/auth-callback', 'Kelmo Loyalty'],
+  ] as const) {
+    await page.goto(address)
+    expect(await page.title(), address).toContain(title)
+  }
+  const kept = await page.evaluate(async () => {
+    const builds = await Promise.all((await caches.keys()).map((name) => caches.open(name)))
+    return (await Promise.all(builds.map((build) => build.keys()))).flat().map(({ url }) => new URL(url).pathname)
+  })
+  expect(kept.filter((path) => path.startsWith('/assets/')).length).toBeGreaterThan(10)
+  expect(kept.filter((path) => /^\/site\/|\.webp$|og-image/.test(path))).toEqual([])
+})
+
 it('starts without a network and changes to a new release, but never under somebody’s hands', async () => {
   const visitor = await product.visitor()
   const [entry, other] = [await visitor.newPage(), await visitor.newPage()]
@@ -21,9 +44,12 @@ it('starts without a network and changes to a new release, but never under someb
 
   await product.server.stop()
   for (const page of [other, entry]) await page.reload()
+  // where the site's home page stands, a till without a network gets the application
+  await other.goto('/')
+  await other.getByLabel('Adres e-mail').waitFor()
   const email = entry.getByLabel('Adres e-mail')
   await email.fill('magda@')
-  await other.goto('/regulamin-ktorego-nie-ma')
+  await other.goto('/auth/strona-ktorej-nie-ma')
 
   // both pages look for a new release when the network comes back
   await product.restart({ SUPPORT_EMAIL: 'nowa-pomoc@kelmora.example' })

@@ -4,7 +4,7 @@ import { brotliCompressSync, constants } from 'node:zlib'
 import type { Plugin } from 'vite'
 
 /** Packs the built files once, so that the server does not do it for each visitor. */
-export function compress(files = /\.(js|css|html|svg|json|webmanifest|wasm|ttf)$/): Plugin {
+export function compress(): Plugin {
   let folder = ''
   return {
     name: 'compress',
@@ -12,7 +12,7 @@ export function compress(files = /\.(js|css|html|svg|json|webmanifest|wasm|ttf)$
     configResolved: (config) => void (folder = config.build.outDir),
     closeBundle() {
       for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
-        if (!entry.isFile() || !files.test(entry.name)) continue
+        if (!entry.isFile() || !/\.(js|css|html|svg|json|webmanifest|wasm|ttf)$/.test(entry.name)) continue
         const file = join(entry.parentPath, entry.name)
         writeFileSync(
           `${file}.br`,

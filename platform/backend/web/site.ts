@@ -23,8 +23,19 @@ const types: Record<string, string> = {
 }
 
 const packers = {
-  br: (text: string) => promisify(brotliCompress)(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
-  gzip: (text: string) => promisify(gzip)(text),
+  br: (text: string | Uint8Array) =>
+    promisify(brotliCompress)(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
+  gzip: (text: string | Uint8Array) => promisify(gzip)(text),
+}
+
+/** Text as small as the browser can read it; over plain http that is not the smallest. */
+async function packed(context: Context, text: string | Uint8Array) {
+  const accepted = context.req.header('accept-encoding') ?? ''
+  const packing = (['br', 'gzip'] as const).find((name) => new RegExp(`\\b${name}\\b`).test(accepted))
+  return {
+    body: new Uint8Array(packing ? await packers[packing](text) : Buffer.from(text)),
+    headers: { vary: 'accept-encoding', ...(packing && { 'content-encoding': packing }) },
+  }
 }
 
 /** What the site's documents leave open. Only its own address is always known; nothing else is made up. */
@@ -81,36 +92,31 @@ export function publicSite(backend: Backend, folder: string, headers: Record<str
     if (!written) return null
     const text = fillIn(written.toString(), settings)
     const etag = `W/"${createHash('sha256').update(text).digest('base64url').slice(0, 16)}"`
-    const known = { ...headers, 'cache-control': 'no-cache', vary: 'accept-encoding', etag }
+    const known = { ...headers, 'cache-control': 'no-cache', etag }
     if (status === 200 && context.req.header('if-none-match') === etag) return context.body(null, 304, known)
-    const accepted = context.req.header('accept-encoding') ?? ''
-    const packing = (['br', 'gzip'] as const).find((name) => new RegExp(`\\b${name}\\b`).test(accepted))
-    return context.body(packing ? new Uint8Array(await packers[packing](text)) : text, status, {
-      ...known,
-      'content-type': types[file.split('.').pop()!]!,
-      ...(packing ? { 'content-encoding': packing } : {}),
-    })
+    const { body, headers: packing } = await packed(context, text)
+    return context.body(body, status, { ...known, ...packing, 'content-type': types[file.split('.').pop()!]! })
   }
 
   return {
     /** A style sheet, a script, a typeface or a picture; null where there is none. */
     async file(context: Context) {
       const { path } = context.req
-      const isHashed = path.startsWith('/site/')
       const type = types[path.split('.').pop()!]
       if (!type || !isName(path)) return null
-      const isPacked = /\.(js|css)$/.test(path) && /\bbr\b/.test(context.req.header('accept-encoding') ?? '')
-      const content = await (isHashed ? read(isPacked ? `${path}.br` : path) : read('root', path))
-      return (
-        content &&
-        context.body(new Uint8Array(content), 200, {
-          ...headers,
-          'content-type': type,
-          'cache-control': isHashed ? 'public, max-age=31536000, immutable' : 'public, max-age=86400',
-          vary: 'accept-encoding',
-          ...(isHashed && isPacked ? { 'content-encoding': 'br' } : {}),
-        })
-      )
+      const isHashed = path.startsWith('/site/')
+      const content = await (isHashed ? read(path) : read('root', path))
+      if (!content) return null
+      const isText = /\.(js|css|svg)$/.test(path)
+      const { body, headers: packing } = isText
+        ? await packed(context, content)
+        : { body: new Uint8Array(content), headers: {} }
+      return context.body(body, 200, {
+        ...headers,
+        ...packing,
+        'content-type': type,
+        'cache-control': isHashed ? 'public, max-age=31536000, immutable' : 'public, max-age=86400',
+      })
     },
     /** The document of an address, in each of its spellings; null where there is none. */
     page(context: Context) {

@@ -13,6 +13,8 @@ import { openTerminals } from './practiceTerminals'
 import { openTcpSockets } from './tcpSocket'
 
 const address = new URL(process.argv[2] ?? process.env.PUBLIC_URL ?? `http://localhost:${process.env.PORT ?? 4700}`)
+// the public site has its first page there
+if (address.pathname === '/') address.pathname = '/dashboard'
 const TITLE = 'Kelmora'
 const folder = resolve(process.env.DATA_FOLDER ?? 'data', 'till')
 mkdirSync(folder, { recursive: true })

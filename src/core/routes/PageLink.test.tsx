@@ -5,7 +5,7 @@ import { PageLink } from './PageLink'
 
 vi.mock('./rooms', async (original) => {
   const { offers } = await original<typeof import('./rooms')>()
-  return { isOffered: offers(['/faq', '/blog/:slug']) }
+  return { isOffered: offers(['/faq', '/blog/:slug']), isOnSite: offers(['/blog/:slug']) }
 })
 
 it('links to what the rooms offer, and to nothing else', () => {

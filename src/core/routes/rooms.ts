@@ -2,13 +2,12 @@ import { matchPath } from 'react-router'
 import type { ModuleName } from '@/core/permissions'
 import { isNativeShell } from '@/core/native/shell'
 import type { RoomRoutes } from './roomRoutes'
+import { siteAddresses } from './siteAddresses'
 
 const found = import.meta.glob<RoomRoutes>('/src/**/routes.ts', { eager: true, import: 'default' })
 
-/** The screens that the rooms offer. A till or a phone with the shell has no use for the public site's home page. */
-export const rooms = Object.values(found).map((routes) =>
-  isNativeShell() ? routes.filter(({ path }) => path !== '/') : routes,
-)
+/** The screens that the rooms offer. */
+export const rooms = Object.values(found)
 
 /** Tells whether an address leads to one of the paths, which may have parameters. */
 export function offers(paths: readonly string[]): (address: string) => boolean {
@@ -20,8 +19,13 @@ export function offers(paths: readonly string[]): (address: string) => boolean {
   }
 }
 
-/** Whether there is a screen at this address. */
-export const isOffered = offers(rooms.flatMap((routes) => routes.map(({ path }) => path)))
+/** Whether the public site has this address. A till or a phone with the shell has no use for its home page. */
+export const isOnSite = offers(siteAddresses.filter((path) => path !== '/' || !isNativeShell()))
+
+const hasScreen = offers(rooms.flatMap((routes) => routes.map(({ path }) => path)))
+
+/** Whether there is a screen at this address, or a page of the public site. */
+export const isOffered = (address: string) => hasScreen(address) || isOnSite(address)
 
 const guards = new Map<string, ModuleName | undefined>(
   rooms.flatMap((routes) =>

@@ -1,5 +1,6 @@
 import { matchRoutes } from 'react-router'
 import { expect, it } from 'vitest'
+import { isOfApplication } from './applicationAddresses'
 import { rooms } from './rooms'
 import type { RoomRoutes } from './roomRoutes'
 import { routeTable } from './table'
@@ -35,4 +36,9 @@ it.each([
 it('has one screen for each address', () => {
   const paths = rooms.flat().map(({ path }) => path)
   expect(paths.filter((path, index) => paths.indexOf(path) !== index)).toEqual([])
+})
+
+it('tells the server and the service worker of every screen', () => {
+  const paths = rooms.flat().map(({ path }) => path)
+  expect(paths.filter((path) => !isOfApplication(path))).toEqual([])
 })

@@ -44,7 +44,6 @@ export function routeTable(rooms: readonly RoomRoutes[]): RouteObject[] {
   const routes = rooms.flat()
   const inDashboard = isBelow('/dashboard')
   const inPos = isBelow('/dashboard/pos')
-  const home = routes.find(({ path }) => path === '/')
 
   // a frame has an address of its own: it stands there also while no room offers a screen for it
   const pos = {
@@ -61,8 +60,9 @@ export function routeTable(rooms: readonly RoomRoutes[]): RouteObject[] {
       handle: DashboardFrame,
       children: [pos, ...dashboard].map((route) => ({ ...route, element: inFrame(route.element) })),
     },
-    ...routes.filter((route) => !inDashboard(route) && route !== home).map(routeOf),
-    home ? routeOf(home) : { path: '/', element: <StartPage /> },
+    ...routes.filter((route) => !inDashboard(route)).map(routeOf),
+    // the public site stands there; the application answers in the shell, and without a network
+    { path: '/', element: <StartPage /> },
     { path: '*', element: <NotFound /> },
   ]
 }

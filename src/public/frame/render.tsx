@@ -22,6 +22,9 @@ const speculation = {
   ],
 }
 
+/** A till or a phone with the native shell has no use for the home page. */
+const shellsStart = `<script>if ((window.kelmoraShell || { platform: 'desktop' }).platform !== 'desktop') location.replace('/dashboard')</script>`
+
 const headOf = ({ files, head, styles, scripts }: Building) => [
   '<meta charset="utf-8">',
   '<meta name="viewport" content="width=device-width, initial-scale=1">',
@@ -49,7 +52,7 @@ const headOf = ({ files, head, styles, scripts }: Building) => [
 export function renderPage({ path, page }: { path: string; page: ReactNode }, files: BuiltFiles): string {
   const building: Building = {
     files,
-    head: [],
+    head: path === '/' ? [shellsStart] : [],
     styles: new Set(['frame/site.css']),
     scripts: new Set(['frame/frame.script.ts']),
   }
