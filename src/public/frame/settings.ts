@@ -73,8 +73,13 @@ function fillText(text: string, settings: SiteSettings, escape: (value: string) 
   return filled
 }
 
-const isSet = (text: string, settings: SiteSettings) =>
-  [...text.matchAll(/\uE000([A-Z_0-9]+)\uE001/g)].every(([, name]) => settings[name as SiteSetting] !== undefined)
+/** The settings that a text needs: those that stand outside of what may be left out of it. */
+export const settingsIn = (text: string): SiteSetting[] =>
+  [...text.replace(/\uE000\?[^]*?\uE000\/\uE001/g, '').matchAll(/\uE000([A-Z_0-9]+)\uE001/g)].map(
+    ([, name]) => name as SiteSetting,
+  )
+
+const isSet = (text: string, settings: SiteSettings) => settingsIn(text).every((name) => settings[name] !== undefined)
 
 /** Leaves out each entry that needs a missing setting, and a record of which only its kind would remain. */
 function fillData(value: unknown, settings: SiteSettings): unknown {

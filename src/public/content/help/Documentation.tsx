@@ -79,7 +79,11 @@ export const Documentation = () => (
       </section>
       <Invitation
         title="Nie znalazłeś odpowiedzi?"
-        text="Opisz, co chcesz zrobić. Odpowiemy na Twój adres e-mail."
+        text={
+          <>
+            Opisz, co chcesz zrobić. Odpowiemy na Twój adres e-mail. <a href="/faq">Zobacz FAQ</a>
+          </>
+        }
         button="Skontaktuj się"
         href="/kontakt"
       />

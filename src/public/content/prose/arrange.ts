@@ -1,5 +1,5 @@
 import type { ExtraProps } from 'react-markdown'
-import { ifSetMarks, type SiteSetting } from '../../frame/settings'
+import { ifSetMarks, settingsIn } from '../../frame/settings'
 import type { Heading } from './contents'
 
 type Element = NonNullable<ExtraProps['node']>
@@ -67,7 +67,7 @@ function leaveOutUnset(nodes: Node[]): Node[] {
     if (node.type !== 'element') return [node]
     if (node.tagName !== 'p' && node.tagName !== 'li')
       return [{ ...node, children: leaveOutUnset(node.children as Node[]) }]
-    const needed = [...textOf(node).matchAll(/\uE000([A-Z]\w*)\uE001/g)].map(([, name]) => name as SiteSetting)
+    const needed = settingsIn(textOf(node))
     if (needed.length === 0) return [node]
     const marks = ifSetMarks(needed)
     return [{ type: 'text', value: marks.start }, node, { type: 'text', value: marks.end }]
