@@ -178,7 +178,7 @@ export default function Invoices() {
         tools={
           chosen.length === 0 && (
             <>
-              {documentationLink('/dokumentacja/faktury-wideo', t('invoices.documentation'))}
+              {documentationLink('/dokumentacja/faktury-przeglad', t('invoices.documentation'))}
               {reachesKsef && (
                 <ButtonLink variant="plain" icon={Download} to={ksefImport}>
                   {t('invoices.fetchFromKsef')}

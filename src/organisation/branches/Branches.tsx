@@ -153,7 +153,7 @@ export default function Branches() {
             />
           </>
         }
-        tools={documentationLink('/dokumentacja/lokale-wideo', t('branchManagement.documentation'))}
+        tools={documentationLink('/dokumentacja/lokale', t('branchManagement.documentation'))}
         action={add}
       />
       <Table

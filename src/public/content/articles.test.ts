@@ -17,13 +17,12 @@ const found = (pattern: RegExp) =>
       ),
   )
 
-const screens = () =>
-  readdirSync('src', { recursive: true, encoding: 'utf8' })
-    .filter((file) => /\.tsx?$/.test(file) && !/\.(test|gen)\.|^public\b|texts|showcase|sample/.test(file))
-    .map((file) => readFileSync(join('src', file), 'utf8'))
+const screens = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter((file) => /\.tsx?$/.test(file) && !/\.(test|gen)\.|^public\b|texts|showcase|sample/.test(file))
+  .map((file) => readFileSync(join('src', file), 'utf8'))
 
 it('names buttons, tabs and fields as the product does', () => {
-  const nearestIfMissing = missingIn(screens())
+  const nearestIfMissing = missingIn(screens)
   const unknown = found(/`([^`]+)`/g).flatMap(({ text, place }) => {
     const nearest = nearestIfMissing(text)
     return nearest === undefined ? [] : `${place} "${text}" stands on no screen; the nearest text is "${nearest}"`
@@ -48,4 +47,6 @@ it('links to articles that exist', () => {
   known.push(...slugsIn('blog').map((slug) => `/blog/${slug}`))
   const dead = found(/\]\((\/(?:dokumentacja|blog)[^)#]*)/g).filter(({ text }) => !known.includes(text))
   expect(dead).toEqual([])
+  const fromScreens = [...screens.join('\n').matchAll(/'(\/dokumentacja\/\w[^']*)'/g)].map(([, address]) => address!)
+  expect(fromScreens.filter((address) => !known.includes(address))).toEqual([])
 })

@@ -19,6 +19,8 @@ interface SiteHeaderProps {
   /** the words that lead to sign up, in a short form for phones, too */
   signUp?: string
   signUpShort?: string
+  /** a button for those who have an account already, in place of the way to sign up */
+  button?: ReactNode
 }
 
 export const SignIn = ({ children = 'Zaloguj się' }: { children?: ReactNode }) => (
@@ -35,6 +37,7 @@ export const SiteHeader = ({
   before,
   signUp = 'Wypróbuj za darmo',
   signUpShort,
+  button,
 }: SiteHeaderProps) => (
   <header className="s-top">
     <a className="s-top__home" href="/">
@@ -51,15 +54,17 @@ export const SiteHeader = ({
       </nav>
     )}
     {before}
-    <a className="k-btn" href="/auth?tab=signup">
-      {signUpShort ? (
-        <>
-          <span data-long>{signUp}</span>
-          <span data-short>{signUpShort}</span>
-        </>
-      ) : (
-        signUp
-      )}
-    </a>
+    {button ?? (
+      <a className="k-btn" href="/auth?tab=signup">
+        {signUpShort ? (
+          <>
+            <span data-long>{signUp}</span>
+            <span data-short>{signUpShort}</span>
+          </>
+        ) : (
+          signUp
+        )}
+      </a>
+    )}
   </header>
 )

@@ -126,7 +126,7 @@ export default function DailyReports() {
         filters={<Filters {...{ filters, narrow, branches }} />}
         tools={
           <>
-            {documentationLink('/dokumentacja/raporty-dzienne-wideo', t('dailyReports.documentation'))}
+            {documentationLink('/dokumentacja/raporty-dzienne-przeglad', t('dailyReports.documentation'))}
             {hasModulePermission('branches', 'edit') && <Stations branches={branches} />}
           </>
         }

@@ -2,10 +2,11 @@ import { BookOpen, CircleQuestionMark } from 'lucide-react'
 import { Invitation } from '../../frame/Chapter'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { SEO } from '../../frame/SEO'
-import { SignIn, SiteHeader } from '../../frame/SiteHeader'
+import { SiteHeader } from '../../frame/SiteHeader'
 import { ContentStyles } from '../ContentStyles'
 import { SearchField } from '../SearchField'
 import { articlesIn } from './articles'
+import { SignInButton } from './SignInButton'
 import { DOC_CATEGORIES } from './categories'
 
 const links = [
@@ -53,7 +54,7 @@ export const Documentation = () => (
       ]}
     />
     <ContentStyles />
-    <SiteHeader links={links} before={<SignIn />} />
+    <SiteHeader links={links} button={<SignInButton />} />
     <main>
       <header className="s-guide">
         <div>

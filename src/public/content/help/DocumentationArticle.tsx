@@ -1,9 +1,10 @@
 import { ArrowLeft, ArrowRight, ChevronRight } from 'lucide-react'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { SEO } from '../../frame/SEO'
-import { SignIn, SiteHeader } from '../../frame/SiteHeader'
+import { SiteHeader } from '../../frame/SiteHeader'
 import { Prose } from '../prose/Prose'
 import { articlesIn, type HelpArticle } from './articles'
+import { SignInButton } from './SignInButton'
 
 const links = [
   ['Strona główna', '/'],
@@ -54,7 +55,7 @@ export function DocumentationArticle({ article }: { article: HelpArticle }) {
           { name: title, url: `/dokumentacja/${slug}` },
         ]}
       />
-      <SiteHeader links={links} current="/dokumentacja" before={<SignIn />} />
+      <SiteHeader links={links} current="/dokumentacja" button={<SignInButton />} />
       <main>
         <header className="s-guide">
           <nav className="s-trail" aria-label="Okruszki">

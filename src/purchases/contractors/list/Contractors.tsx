@@ -68,7 +68,7 @@ export default function Contractors() {
             onValueChange={setSearch}
           />
         }
-        tools={documentationLink('/dokumentacja/kontrahenci-wideo', t('contractors.documentation'))}
+        tools={documentationLink('/dokumentacja/kontrahenci-przeglad', t('contractors.documentation'))}
         action={canCreate && !isFirst && add}
       />
       <Table

@@ -39,7 +39,7 @@ export default function Expenses() {
   return (
     <>
       <PageHeader title={t('expenses.title')}>
-        {documentationLink('/dokumentacja/faktury-zakupowe-wideo', t('expenses.documentation'))}
+        {documentationLink('/dokumentacja/faktury-zakupowe-przeglad', t('expenses.documentation'))}
         <ButtonLink variant="plain" icon={Inbox} to={inbox}>
           {t('expenses.importFromKsef')}
         </ButtonLink>

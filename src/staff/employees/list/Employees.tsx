@@ -85,7 +85,7 @@ export default function Employees() {
             />
           )
         }
-        tools={documentationLink('/dokumentacja/pracownicy-wideo', t('employees.documentation'))}
+        tools={documentationLink('/dokumentacja/pracownicy-dane-osobowe', t('employees.documentation'))}
         action={
           hasModulePermission('employees', 'create') && (
             <ButtonLink variant="primary" icon={UserPlus} to="/dashboard/employees/new">

@@ -27,7 +27,7 @@ import { useAbsences } from './useAbsences'
 import { useTimesheets } from './useTimesheets'
 import { useWorkHoursPeople } from './useWorkHoursPeople'
 
-const documentation = '/dokumentacja/czas-pracy-wideo'
+const documentation = '/dokumentacja/czas-pracy-przeglad'
 const clock = '/dashboard/work-hours/nfc'
 const leaveForm = '/dashboard/work-hours/leave-form'
 

@@ -9,7 +9,7 @@ import { useBranchEmployees } from './useBranchEmployees'
 import { useClearScheduleMonth } from './useClearScheduleMonth'
 import { type Shown, useShownEntries } from './useShownEntries'
 
-const documentation = '/dokumentacja/grafik-wideo'
+const documentation = '/dokumentacja/grafik-przeglad'
 
 type Branch = { id: string; name: string }
 
