@@ -21,13 +21,22 @@ const screens = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .filter((file) => /\.tsx?$/.test(file) && !/\.(test|gen)\.|^public\b|texts|showcase|sample/.test(file))
   .map((file) => readFileSync(join('src', file), 'utf8'))
 
+const nearestIfMissing = missingIn(screens)
+
 it('names buttons, tabs and fields as the product does', () => {
-  const nearestIfMissing = missingIn(screens)
   const unknown = found(/`([^`]+)`/g).flatMap(({ text, place }) => {
     const nearest = nearestIfMissing(text)
     return nearest === undefined ? [] : `${place} "${text}" stands on no screen; the nearest text is "${nearest}"`
   })
   expect(unknown).toEqual([])
+})
+
+it('tells where each module of the help centre is in the menu', () => {
+  const menu = readFileSync('src/core/layout/navigation.ts', 'utf8')
+  for (const { menu: place, address } of DOC_CATEGORIES) {
+    expect(place.split(' › ').filter((name) => nearestIfMissing(name) !== undefined)).toEqual([])
+    expect(menu).toContain(`href: '${address}'`)
+  }
 })
 
 it('can read every file', () => {

@@ -15,6 +15,9 @@ const element = (tagName: string, properties: Element['properties'], children: N
   children,
 })
 
+const textOf = (node: Node): string =>
+  node.type === 'text' ? node.value : node.type === 'element' ? node.children.map(textOf).join('') : ''
+
 const boxes: Record<string, { tone: string; title: string } | undefined> = {
   NOTE: { tone: 'plain', title: 'Informacja' },
   TIP: { tone: 'good', title: 'Wskazówka' },
@@ -30,13 +33,15 @@ function asBox(quote: Element): Element {
   const sign = opening?.type === 'text' ? /^\[!([A-Z]+)\]\s*/.exec(opening.value) : null
   const box = boxes[sign?.[1] ?? '']
   if (!box || opening?.type !== 'text') return quote
-  const before: Node[] = opening.value.slice(sign![0].length).trim()
-    ? [{ type: 'text', value: opening.value.slice(sign![0].length) }]
-    : []
-  const title = before.length === 0 && isElement(words[0], 'strong') ? (words.shift() as Element).children : null
+  const rest = opening.value.slice(sign![0].length)
+  const before: Node[] = rest.trim() ? [{ type: 'text', value: rest }] : []
+  const [bold, after] = words
+  const isTitle = before.length === 0 && isElement(bold, 'strong') && /^\s*(\n|$)/.test(after ? textOf(after) : '')
+  const title: Node[] = isTitle ? bold.children : [{ type: 'text', value: box.title }]
+  if (isTitle) words.shift()
   const text = [...before, ...words]
   return element('aside', { className: ['s-note'], 'data-tone': box.tone }, [
-    element('h3', { 'data-tone': box.tone }, title ?? [{ type: 'text', value: box.title }]),
+    element('h3', { 'data-tone': box.tone }, title),
     ...(text.some((node) => !isBlank(node)) ? [element('p', {}, text)] : []),
     ...others,
   ])
@@ -57,9 +62,6 @@ function boxChecklists(nodes: Node[]): Node[] {
   })
   return arranged
 }
-
-const textOf = (node: Node): string =>
-  node.type === 'text' ? node.value : node.type === 'element' ? node.children.map(textOf).join('') : ''
 
 /** Paragraphs and entries of lists that name a setting of the deployment go with it where it is not set. */
 function leaveOutUnset(nodes: Node[]): Node[] {
