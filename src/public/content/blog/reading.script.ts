@@ -15,14 +15,19 @@ const showProgress = () => {
 addEventListener('scroll', showProgress, { passive: true })
 showProgress()
 
+// the section in view is the last whose heading has passed the upper third, also after a jump
+const headings = [...article.querySelectorAll('h2')]
+const passed = new Set<Element>()
 const watch = new IntersectionObserver(
-  (seen) => {
-    const last = seen.findLast(({ isIntersecting }) => isIntersecting)
-    if (!last) return
+  (changes) => {
+    for (const { isIntersecting, target } of changes)
+      if (isIntersecting) passed.add(target)
+      else passed.delete(target)
+    const current = headings.findLast((heading) => passed.has(heading))
     for (const link of links)
-      if (decodeURIComponent(link.hash) === `#${last.target.id}`) link.setAttribute('aria-current', 'true')
+      if (current && decodeURIComponent(link.hash) === `#${current.id}`) link.setAttribute('aria-current', 'true')
       else link.removeAttribute('aria-current')
   },
-  { rootMargin: '-20% 0px -70% 0px' },
+  { rootMargin: '99999px 0px -70% 0px' },
 )
-for (const heading of article.querySelectorAll('h2')) watch.observe(heading)
+for (const heading of headings) watch.observe(heading)
