@@ -16,7 +16,12 @@ export const siteFiles = () =>
     .filter((file) => /(\.css|\.script\.tsx?)$/.test(file) && !/(^|[\\/])styles[\\/]/.test(file))
     .map((file) => join(folder, file))
 
-const firstFonts = /\/roboto-latin(-ext)?-wdth-normal-[^/]*\.woff2$/
+/**
+ * On a bad phone a sheet inside the document comes sooner than one to ask for, also when the next page brings it again. Its
+ * typefaces are then found so early that asking for them ahead would only delay the first picture.
+ */
+const inPageLimit = 60_000
+const linkTo = (sheet: string) => `<link rel="stylesheet" href="${sheet}">`
 
 /** The files of the build by the names of their sources below the folder. */
 function builtNames(bundle: Rolldown.OutputBundle, root: string) {
@@ -58,13 +63,12 @@ async function showPage(server: ViteDevServer, address: string): Promise<string>
   const path = address.replace(/[?#].*$/, '').replace(/(?<=.)\/$|\.html$/, '')
   const page = pages.find((each) => each.path === path) ?? pages.find((each) => each.path === '/404')!
   const html = renderPage(page, {
-    style: (name) => `/${folder}/${name}`,
+    style: (name) => linkTo(`/${folder}/${name}`),
     script: (name) => `/${folder}/${name}`,
     picture: (name) => {
       const file = join(folder, 'pictures', name)
       return existsSync(file) ? { src: `/${file}`, ...pictureSize(readFileSync(file)) } : null
     },
-    fonts: [],
   })
   const origin = { SITE_ORIGIN: `http://localhost:${server.config.server.port}`, PICTURES_URL: '' }
   return server.transformIndexHtml(address, fillIn(html, { ...process.env, ...origin }))
@@ -94,12 +98,13 @@ export function publicSite(): Plugin {
         return file
       }
       const files: BuiltFiles = {
-        style: built,
+        style: (name) => {
+          const sheet = bundle[built(name).slice(1)]
+          const text = sheet?.type === 'asset' ? String(sheet.source).trim() : ''
+          return text && text.length < inPageLimit ? `<style>${text}</style>` : linkTo(built(name))
+        },
         script: built,
         picture: placePictures(target),
-        fonts: Object.keys(bundle)
-          .map((name) => `/${name}`)
-          .filter((name) => firstFonts.test(name)),
       }
       const { module } = await runnerImport<typeof Site>(renderer, {
         configFile: false,

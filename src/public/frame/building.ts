@@ -8,10 +8,10 @@ export interface BuiltPicture {
 
 /** What the build made of the files beside the pages; each is named as it lies below `src/public`. */
 export interface BuiltFiles {
+  /** the element that brings a sheet, or is it */
   style: (name: string) => string
   script: (name: string) => string
   picture: (name: string) => BuiltPicture | null
-  fonts: readonly string[]
 }
 
 /** The document in the making. What a part of the page needs in the head it says while it is written. */

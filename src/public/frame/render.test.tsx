@@ -4,7 +4,7 @@ import { pages, renderPage } from './render'
 import { buildBreadcrumbList, buildCanonicalUrl, SITE_ORIGIN } from './seo'
 import { SEO } from './SEO'
 
-const files = { style: String, script: String, picture: () => null, fonts: [] }
+const files = { style: String, script: String, picture: () => null }
 
 it.each([
   ['/', '/'],

@@ -4,7 +4,7 @@ import { type Building, BuildingContext, type BuiltFiles } from './building'
 import { ConsentQuestion } from './consent/ConsentQuestion'
 import { robots, sitemap } from './crawlers'
 import type { SitePage } from './page'
-import { escapeHtml, fillIn, jsonInScript, scriptSettings, setting } from './settings'
+import { escapeHtml, jsonInScript, scriptSettings, setting, unguardedSettings } from './settings'
 
 const found = import.meta.glob<readonly SitePage[]>('/src/public/**/pages.tsx', { eager: true, import: 'default' })
 
@@ -38,8 +38,7 @@ const headOf = ({ files, head, styles, scripts }: Building) => [
   '<meta name="apple-mobile-web-app-title" content="Kelmora">',
   '<link rel="apple-touch-icon" href="/apple-touch-icon.png">',
   '<link rel="icon" href="/icon.svg" type="image/svg+xml">',
-  ...files.fonts.map((href) => `<link rel="preload" as="font" type="font/woff2" crossorigin href="${href}">`),
-  ...[...styles].map((name) => `<link rel="stylesheet" href="${escapeHtml(files.style(name))}">`),
+  ...[...styles].map(files.style),
   ...[...scripts].map((name) => `<script type="module" src="${escapeHtml(files.script(name))}"></script>`),
   ...head.filter((tag) => !tag.startsWith('<title')),
   `<script type="application/json" id="settings">${jsonInScript(
@@ -71,11 +70,8 @@ export function renderPage({ path, page }: { path: string; page: ReactNode }, fi
     `<body class="s-site">${body}</body>`,
     '</html>',
   ].join('\n')
-  try {
-    fillIn(html, { SITE_ORIGIN: '', PICTURES_URL: '' })
-  } catch (error) {
-    throw new Error(`${path}: ${(error as Error).message}`, { cause: error })
-  }
+  const unguarded = unguardedSettings(html)
+  if (unguarded.length > 0) throw new Error(`${path}: ${unguarded.join(', ')} may be missing and must stand in <IfSet>`)
   return html
 }
 

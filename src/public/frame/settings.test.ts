@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { fillIn, ifSetMarks, setting } from './settings'
+import { fillIn, ifSetMarks, setting, unguardedSettings } from './settings'
 
 const phone = ifSetMarks(['SUPPORT_PHONE'])
 const both = ifSetMarks(['COMPANY_NIP', 'COMPANY_KRS'])
@@ -38,6 +38,14 @@ it('leaves out of structured data what is not set, and lets nothing break out of
   )
 })
 
-it('takes no sentence that would end in nothing', () => {
-  expect(() => fillIn(`Tel. ${setting('SUPPORT_PHONE')}`, {})).toThrow('SUPPORT_PHONE')
+it('finds sentences that would end in nothing', () => {
+  const inOther = `${phone.start}${phone.otherwise}${setting('SUPPORT_PHONE')}${phone.end}`
+  const inWrong = `${phone.start}${setting('COMPANY_NIP')}${phone.end}`
+  expect([call, inOther, inWrong, setting('COMPANY_KRS'), setting('SITE_ORIGIN')].map(unguardedSettings)).toEqual([
+    [],
+    ['SUPPORT_PHONE'],
+    ['COMPANY_NIP'],
+    ['COMPANY_KRS'],
+    [],
+  ])
 })

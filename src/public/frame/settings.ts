@@ -63,11 +63,7 @@ function fillText(text: string, settings: SiteSettings, escape: (value: string) 
       shown.push(names.every((each) => settings[each]))
     } else if (name === ':') shown.push(!shown.pop())
     else if (name === '/') shown.pop()
-    else if (shown.every(Boolean)) {
-      const value = settings[name as SiteSetting]
-      if (value === undefined) throw new Error(`${name} may be missing: it must stand in <IfSet>`)
-      filled += escape(value)
-    }
+    else if (shown.every(Boolean)) filled += escape(settings[name as SiteSetting] ?? '')
     if (shown.every(Boolean)) filled += piece.slice(end + 1)
   }
   return filled
@@ -92,12 +88,27 @@ function fillData(value: unknown, settings: SiteSettings): unknown {
   return isOnlyKind ? undefined : Object.fromEntries(filled)
 }
 
-/** The finished document. It fails where a setting that may be missing stands outside of `IfSet`. */
+const data = /(<script type="application\/(?:ld\+)?json"[^>]*>)(.*?)(?=<\/script>)/gs
+
+/** The finished document. */
 export function fillIn(document: string, settings: SiteSettings): string {
-  const data = /(<script type="application\/(?:ld\+)?json"[^>]*>)(.*?)(?=<\/script>)/gs
   const withData = document.replace(
     data,
     (_, tag: string, json: string) => tag + jsonInScript(fillData(JSON.parse(json), settings) ?? {}),
   )
   return fillText(withData, settings, escapeHtml)
+}
+
+const alwaysThere = ['SITE_ORIGIN', 'PICTURES_URL']
+
+/** Settings that may be missing and yet stand outside of `IfSet`: their sentence would end in nothing. */
+export function unguardedSettings(document: string): string[] {
+  const known: string[][] = []
+  const found: string[] = []
+  for (const [, name = ''] of document.replace(data, '').matchAll(/\uE000([^\uE001]*)\uE001/g))
+    if (name.startsWith('?')) known.push(name.slice(1).split(' '))
+    else if (name === ':') known.splice(-1, 1, [])
+    else if (name === '/') known.pop()
+    else if (!known.flat().concat(alwaysThere).includes(name)) found.push(name)
+  return found
 }

@@ -17,6 +17,7 @@ vi.mock('@/auth', async () => import('@/auth/account/referral'))
 afterEach(() => {
   cleanup()
   localStorage.clear()
+  vi.restoreAllMocks()
 })
 
 function Address() {
@@ -30,6 +31,7 @@ it.each([
   ['PNONE', '/', null],
   ['paway', '/auth?tab=signup', 'PAWAY'],
 ])('the link with %s leads to %s and keeps %s', async (code, end, kept) => {
+  const load = vi.spyOn(window.location, 'replace').mockReturnValue()
   const { container } = render(
     <MemoryRouter initialEntries={[`/r/${code}`]}>
       <Routes>
@@ -38,7 +40,8 @@ it.each([
       </Routes>
     </MemoryRouter>,
   )
-  await expect.poll(() => container.textContent).toBe(end)
+  // the home page is a document of its own
+  await expect.poll(() => load.mock.lastCall?.[0] ?? container.textContent).toBe(end)
   expect(localStorage.getItem('partner_referral_code')).toBe(kept)
   const days = (Date.parse(localStorage.getItem('partner_referral_expiry') ?? '') - Date.now()) / 86_400_000
   if (kept) expect(Math.round(days)).toBe(30)

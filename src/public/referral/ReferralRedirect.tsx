@@ -9,8 +9,12 @@ export default function ReferralRedirect() {
   const navigate = useNavigate()
   useEffect(() => {
     let isShown = true
-    // in its place: the way back leads out of here, not into it again
-    void followReferral(code).then((next) => isShown && navigate(next, { replace: true }))
+    void followReferral(code).then((next) => {
+      if (!isShown) return
+      // in its place: the way back leads out of here, not into it again. The home page is a document of its own
+      if (next === '/') window.location.replace(next)
+      else void navigate(next, { replace: true })
+    })
     return () => void (isShown = false)
   }, [code, navigate])
   return (
