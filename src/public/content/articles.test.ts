@@ -1,7 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, it } from 'vitest'
-import { readArticle } from './articleFile'
+import { listIn, readArticle } from './articleFile'
+import { featurePages } from './blog/features'
+import { BLOG_CATEGORY_COLORS, blogIcons } from './blog/looks'
+import { blogOrder } from './blog/order'
 import { DOC_CATEGORIES } from './help/categories'
 import { missingIn } from './testing/productTexts'
 
@@ -47,8 +50,21 @@ const slugsIn = (folder: string) =>
   Object.keys(files).flatMap((file) => (file.startsWith(`./${folder}/`) ? file.split('/').at(-1)!.slice(0, -3) : []))
 const helpSlugs = DOC_CATEGORIES.flatMap(({ articles }) => articles.map(({ slug }) => slug))
 
-it('lists every article of the help centre', () => {
+it('lists every article of the help centre and of the blog', () => {
   expect(slugsIn('help').filter((slug) => !helpSlugs.includes(slug))).toEqual([])
+  expect(slugsIn('blog').filter((slug) => !blogOrder.includes(slug))).toEqual([])
+})
+
+it('knows the colour, the icon and the pages that a blog article names', () => {
+  for (const [file, source] of Object.entries(files).filter(([name]) => name.startsWith('./blog/'))) {
+    const { head } = readArticle(source)
+    expect(Object.keys(BLOG_CATEGORY_COLORS), file).toContain(head.color)
+    expect(Object.keys(blogIcons), file).toContain(head.icon)
+    expect(
+      listIn(head.features).filter((address) => !featurePages[address]),
+      file,
+    ).toEqual([])
+  }
 })
 
 it('links to articles that exist', () => {

@@ -14,7 +14,7 @@ export const featurePages: Readonly<Record<string, readonly [name: string, text:
     'Czujniki temperatur',
     'Pomiary bez chodzenia z termometrem i alert, gdy coś się grzeje.',
   ],
-  '/kasa-podreczna-kp-kw': ['Kasa podręczna', 'Wpłaty i wypłaty, które zgadzają się z szufladą.'],
+  '/kasa-podreczna-kp-kw': ['Kasa podręczna', 'Wpłaty KP, wypłaty KW i saldo, które z nich wynika.'],
   '/szkolenia-pracownikow-online': ['Szkolenia online', 'Lekcje i test dla nowej osoby.'],
   '/kalkulator-food-cost': ['Kalkulator food cost', 'Policz koszt składników jednego dania.'],
   '/kalkulator-marzy-dania': ['Kalkulator marży', 'Sprawdź, ile zostaje z ceny dania.'],
