@@ -17,7 +17,9 @@ function articleOf(category: HelpCategory, slug: string, title: string): HelpArt
   const source = files[`./articles/${slug}.md`]
   if (source === undefined) return []
   const { head, text } = readArticle(source)
-  const { title: fullTitle = title.includes(category.title) ? title : `${title} – ${category.title}` } = head
+  // several modules have an article of the same title
+  const inModule = title.includes(category.title) ? title : `${title} – ${category.title}`
+  const fullTitle = head.title && head.title !== title ? head.title : inModule
   return [{ slug, title, fullTitle, description: head.description ?? '', text, category }]
 }
 

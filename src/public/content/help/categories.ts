@@ -183,8 +183,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'raporty-kasjera',
     title: 'Raporty Kasjera i Fiskalne',
     icon: Receipt,
-    menu: 'Sprzedaż › Sprzedaż POS',
-    address: '/dashboard/pos',
+    menu: 'Sprzedaż › Raporty',
+    address: '/dashboard/reports',
     articles: [
       { title: 'Dla menedżera — jak sprawdzać raporty', slug: 'raporty-kasjera-menadzer' },
       { title: 'Dla pracownika — od otwarcia do zamknięcia zmiany', slug: 'raporty-kasjera-pracownik' },
@@ -240,8 +240,8 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'ksef',
     title: 'Integracja z KSeF',
     icon: Receipt,
-    menu: 'Finanse › Faktury sprzedażowe',
-    address: '/dashboard/invoices',
+    menu: 'System › Ustawienia',
+    address: '/dashboard/settings',
     articles: [{ title: 'Integracja z KSeF — krok po kroku', slug: 'ksef-integracja' }],
   },
 ]

@@ -14,6 +14,12 @@ const plain = (text: string) =>
 
 const texts = polishIn(rooms).flatMap((text) => text.split('|').map(plain))
 
+/** A text, its sentences, and it without what it ends in: "Nabij ({{count}})" is "Nabij", too. */
+const waysToSay = (text: string) => {
+  const beforeDetails = /^([^(:{]+)[(:].*\{/.exec(text)?.[1] ?? text
+  return [text, beforeDetails, ...text.split(/(?<=[.?!]) /)].map(plain)
+}
+
 const fillOf = (name: string) => (/#|count|number/i.test(name) ? '\\d[\\d ,.]*' : '[\\p{Lu}\\d].*')
 const placeholder = /(\{+\w+\}+|#)/
 
@@ -47,7 +53,7 @@ export function missingIn(sources: readonly string[]): (name: string) => string 
   const labels = sources
     .flatMap((source) => [...source.matchAll(/(['"`])((?:(?!\1)[^\\\n]|\\.)+)\1|>([^<>{}]+)</g)])
     .map(([, , quoted, between]) => plain(quoted ?? between!))
-  const known = new Set([...texts, ...labels])
+  const known = new Set([...texts.flatMap(waysToSay), ...labels])
   return (name) => {
     const wanted = plain(name)
     return known.has(wanted) || filled.some((pattern) => pattern.test(wanted)) ? undefined : nearestTo(wanted)
