@@ -3,6 +3,9 @@ import { SEO } from '../frame/SEO'
 import { SignIn, SiteHeader } from '../frame/SiteHeader'
 import { Invitation, Ticks } from '../frame/Chapter'
 import { PageStyles } from '../frame/files'
+import { AddonsPricingGrid } from '../pricing/AddonsPricingGrid'
+import { PackageComparisonTable } from '../pricing/PackageComparisonTable'
+import { PackagesPricingGrid } from '../pricing/PackagesPricingGrid'
 
 const links = [
   ['Dlaczego warto?', '/#dlaczego-warto'],
@@ -46,6 +49,9 @@ export const Home = () => (
           </a>
         </p>
       </section>
+      <PackagesPricingGrid />
+      <PackageComparisonTable />
+      <AddonsPricingGrid />
       <Invitation title="Załóż konto i zobacz sam" />
     </main>
     <PublicFooter />
