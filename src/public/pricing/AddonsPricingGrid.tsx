@@ -1,11 +1,12 @@
+import { Gift } from 'lucide-react'
 import { Chapter } from '../frame/Chapter'
 import { PageStyles } from '../frame/files'
 import { EMPLOYEE_PACK, PACKAGE_LIMITS, type PricingAddon } from './catalogue'
-import { addonIcon } from './icons'
+import { ADDON_ICONS } from './icons'
 import { EMPLOYEE_TIERS, formatPackagePrice, getPricingPackage, getVisibleAddons } from './offer'
 
 function Addon({ id, name, description, priceNet, unitLabel, requiresAnyPackage }: PricingAddon) {
-  const Icon = addonIcon(id)
+  const Icon = ADDON_ICONS[id] ?? Gift
   const needed = requiresAnyPackage.flatMap((each) => getPricingPackage(each)?.name ?? [])
   return (
     <li>

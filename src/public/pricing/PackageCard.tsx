@@ -1,7 +1,7 @@
-import { Building2, Check, ChevronDown, UsersRound } from 'lucide-react'
+import { Building2, Check, ChevronDown, ClipboardList, UsersRound } from 'lucide-react'
 import { Ticks } from '../frame/Chapter'
 import { COMPLETE_PACKAGE_BADGE, PACKAGE_LIMITS, PRICING_MODULES, type PricingPackage } from './catalogue'
-import { packageIcon } from './icons'
+import { PACKAGE_ICONS } from './icons'
 import { completePackageSavings, formatPackagePrice, getPackageModules, getSinglePackagesTotal } from './offer'
 
 const labelOf = (id: string) => PRICING_MODULES.find((module) => module.id === id)?.label ?? id
@@ -82,7 +82,7 @@ function Bill({ pkg }: { pkg: PricingPackage }) {
 }
 
 function Line({ pkg }: { pkg: PricingPackage }) {
-  const Icon = packageIcon(pkg.id)
+  const Icon = PACKAGE_ICONS[pkg.id] ?? ClipboardList
   return (
     <li className="s-pack">
       <header>

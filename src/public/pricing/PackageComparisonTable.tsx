@@ -37,7 +37,8 @@ export function PackageComparisonTable() {
                   <th key={id} scope="col">
                     {id === 'complete' && <span>{COMPLETE_PACKAGE_BADGE}</span>}
                     <b>{name}</b>
-                    <em>{formatPackagePrice(priceNet)}</em> <span>netto / mies.</span> + VAT
+                    <em>{formatPackagePrice(priceNet)}</em> <span>netto / mies.</span>
+                    <br />+ VAT
                   </th>
                 ))}
               </tr>

@@ -1,6 +1,5 @@
 import {
   Building2,
-  ClipboardList,
   Gift,
   Globe,
   type LucideIcon,
@@ -15,7 +14,7 @@ import {
   Wrench,
 } from 'lucide-react'
 
-const PACKAGE_ICONS: Record<string, LucideIcon> = {
+export const PACKAGE_ICONS: Record<string, LucideIcon> = {
   employees: UsersRound,
   finance: Wallet,
   haccp: Thermometer,
@@ -25,7 +24,7 @@ const PACKAGE_ICONS: Record<string, LucideIcon> = {
   complete: UtensilsCrossed,
 }
 
-const ADDON_ICONS: Record<string, LucideIcon> = {
+export const ADDON_ICONS: Record<string, LucideIcon> = {
   loyalty_program: Gift,
   qr_menu: QrCode,
   delivery_integration: Truck,
@@ -34,6 +33,3 @@ const ADDON_ICONS: Record<string, LucideIcon> = {
   extra_google_profile: Globe,
   extra_employee_pack: UsersRound,
 }
-
-export const packageIcon = (id: string) => PACKAGE_ICONS[id] ?? ClipboardList
-export const addonIcon = (id: string) => ADDON_ICONS[id] ?? Gift
