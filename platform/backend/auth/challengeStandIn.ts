@@ -14,7 +14,7 @@ const goodForMs = 9 * 60_000
 
 /** What a page loads in place of the challenge service's own script: a box to tick. */
 const script = `window.botChallenge = {
-  render(element, { retryAfter, onToken, onExpired, onError }) {
+  render(element, { size, retryAfter, onToken, onExpired, onError }) {
     const label = document.createElement('label')
     label.style = 'display: flex; align-items: center; gap: 0.75rem; min-height: 3.5rem; padding: 0 0.75rem; border: 1px dashed; border-radius: 0.375rem'
     const box = document.createElement('input')
@@ -43,6 +43,11 @@ const script = `window.botChallenge = {
     })
     label.append(box, 'Nie jestem robotem (na próbę)')
     element.append(label)
+    if (size === 'invisible') {
+      label.hidden = true
+      label.style.display = 'none'
+      box.click()
+    }
     return () => {
       clearTimeout(timer)
       label.remove()

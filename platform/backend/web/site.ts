@@ -50,7 +50,15 @@ export function siteSettingsOf(backend: Backend): SiteSettings {
       [`COMPARED_PRODUCT_${place}_FACTS`]: get(`COMPARED_PRODUCT_${place}_FACTS`) ?? undefined,
     }
   }
-  const own = ['COMPANY_NAME', 'COMPANY_ADDRESS', 'COMPANY_NIP', 'COMPANY_KRS', 'SUPPORT_PHONE', 'SUPPORT_EMAIL']
+  const own = [
+    'COMPANY_NAME',
+    'COMPANY_ADDRESS',
+    'COMPANY_NIP',
+    'COMPANY_KRS',
+    'SUPPORT_PHONE',
+    'SUPPORT_HOURS',
+    'SUPPORT_EMAIL',
+  ]
   return {
     SITE_ORIGIN: (get('PRODUCT_WEB_ORIGIN') ?? publicUrl).replace(/\/+$/, ''),
     PICTURES_URL: get('PICTURES_URL')?.replace(/\/+$/, '') ?? '',
@@ -58,6 +66,8 @@ export function siteSettingsOf(backend: Backend): SiteSettings {
     ...compared(1),
     ...compared(2),
     ...Object.fromEntries(scriptSettings.map((name) => [name, ofScripts[name]])),
+    // which model answers in the chat is nobody's business
+    SALES_ASSISTANT: get('ASSISTANT_URL') && get('ASSISTANT_KEY') ? 'on' : undefined,
   }
 }
 

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react'
+import { loadChallengeService, type WidgetOptions } from '@/core/challenge/service'
 import { BOT_CHALLENGE_SITE_KEY } from '@/core/client/productSettings'
 import { Alert } from '@/core/ui'
-import { isChallengeUsed, loadChallengeService, type WidgetOptions } from './service'
+import { isChallengeUsed } from './isChallengeUsed'
 import type { BotChallenge } from './useBotChallenge'
 
 const BLOCKED_CODE = '300010'

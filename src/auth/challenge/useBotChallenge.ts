@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { isChallengeUsed } from './service'
+import { isChallengeUsed } from './isChallengeUsed'
 
 export interface BotChallenge {
   /** proves once that a person is there */

@@ -14,7 +14,6 @@ import { NativeUpdateProvider, noteSaved, ServiceWorkerUpdateProvider, UpdateBan
 import { Screens } from '../routes/Screens'
 import { ErrorBoundary } from './ErrorBoundary'
 import { LOYALTY_AUTH_CALLBACK_PATH, LoyaltyAuthCallbackBounce } from './LoyaltyAuthCallbackBounce'
-import { SalesChatWidgetLoader } from './SalesChat'
 
 // dialogs come after the first screen: nobody is asked anything before
 const ConfirmHost = lazy(() => import('../ui/floating/confirm').then((module) => ({ default: module.ConfirmHost })))
@@ -56,7 +55,6 @@ export default function App() {
                       <CookieConsent />
                       <UpdateBanner />
                       <Suspense>{isNativeShell() && <NativeUpdateDialog />}</Suspense>
-                      <SalesChatWidgetLoader />
                     </OrganizationProvider>
                   </AuthProvider>
                   {/* last: it has the final say on where the application starts */}

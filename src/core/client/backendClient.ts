@@ -1,11 +1,8 @@
 import { createClient } from './client'
-import { BACKEND_URL, PRODUCT_WEB_DOMAIN } from './productSettings'
+import { BACKEND_PUBLISHABLE_KEY, BACKEND_URL, PRODUCT_WEB_DOMAIN } from './productSettings'
 import { backendLabel, SESSION_KEY_PREFIX } from './sessionStore'
 
-export { BACKEND_URL }
-
-/** Names the application to the backend; it opens nothing by itself. */
-export const BACKEND_PUBLISHABLE_KEY = 'kelmora_public_Xq3vT8mWcR5yJ2hN7bKf0sLzG4pDaUe'
+export { BACKEND_PUBLISHABLE_KEY, BACKEND_URL }
 
 /** Sessions stand in the browser's storage under this prefix and the first part of the backend's host. */
 export const BACKEND_SESSION_KEY_PREFIX = SESSION_KEY_PREFIX

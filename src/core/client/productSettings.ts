@@ -29,3 +29,5 @@ export const SUPPORT_EMAIL = productSetting('SUPPORT_EMAIL') || usual.SUPPORT_EM
 export const BOT_CHALLENGE_SITE_KEY = productSetting('BOT_CHALLENGE_SITE_KEY')
 /** The backend stands where the page came from, unless it is told otherwise. */
 export const BACKEND_URL = productSetting('BACKEND_URL') || pageOrigin
+/** Names the application to the backend; it opens nothing by itself. */
+export const BACKEND_PUBLISHABLE_KEY = 'kelmora_public_Xq3vT8mWcR5yJ2hN7bKf0sLzG4pDaUe'

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { renderToStaticMarkup } from 'react-dom/server'
+import { ChatLauncher, isChatOffered } from '../chat/ChatLauncher'
 import { type Building, BuildingContext, type BuiltFiles } from './building'
 import { ConsentQuestion } from './consent/ConsentQuestion'
 import { robots, sitemap } from './crawlers'
@@ -58,6 +59,7 @@ export function renderPage({ path, page }: { path: string; page: ReactNode }, fi
   const written = renderToStaticMarkup(
     <BuildingContext value={building}>
       {page}
+      {isChatOffered(path) && <ChatLauncher />}
       <ConsentQuestion />
     </BuildingContext>,
   )

@@ -9,6 +9,7 @@ export const siteSettings = [
   'COMPANY_NIP',
   'COMPANY_KRS',
   'SUPPORT_PHONE',
+  'SUPPORT_HOURS',
   'SUPPORT_EMAIL',
   'COMPARED_PRODUCT_1',
   'COMPARED_PRODUCT_1_PATH',
@@ -26,6 +27,7 @@ export const scriptSettings = [
   'AD_PIXEL_HOST',
   'BOT_CHALLENGE_SITE_KEY',
   'BOT_CHALLENGE_SCRIPT_URL',
+  'SALES_ASSISTANT',
 ] as const
 
 export type SiteSetting = (typeof siteSettings)[number] | (typeof scriptSettings)[number]

@@ -4,7 +4,7 @@ import { serverFunction } from '#backend/functions/serverFunction'
 import { Refusal } from '#backend/refusal'
 import type { ServerFunctions } from '@/core/client/schema'
 import { answer } from '../assistant/answer'
-import { hearVisitor, keepAnswer, readTalk } from '../assistant/talks'
+import { keepAnswer, keepQuestion, openTalk, readTalk } from '../assistant/talks'
 import { isHeard, lineOf, textOf } from '../visitors'
 
 type Entry = ServerFunctions['marketing-assistant']
@@ -41,15 +41,19 @@ export default serverFunction<Entry['body'], Entry['result'] | Response>(async (
     if (error instanceof Refusal) return refusal(error.status, error.message, false)
     throw error
   }
-  const talk = await hearVisitor(backend, {
-    id: body.conversation_id,
-    visitor: lineOf(body.visitor_id, 'visitor_id', 100),
-    source: sourceOf(body),
-    message,
-  })
-  const told = await answer(backend, await readTalk(asService(backend), talk.id, remembered), isPerson)
+  const run = asService(backend)
+  const talk = await openTalk(run, body.conversation_id, lineOf(body.visitor_id, 'visitor_id', 100), sourceOf(body))
+  const before = await readTalk(run, talk.id, remembered)
+  // who has left the page before the answer came, or lost it on the way, asks the same once more
+  const [asked, given] = before.slice(-2)
+  if (given?.role === 'assistant' && asked!.content === message)
+    return { conversation_id: talk.id, reply: given.content, show_lead_form: false }
+  const question = { role: 'user', content: message } as const
+  const isNew = before.at(-1)?.role !== 'user' || before.at(-1)!.content !== message
+  if (isNew) await keepQuestion(run, talk.id, message)
+  const told = await answer(backend, isNew ? [...before, question] : before, isPerson)
   const reply = told?.text ?? (talk.has_contact ? withContact : withoutContact)
   const needsPerson = told?.needsPerson ?? true
-  await keepAnswer(backend, talk.id, reply, needsPerson)
+  await keepAnswer(run, talk.id, reply, needsPerson)
   return { conversation_id: talk.id, reply, show_lead_form: needsPerson && !talk.has_contact }
 })

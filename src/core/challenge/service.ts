@@ -1,10 +1,9 @@
-import { BOT_CHALLENGE_SITE_KEY, productSetting } from '@/core/client/productSettings'
-import { isNativeShell } from '@/core/native'
-import { isOnProductSite } from '../account/addresses'
+import { BOT_CHALLENGE_SITE_KEY, productSetting } from '../client/productSettings'
 
 export interface WidgetOptions {
   siteKey: string
-  size: 'normal' | 'compact'
+  /** an invisible one finds out by itself */
+  size: 'normal' | 'compact' | 'invisible'
   /** milliseconds after which the widget tries again by itself */
   retryAfter: number
   /** a lapsed token is replaced without being asked for */
@@ -29,9 +28,7 @@ declare global {
 
 const SCRIPT_URL = productSetting('BOT_CHALLENGE_SCRIPT_URL')
 
-/** Only the product's own site asks visitors to prove that they are people. */
-export const isChallengeUsed = () =>
-  SCRIPT_URL !== '' && BOT_CHALLENGE_SITE_KEY !== '' && !isNativeShell() && isOnProductSite()
+export const hasChallengeService = SCRIPT_URL !== '' && BOT_CHALLENGE_SITE_KEY !== ''
 
 let loading: Promise<ChallengeService> | null = null
 

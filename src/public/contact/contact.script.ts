@@ -1,0 +1,36 @@
+import { BACKEND_URL } from '@/core/client/productSettings'
+
+const form = document.querySelector<HTMLFormElement>('.s-write')!
+const button = form.querySelector('button')!
+const label = button.querySelector('span')!
+const said = form.querySelector('output')!
+const usual = label.textContent
+
+/** What the server answers, or why there is no answer. */
+async function send(): Promise<{ message?: string; error?: string }> {
+  try {
+    const answer = await fetch(BACKEND_URL + new URL(form.action).pathname, {
+      method: 'POST',
+      headers: { accept: 'application/json' },
+      body: new URLSearchParams(new FormData(form) as never),
+    })
+    return (await answer.json()) as { message?: string; error?: string }
+  } catch {
+    return { error: 'Nie ma połączenia z internetem. Wiadomość czeka w formularzu, wyślij ją za chwilę.' }
+  }
+}
+
+form.addEventListener('submit', (event) => {
+  event.preventDefault()
+  if (button.disabled) return
+  button.disabled = true
+  label.textContent = 'Wysyłanie...'
+  said.textContent = ''
+  void send().then(({ message, error }) => {
+    said.textContent = message ?? error ?? 'Coś poszło nie tak. Spróbuj ponownie za chwilę.'
+    said.dataset.tone = message ? 'good' : 'wrong'
+    if (message) form.reset()
+    label.textContent = usual
+    button.disabled = false
+  })
+})
