@@ -46,7 +46,7 @@ export function siteSettingsOf(backend: Backend): SiteSettings {
     const name = get(`COMPARED_PRODUCT_${place}`)
     return {
       [`COMPARED_PRODUCT_${place}`]: name ?? undefined,
-      [`COMPARED_PRODUCT_${place}_PATH`]: name ? `/alternatywa-dla-${toSlug(name)}` : undefined,
+      [`COMPARED_PRODUCT_${place}_PATH`]: name ? `alternatywa-dla-${toSlug(name)}` : undefined,
       [`COMPARED_PRODUCT_${place}_FACTS`]: get(`COMPARED_PRODUCT_${place}_FACTS`) ?? undefined,
     }
   }
@@ -90,7 +90,7 @@ export function publicSite(backend: Backend, folder: string, headers: Record<str
     // the pages that compare stand where the product's name puts them
     if (comparison.test(plain)) return null
     const place = ([1, 2] as const).find(
-      (each) => settings[`COMPARED_PRODUCT_${each}_FACTS`] && settings[`COMPARED_PRODUCT_${each}_PATH`] === plain,
+      (each) => settings[`COMPARED_PRODUCT_${each}_FACTS`] && plain === `/${settings[`COMPARED_PRODUCT_${each}_PATH`]}`,
     )
     if (place) return `/alternatywa-dla-${place}.html`
     if (/^\/(robots\.txt|sitemap\.xml)$/.test(plain)) return plain

@@ -56,7 +56,9 @@ const Column = ({ title, links, children }: { title: string; links: readonly Lin
 const Comparison = ({ place }: { place: 1 | 2 }) => (
   <IfSet names={[`COMPARED_PRODUCT_${place}`, `COMPARED_PRODUCT_${place}_PATH`, `COMPARED_PRODUCT_${place}_FACTS`]}>
     <li>
-      <a href={setting(`COMPARED_PRODUCT_${place}_PATH`)}>Alternatywa dla {setting(`COMPARED_PRODUCT_${place}`)}</a>
+      <a href={`/${setting(`COMPARED_PRODUCT_${place}_PATH`)}`}>
+        Alternatywa dla {setting(`COMPARED_PRODUCT_${place}`)}
+      </a>
     </li>
   </IfSet>
 )

@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest'
 import { siteAddresses } from '@/core/routes/siteAddresses'
+import { sitemap } from './crawlers'
 import { pages, renderPage } from './render'
 import { buildBreadcrumbList, buildCanonicalUrl, SITE_ORIGIN } from './seo'
 import { SEO } from './SEO'
+import { fillIn, type SiteSettings } from './settings'
 
 const files = { style: String, script: String, picture: () => null }
 
@@ -48,6 +50,21 @@ it('writes the head of a page, and nothing that was not given', () => {
   expect(full).toContain('<meta name="robots" content="noindex, nofollow">')
   expect(full).toContain('<script type="application/ld+json">{"a":"\\u003c/script>"}</script>')
   expect(full).toContain('"BreadcrumbList"')
+})
+
+it('lists what search engines may find, a comparison once its product is named', () => {
+  const list = sitemap([
+    { path: '/', page: null },
+    { path: '/404', page: null, isHidden: true },
+    { path: '/alternatywa-dla-1', page: null },
+  ])
+  const found = (settings: SiteSettings) =>
+    [...fillIn(list, { SITE_ORIGIN: 'https://a.pl', ...settings }).matchAll(/<loc>(.*?)<\/loc>/g)].map(([, at]) => at)
+  expect(found({})).toEqual(['https://a.pl/'])
+  expect(found({ COMPARED_PRODUCT_1_PATH: 'alternatywa-dla-x', COMPARED_PRODUCT_1_FACTS: 'y' })).toEqual([
+    'https://a.pl/',
+    'https://a.pl/alternatywa-dla-x.html',
+  ])
 })
 
 it('has every page to which the application leads', () => {
