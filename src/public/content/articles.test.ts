@@ -36,8 +36,8 @@ it('names buttons, tabs and fields as the product does', () => {
 
 it('tells where each module of the help centre is in the menu', () => {
   const menu = readFileSync('src/core/layout/navigation.ts', 'utf8')
-  for (const { menu: place, address } of DOC_CATEGORIES) {
-    expect(place.split(' › ').filter((name) => nearestIfMissing(name) !== undefined)).toEqual([])
+  for (const { menu: names, address } of DOC_CATEGORIES) {
+    expect(names.filter((name) => nearestIfMissing(name) !== undefined)).toEqual([])
     expect(menu).toContain(`href: '${address}'`)
   }
 })
@@ -74,4 +74,10 @@ it('links to articles that exist', () => {
   expect(dead).toEqual([])
   const fromScreens = [...screens.join('\n').matchAll(/'(\/dokumentacja\/\w[^']*)'/g)].map(([, address]) => address!)
   expect(fromScreens.filter((address) => !known.includes(address))).toEqual([])
+})
+
+it('shows pictures that exist', () => {
+  const pictures = readdirSync('src/public', { recursive: true, encoding: 'utf8' })
+  const missing = found(/!\[[^\]]*\]\(([^)]+)\)/g).filter(({ text }) => !pictures.includes(join('pictures', text)))
+  expect(missing).toEqual([])
 })

@@ -12,16 +12,19 @@ const links = [
   ['Kontakt', '/kontakt'],
 ] as const
 
-/** Where the module is in the application, with the way there. */
-const Place = ({ category: { title, icon: Icon, menu, address } }: Pick<HelpArticle, 'category'>) => (
-  <a className="s-place" href={address}>
-    <span>
-      <Icon aria-hidden />
-    </span>
-    <b>{title}</b>
-    <small>W menu: {menu}</small>
-  </a>
-)
+/** Where the module is in the application's menu, with the way there. */
+function Place({ category: { icon: Icon, menu, address } }: Pick<HelpArticle, 'category'>) {
+  const [group, entry] = menu
+  return (
+    <a className="s-place" href={address}>
+      <span>
+        <Icon aria-hidden />
+      </span>
+      <b>{entry}</b>
+      <small>W menu, w grupie {group}</small>
+    </a>
+  )
+}
 
 const Siblings = ({ slug, category }: HelpArticle) => (
   <nav className="s-contents" aria-labelledby="category">

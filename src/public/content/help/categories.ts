@@ -23,8 +23,8 @@ export interface HelpCategory {
   id: string
   title: string
   icon: LucideIcon
-  /** where it is in the application's menu, and the page that opens there */
-  menu: string
+  /** the group and the entry of the application's menu, and the page that opens there */
+  menu: readonly [group: string, entry: string]
   address: string
   articles: readonly HelpArticleLink[]
 }
@@ -35,7 +35,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'lokale',
     title: 'Lokale',
     icon: Building2,
-    menu: 'Start › Lokale',
+    menu: ['Start', 'Lokale'],
     address: '/dashboard/branches',
     articles: [{ title: 'Moduł Lokale — zarządzanie oddziałami', slug: 'lokale' }],
   },
@@ -43,7 +43,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'pracownicy',
     title: 'Pracownicy',
     icon: Users,
-    menu: 'Zespół › Pracownicy',
+    menu: ['Zespół', 'Pracownicy'],
     address: '/dashboard/employees',
     articles: [
       { title: 'Dane osobowe', slug: 'pracownicy-dane-osobowe' },
@@ -61,7 +61,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'zadania',
     title: 'Zadania',
     icon: ClipboardList,
-    menu: 'Zespół › Zadania',
+    menu: ['Zespół', 'Zadania'],
     address: '/dashboard/tasks',
     articles: [
       { title: 'Tworzenie i przypisywanie zadań', slug: 'zadania-tworzenie' },
@@ -78,7 +78,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'grafik',
     title: 'Grafik',
     icon: CalendarDays,
-    menu: 'Zespół › Grafik',
+    menu: ['Zespół', 'Grafik'],
     address: '/dashboard/schedules',
     articles: [
       { title: 'Przegląd modułu', slug: 'grafik-przeglad' },
@@ -95,7 +95,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'czas-pracy',
     title: 'Czas pracy',
     icon: Clock,
-    menu: 'Zespół › Czas pracy',
+    menu: ['Zespół', 'Czas pracy'],
     address: '/dashboard/work-hours',
     articles: [
       { title: 'Przegląd modułu', slug: 'czas-pracy-przeglad' },
@@ -112,7 +112,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'raporty-dzienne',
     title: 'Raporty Dzienne',
     icon: Receipt,
-    menu: 'Finanse › Raporty dzienne',
+    menu: ['Finanse', 'Raporty dzienne'],
     address: '/dashboard/daily-reports',
     articles: [
       { title: 'Przegląd modułu', slug: 'raporty-dzienne-przeglad' },
@@ -129,7 +129,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'faktury-sprzedazowe',
     title: 'Faktury Sprzedażowe',
     icon: FileText,
-    menu: 'Finanse › Faktury sprzedażowe',
+    menu: ['Finanse', 'Faktury sprzedażowe'],
     address: '/dashboard/invoices',
     articles: [
       { title: 'Przegląd modułu', slug: 'faktury-przeglad' },
@@ -147,7 +147,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'faktury-zakupowe',
     title: 'Faktury Zakupowe',
     icon: FileText,
-    menu: 'Finanse › Faktury zakupowe',
+    menu: ['Finanse', 'Faktury zakupowe'],
     address: '/dashboard/expenses',
     articles: [
       { title: 'Przegląd modułu', slug: 'faktury-zakupowe-przeglad' },
@@ -164,7 +164,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'kasy',
     title: 'Kasy (POS)',
     icon: CreditCard,
-    menu: 'Sprzedaż › Sprzedaż POS',
+    menu: ['Sprzedaż', 'Sprzedaż POS'],
     address: '/dashboard/pos',
     articles: [
       { title: 'Przegląd modułu', slug: 'kasy-przeglad' },
@@ -183,7 +183,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'raporty-kasjera',
     title: 'Raporty Kasjera i Fiskalne',
     icon: Receipt,
-    menu: 'Sprzedaż › Raporty',
+    menu: ['Sprzedaż', 'Raporty'],
     address: '/dashboard/reports',
     articles: [
       { title: 'Dla menedżera — jak sprawdzać raporty', slug: 'raporty-kasjera-menadzer' },
@@ -195,7 +195,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'kontrahenci',
     title: 'Kontrahenci',
     icon: Briefcase,
-    menu: 'Finanse › Kontrahenci',
+    menu: ['Finanse', 'Kontrahenci'],
     address: '/dashboard/contractors',
     articles: [
       { title: 'Przegląd modułu', slug: 'kontrahenci-przeglad' },
@@ -212,7 +212,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'zamowienia-b2b',
     title: 'Zamówienia B2B',
     icon: Package,
-    menu: 'Magazyn › Magazyn',
+    menu: ['Magazyn', 'Magazyn'],
     address: '/dashboard/warehouse',
     articles: [
       { title: 'Jak składać zamówienia B2B (kupujący)', slug: 'b2b-jak-zamawiac' },
@@ -224,7 +224,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'magazyn',
     title: 'Magazyn',
     icon: Warehouse,
-    menu: 'Magazyn › Magazyn',
+    menu: ['Magazyn', 'Magazyn'],
     address: '/dashboard/warehouse',
     articles: [{ title: 'Inwentaryzacja — jak policzyć stan magazynu', slug: 'magazyn-inwentaryzacja' }],
   },
@@ -232,7 +232,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'delivery',
     title: 'Delivery - Integracja',
     icon: Truck,
-    menu: 'Sprzedaż › Sprzedaż POS',
+    menu: ['Sprzedaż', 'Sprzedaż POS'],
     address: '/dashboard/pos',
     articles: [{ title: 'Akceptacja zamówień', slug: 'obsluga-integracji' }],
   },
@@ -240,7 +240,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     id: 'ksef',
     title: 'Integracja z KSeF',
     icon: Receipt,
-    menu: 'System › Ustawienia',
+    menu: ['System', 'Ustawienia'],
     address: '/dashboard/settings',
     articles: [{ title: 'Integracja z KSeF — krok po kroku', slug: 'ksef-integracja' }],
   },
