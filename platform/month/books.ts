@@ -7,6 +7,8 @@ export interface Receipt {
   order: string
   branch: string
   day: string
+  /** when it was sold, in milliseconds */
+  at: number
   seller: string
   dishes: [dish: DishName, quantity: number][]
   /** with packaging, without deposits */
@@ -15,8 +17,21 @@ export interface Receipt {
   /** deposits included */
   paid: [method: Method, amount: number][]
   platform?: string
+  isRegular?: boolean
   number?: string
   voidedOn?: string
+}
+
+/** What somebody else has billed the company for; money is in groszy. */
+export interface Expense {
+  id: string
+  branch: string
+  day: string
+  category: string
+  net: number
+  vat: number
+  /** by transfer, in cash, or not yet */
+  paid: 'tak_przelew' | 'tak_gotowka' | 'nie_oplacone'
 }
 
 /**
@@ -25,10 +40,15 @@ export interface Receipt {
  */
 export class Books {
   readonly receipts: Receipt[] = []
+  readonly expenses: Expense[] = []
+  /** what the daily reports say that each branch sold on a day */
+  readonly reports: { branch: string; day: string; amount: number }[] = []
   /** what lies in each drawer and safe, in groszy */
   readonly cash = new Map<string, number>()
   /** what stands on the shelves, by the goods of each branch, in thousandths */
   readonly stock = new Map<string, number>()
+  /** when the shelves of each branch were last counted, in milliseconds */
+  readonly counted = new Map<string, number>()
   readonly differences: string[] = []
   private compared = 0
 
@@ -39,6 +59,11 @@ export class Books {
   moveStock(branch: string, good: Good, quantity: number): void {
     const shelf = `${branch} ${good}`
     this.stock.set(shelf, (this.stock.get(shelf) ?? 0) + Math.round(quantity * 1000))
+  }
+
+  /** In the good's unit. */
+  inStock(branch: string, good: Good): number {
+    return (this.stock.get(`${branch} ${good}`) ?? 0) / 1000
   }
 
   /** Notes where the product says something else than was counted. */

@@ -2,11 +2,15 @@ import { parseArgs } from 'node:util'
 import { dice } from '#backend/testing/dice'
 import { checkCash } from './accounts/cash'
 import { checkDay } from './accounts/day'
+import { checkFinance } from './accounts/finance'
 import { checkStock } from './accounts/stock'
 import { Agenda } from './agenda'
 import { Books } from './books'
 import { dayOf, setClock } from './clock'
 import { openBakery } from './company/bakery'
+import { planCounts } from './rooms/counts'
+import { planDailyReports } from './rooms/dailyReports'
+import { planPurchases } from './rooms/purchases'
 import { planSales } from './rooms/sales'
 import { startServer } from './server'
 import type { World } from './world'
@@ -25,13 +29,21 @@ async function play(world: World): Promise<void> {
   for (let number = 1; number <= days; number++) {
     const day = dayOf(firstDay, number - 1)
     const agenda = new Agenda(day, number)
+    planPurchases(world, agenda)
     planSales(world, agenda)
+    planCounts(world, agenda)
+    planDailyReports(world, agenda)
     await agenda.pass()
     await world.server.worksOff()
-    for (const branch of branches) await checkDay(world, branch, day)
   }
+  // tills have sent by now what they sold without a network, and later days have corrected earlier ones
+  setClock(dayOf(firstDay, days), '05:00')
+  for (const till of Object.values(world.tills)) await till.findsNetwork()
+  for (const branch of branches)
+    for (let number = 0; number < days; number++) await checkDay(world, branch, dayOf(firstDay, number))
   for (const branch of branches) await checkStock(world, branch)
   await checkCash(world)
+  await checkFinance(world, branches, firstDay.slice(0, 7))
 }
 
 const began = performance.now()

@@ -1,4 +1,5 @@
 import type { Branch } from '../company/branches'
+import type { Good } from '../company/menu'
 import { given } from '../person'
 import type { World } from '../world'
 
@@ -9,9 +10,5 @@ export async function checkStock({ company, books }: World, branch: Branch): Pro
     client.from('inventory_products').select(['name', 'current_quantity']).eq('branch_id', branch.id).order('name'),
   )
   for (const { name, current_quantity } of listed)
-    books.compare(
-      `${branch.name}, ${name} on the shelf`,
-      (books.stock.get(`${branch.id} ${name}`) ?? 0) / 1000,
-      current_quantity,
-    )
+    books.compare(`${branch.name}, ${name} on the shelf`, books.inStock(branch.id, name as Good), current_quantity)
 }

@@ -20,6 +20,8 @@ export interface Branch {
   /** what is charged beside a dish */
   bottle: string
   cup: string
+  /** a tenth off for regular guests */
+  discount: string
 }
 
 async function readMenu({ owner }: Company, branch: string): Promise<Branch['menu']> {
@@ -63,6 +65,13 @@ export async function openBranch(
   } else {
     stock = await addGoods(company, id)
     await addMenu(company, id, stock)
+    const regulars = { name: 'Stały gość', discount_type: 'percentage', value: 10 } as const
+    await given(
+      client
+        .from('pos_discounts')
+        .insert({ ...place, ...regulars })
+        .select(['id']),
+    )
   }
   await given(client.call('prepare_branch_for_sale', { p_branch_id: id, p_menu_from: like?.id ?? null }))
   const platforms = { code: 'delivery', name: 'Dostawcy', is_delivery_platform: true, display_order: 3 }
@@ -115,6 +124,7 @@ export async function openBranch(
   const start = await given(till.client.call('get_pos_sale_init', { p_branch_id: id }))
   const bottle = start.deposit_product_links[0]!.deposit_type_id
   const cup = start.sup_variant_links[0]!.sup_packaging_id
+  const discount = start.discounts[0]!.id
   const menu = await readMenu(company, id)
-  return { ...made, drawer: drawer.id, safe: safe.id, tables, stock, menu, bottle, cup }
+  return { ...made, drawer: drawer.id, safe: safe.id, tables, stock, menu, bottle, cup, discount }
 }

@@ -35,6 +35,8 @@ export const jobs = {
     cash_registers: { can_create: true, can_edit: true, cash_registers_can_manage: true },
     daily_reports: { can_create: true, can_edit: true },
     expenses: { can_create: true, can_edit: true },
+    contractors: { can_create: true, can_edit: true },
+    inventory: { can_create: true, can_edit: true },
     haccp: { can_create: true, can_edit: true },
     pos: { pos_can_access_sales: true, pos_can_access_reports: true, pos_cash_scope: 'all' },
   },

@@ -14,7 +14,9 @@ function someBill(throws: World['throws']): Bill {
   const count = 1 + throws(3)
   const start = throws(menu.length)
   const chosen = Array.from({ length: count }, (_, index) => menu[(start + 2 * index) % menu.length]!)
-  return { dishes: chosen.map((dish) => [dish, 1 + throws(3)]), methods: ways[throws(ways.length)]! }
+  const bill = { dishes: chosen.map((dish): Bill['dishes'][number] => [dish, 1 + throws(3)]) }
+  if (throws(12) === 0) return { ...bill, methods: ['delivery'], platform: 'wolt' }
+  return { ...bill, methods: ways[throws(ways.length)]!, isRegular: throws(8) === 0 }
 }
 
 interface Turn {
@@ -26,9 +28,15 @@ interface Turn {
 }
 
 /** One cashier's turn at a till: guests come, now and then one is back with what was wrong, and the drawer is counted. */
-function serve({ throws }: World, agenda: Agenda, till: Till, { cashier, from, until, guests }: Turn): void {
+function serve({ throws, books }: World, agenda: Agenda, till: Till, { cashier, from, until, guests }: Turn): void {
   agenda.at(timeAt(from), () => till.opens(cashier))
   const sold: Receipt[] = []
+  // somebody brings back what he bought the day before
+  if (agenda.number % 4 === 0)
+    agenda.at(timeAt(from + 1), async () => {
+      const bought = books.receipts.findLast(({ branch, day }) => branch === till.branch.id && day < agenda.day)
+      if (bought) await till.voids(bought, 'Zwrot')
+    })
   const moments = Array.from({ length: guests }, () => from + 1 + throws(until - from - 10))
   for (const [index, moment] of moments.toSorted((one, other) => one - other).entries()) {
     agenda.at(timeAt(moment), async () => void sold.push(await till.sells(someBill(throws))))
@@ -38,9 +46,20 @@ function serve({ throws }: World, agenda: Agenda, till: Till, { cashier, from, u
   agenda.at(timeAt(until), () => till.closes(change))
 }
 
+/** The line is cut for a while, and once a week until the next morning. */
+function cut(agenda: Agenda, till: Till): void {
+  if (agenda.number % 3 === 0) {
+    agenda.at('11:00', async () => till.losesNetwork())
+    agenda.at('12:10', () => till.findsNetwork())
+  }
+  if (agenda.number % 7 === 2) agenda.at('18:30', async () => till.losesNetwork())
+  if (agenda.number % 7 === 3) agenda.at('05:45', () => till.findsNetwork())
+}
+
 export function planSales(world: World, agenda: Agenda): void {
   const { people, tills } = world
   const [morning, evening] = agenda.number % 2 ? [people.ola, people.kuba] : [people.iga, people.ola]
+  cut(agenda, tills.market)
   serve(world, agenda, tills.market, { cashier: morning!, from: 6 * 60, until: 13 * 60 + 55, guests: 14 })
   serve(world, agenda, tills.market, { cashier: evening!, from: 14 * 60, until: 20 * 60, guests: 14 })
   const alone = agenda.number % 3 ? people.ewa : people.marek

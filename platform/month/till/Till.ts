@@ -1,22 +1,18 @@
 import { randomUUID } from 'node:crypto'
-import { type Books, groszy, type Method, type Receipt, sum } from '../books'
+import { type Books, groszy, type Method, type Receipt } from '../books'
 import { today } from '../clock'
 import type { Branch } from '../company/branches'
 import { dishOf, type Good } from '../company/menu'
 import { given, type Person } from '../person'
 import { addUp, type Bill, itemsOf } from './bill'
 import { callTerminal } from './cardTerminal'
+import { Shift } from './Shift'
 
 const byTerminal = (method: Method) => method === 'card' || method === 'blik'
 
 /** The shared till of a branch with its printer, its card terminal and whoever has typed a PIN. */
 export class Till {
-  private cashier: Person | null = null
-  private shift: string | null = null
-  /** the bills of the open shift */
-  private sold: Receipt[] = []
-  /** in the drawer when the shift was opened */
-  private opening = 0
+  private shift: Shift | null = null
   private printed = 0
   private readonly name: string = randomUUID()
   /** what the till sends once it has a network again */
@@ -33,24 +29,20 @@ export class Till {
   }
 
   async opens(cashier: Person): Promise<void> {
-    const { id, drawer, station } = this.branch
-    const who = { p_branch_id: id, p_cashier_id: cashier.id, p_pin: cashier.pin }
+    const who = { p_branch_id: this.branch.id, p_cashier_id: cashier.id, p_pin: cashier.pin }
     // a refusal is an answer
     const { data: refusal, error } = await this.client.call('set_active_cashier', who)
     if (error || refusal) throw new Error(`${cashier.name} may not sell: ${error?.message ?? refusal}`)
-    this.cashier = cashier
-    this.opening = this.books.cash.get(drawer) ?? 0
-    this.sold = []
-    this.shift = await given(
-      this.client.call('open_cashier_shift', {
-        p_branch_id: id,
-        p_cash_register_id: drawer,
-        p_terminal_id: station,
-        p_opening_cash: this.opening / 100,
-        p_notes_open: null,
-        p_denominations: null,
-      }),
-    )
+    this.shift = await Shift.open(this.branch, this.books, cashier)
+  }
+
+  /** Settles the shift, on the cashier's own phone while the till has no network. */
+  async closes(change: number): Promise<void> {
+    const { shift, branch, isOnline } = this
+    await shift!.close(change, isOnline ? branch.till : await shift!.cashier.comesIn())
+    if (isOnline) await shift!.check(branch.till)
+    else this.waiting.push(() => shift!.check(branch.till))
+    this.shift = null
   }
 
   /** From now on the till sells without a network. */
@@ -58,6 +50,7 @@ export class Till {
     this.isOnline = false
   }
 
+  /** Sends what the till has kept, in its order. */
   async findsNetwork(): Promise<void> {
     this.isOnline = true
     for (const send of this.waiting.splice(0)) await send()
@@ -77,7 +70,7 @@ export class Till {
       if (this.isOnline) {
         await call.begins()
         await call.accepts()
-      } else this.waiting.push(call.accepts)
+      } else this.waiting.push(() => call.accepts())
     }
     return keys
   }
@@ -85,12 +78,20 @@ export class Till {
   /** Rings up a bill and prints its receipt. Without a network the till keeps it with its time, and sends it later. */
   async sells(bill: Bill): Promise<Receipt> {
     const { branch, books, isOnline } = this
-    const { dishes, methods, platform } = bill
+    const shift = this.shift!
+    const { dishes, methods, platform, isRegular } = bill
     const { amount, deposits, paid } = addUp(bill)
-    const seller = this.cashier!.id
     const number = String((this.printed += 1))
-    const place = { order: '', branch: branch.id, day: today(), seller, number, platform }
-    const receipt: Receipt = { ...place, dishes, amount, deposits, paid }
+    const place = {
+      order: '',
+      branch: branch.id,
+      day: today(),
+      at: Date.now(),
+      seller: shift.cashier.id,
+      number,
+      platform,
+    }
+    const receipt: Receipt = { ...place, dishes, amount, deposits, paid, isRegular }
 
     const key: string = randomUUID()
     const cards = await this.charges(paid, key)
@@ -99,11 +100,12 @@ export class Till {
       p_items: itemsOf(branch, dishes),
       p_payment_method: methods.length > 1 ? 'mixed' : methods[0]!,
       p_payments: methods.length > 1 ? paid.map(([method, part]) => ({ method, amount: part / 100 })) : null,
+      p_discount_id: isRegular ? branch.discount : null,
       p_terminal_id: branch.station,
       p_status: 'completed',
       p_is_partial_payment: false,
       p_idempotency_key: key,
-      p_shift_id: this.shift,
+      p_shift_id: shift.id,
       p_total_amount: amount / 100,
       p_details: {
         ...(platform && { source: platform }),
@@ -118,25 +120,27 @@ export class Till {
       const printed = { p_receipt_id: order.receipt_id, p_receipt_number: number, p_fiscal_number: null }
       await given(this.client.call('answer_receipt', { p_order_id: order.order_id, ...printed }))
     } else {
-      const made = { p_sold_at: new Date().toISOString(), p_cashier_id: seller }
+      const made = { p_sold_at: new Date().toISOString(), p_cashier_id: shift.cashier.id }
       this.waiting.push(async () => {
         receipt.order = (await given(this.client.call('create_pos_order', { ...sale, ...made }))).order_id
       })
     }
     books.receipts.push(receipt)
-    this.sold.push(receipt)
+    shift.sold.push(receipt)
     this.moves(receipt, 1)
     return receipt
   }
 
-  /** Takes a paid bill back, and gives the guest the money as it was paid. */
+  /** Takes a paid bill back, and gives the guest the money as it was paid; nothing while the backend has not heard of it. */
   async voids(receipt: Receipt, reason: string): Promise<void> {
     const { order } = receipt
+    if (!this.isOnline || !order || receipt.voidedOn) return
     const asked = { order_id: order, void_reason: reason, till: this.name, void_photo_url: null }
     const { error } = await given(this.client.invoke('void-order', { body: asked }))
     if (error) throw new Error(`Order ${order} cannot be voided: ${error}`)
     for (const [method, amount] of receipt.paid) if (byTerminal(method)) await this.refunds(order, amount)
     receipt.voidedOn = today()
+    if (!this.shift!.sold.includes(receipt)) this.shift!.returned.push(receipt)
     this.moves(receipt, -1)
   }
 
@@ -159,61 +163,13 @@ export class Till {
   }
 
   /** Money into the drawer and goods off the shelf, or both back. */
-  private moves({ paid, dishes }: Receipt, direction: 1 | -1): void {
+  private moves({ paid, dishes, at }: Receipt, direction: 1 | -1): void {
     const { branch, books } = this
     for (const [method, part] of paid) if (method === 'cash') books.moveCash(branch.drawer, direction * part)
+    // a bill that is taken back was never sold: who has counted the shelf since has counted its goods
+    if (at < (books.counted.get(branch.id) ?? 0)) return
     for (const [name, quantity] of dishes)
       for (const [good, each] of Object.entries(dishOf(name).takes))
         books.moveStock(branch.id, good as Good, -direction * each * quantity)
-  }
-
-  /** Brings what is above the change for tomorrow to the safe, counts the rest and settles the shift. */
-  async closes(change: number): Promise<void> {
-    const { branch, books } = this
-    const { drawer, safe } = branch
-    const takings = books.cash.get(drawer)! - change
-    if (takings > 0) {
-      await given(
-        this.client.call('transfer_cash_between_registers', {
-          p_source_register_id: drawer,
-          p_destination_register_id: safe,
-          p_amount: takings / 100,
-          p_transaction_date: today(),
-          p_shift_id: this.shift,
-        }),
-      )
-      books.moveCash(drawer, -takings)
-      books.moveCash(safe, takings)
-    }
-    const kept = this.sold.filter(({ voidedOn }) => !voidedOn)
-    const paidBy = (...methods: Method[]) =>
-      sum(kept.flatMap(({ paid }) => paid.filter(([method]) => methods.includes(method)).map(([, part]) => part)))
-    const [cards, platforms] = [paidBy('card', 'blik'), paidBy('delivery')]
-    await given(
-      this.client.call('close_cashier_shift', {
-        p_shift_id: this.shift!,
-        p_closing_cash: books.cash.get(drawer)! / 100,
-        p_terminal_card_amount: cards / 100,
-        p_declared_delivery_amount: platforms / 100,
-        p_declared_transfer_amount: 0,
-        p_delivery_sales: [],
-        p_notes_close: null,
-        p_denominations: null,
-      }),
-    )
-    const settled = await given(
-      this.client
-        .from('pos_cashier_shifts')
-        .select(['orders_count', 'total_sales', 'expected_cash', 'cash_difference', 'card_difference'])
-        .eq('id', this.shift!)
-        .single(),
-    )
-    const { orders_count, total_sales, expected_cash, cash_difference, card_difference } = settled
-    books.compare(
-      `the shift of ${this.cashier!.name} on ${today()}: bills, sales, cash that should be there, cash and cards that differ`,
-      [kept.length, sum(kept.map(({ amount, deposits }) => amount + deposits)), books.cash.get(drawer)!, 0, 0],
-      [orders_count, groszy(total_sales), groszy(expected_cash), groszy(cash_difference), groszy(card_difference)],
-    )
-    this.shift = null
   }
 }

@@ -7,12 +7,15 @@ export interface Bill {
   /** how the guest pays; several share the bill */
   methods: Method[]
   platform?: string
+  /** who comes every day pays a tenth less, deposits apart */
+  isRegular?: boolean
 }
 
 /** What the guest owes, counted by the price list on the wall. */
-export function addUp({ dishes, methods }: Bill): Pick<Receipt, 'amount' | 'deposits' | 'paid'> {
+export function addUp({ dishes, methods, isRegular }: Bill): Pick<Receipt, 'amount' | 'deposits' | 'paid'> {
   const lines = dishes.map(([name, quantity]) => ({ ...dishOf(name), quantity }))
-  const amount = sum(lines.map(({ price, packaging = 0, quantity }) => quantity * (price + packaging)))
+  const goods = sum(lines.map(({ price, packaging = 0, quantity }) => quantity * (price + packaging)))
+  const amount = isRegular ? Math.round(goods * 0.9) : goods
   const deposits = sum(lines.map(({ deposit = 0, quantity }) => quantity * deposit))
   const share = Math.floor((amount + deposits) / methods.length)
   const first = amount + deposits - share * (methods.length - 1)

@@ -1,0 +1,80 @@
+import { randomUUID } from 'node:crypto'
+import type { Agenda } from '../agenda'
+import { groszy, type Method, type Receipt, sum } from '../books'
+import { today } from '../clock'
+import { given } from '../person'
+import type { Till } from '../till/Till'
+import type { World } from '../world'
+
+const pieces = [500_00, 200_00, 100_00, 50_00, 20_00, 10_00, 5_00, 2_00, 1_00, 50, 20, 10, 5, 2, 1]
+
+/** Notes and coins of an amount, by their value in złoty. */
+export function piecesOf(amount: number): Record<string, number> {
+  let left = amount
+  return Object.fromEntries(
+    pieces.flatMap((value) => {
+      const count = Math.floor(left / value)
+      left -= count * value
+      return count > 0 ? [[String(value / 100), count]] : []
+    }),
+  )
+}
+
+const paidBy = (receipts: readonly Receipt[], ...methods: Method[]) =>
+  sum(receipts.flatMap(({ paid }) => paid.filter(([method]) => methods.includes(method)).map(([, part]) => part)))
+
+/** The manager files what the printer, the card terminal and the drawer say at the end of the day. */
+async function fileReport({ people, books, company }: World, { branch }: Till): Promise<void> {
+  const { client } = await people.manager!.comesIn()
+  const here = books.receipts.filter((receipt) => receipt.branch === branch.id)
+  const printed = here.filter(({ day }) => day === today())
+  const voided = here.filter(({ voidedOn }) => voidedOn === today())
+  const took = (...methods: Method[]) => paidBy(printed, ...methods) - paidBy(voided, ...methods)
+  const fiscal = sum(printed.map(({ amount }) => amount))
+  const cancelled = sum(voided.map(({ amount }) => amount))
+  const id = randomUUID()
+  const inDrawer = books.cash.get(branch.drawer)!
+  await given(
+    client.call('save_daily_report', {
+      p_id: id,
+      p_changes: {
+        branch_id: branch.id,
+        report_date: today(),
+        cash_register_id: branch.drawer,
+        fiscal_report_amount: fiscal / 100,
+        cancelled_receipts_count: voided.length,
+        cancelled_receipts_amount: cancelled / 100,
+        cancelled_receipts_reason: voided.length > 0 ? 'Pomyłka' : null,
+        card_terminal_amount: took('card', 'blik') / 100,
+        packaging_deposits_amount:
+          (sum(printed.map(({ deposits }) => deposits)) - sum(voided.map(({ deposits }) => deposits))) / 100,
+        sales: { wolt: took('delivery') / 100 },
+        counts: piecesOf(inDrawer),
+      },
+      p_file: true,
+      p_expected_cash: null,
+      p_counted: null,
+    }),
+  )
+  books.reports.push({ branch: branch.id, day: today(), amount: fiscal - cancelled })
+
+  const listed = await given(
+    client.call('get_organization_daily_reports_paginated', {
+      p_organization_id: company.organization,
+      p_limit: 20,
+      p_offset: 0,
+      p_branch_id: branch.id,
+      p_date_from: today(),
+      p_date_to: today(),
+    }),
+  )
+  books.compare(
+    `${branch.name}, daily report of ${today()}: cash counted, cash that differs`,
+    [[inDrawer, 0]],
+    listed.map(({ counted_cash, cash_difference }) => [groszy(counted_cash), groszy(cash_difference)]),
+  )
+}
+
+export function planDailyReports(world: World, agenda: Agenda): void {
+  for (const till of Object.values(world.tills)) agenda.at('21:00', () => fileReport(world, till))
+}

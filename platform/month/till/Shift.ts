@@ -1,0 +1,113 @@
+import { type Books, groszy, type Method, type Receipt, sum } from '../books'
+import { today } from '../clock'
+import type { Branch } from '../company/branches'
+import { given, type Person } from '../person'
+
+const paidBy = (receipts: readonly Receipt[], methods: readonly Method[]) =>
+  sum(receipts.flatMap(({ paid }) => paid.filter(([method]) => methods.includes(method)).map(([, part]) => part)))
+
+/** A cashier's turn at the drawer, from counting it in the morning to settling it. */
+export class Shift {
+  readonly sold: Receipt[] = []
+  /** bills of earlier shifts whose money went back to the guest out of this one */
+  readonly returned: Receipt[] = []
+
+  private constructor(
+    readonly id: string,
+    readonly cashier: Person,
+    private readonly branch: Branch,
+    private readonly books: Books,
+  ) {}
+
+  static async open(branch: Branch, books: Books, cashier: Person): Promise<Shift> {
+    const id = await given(
+      branch.till.client.call('open_cashier_shift', {
+        p_branch_id: branch.id,
+        p_cash_register_id: branch.drawer,
+        p_terminal_id: branch.station,
+        p_opening_cash: (books.cash.get(branch.drawer) ?? 0) / 100,
+        p_notes_open: null,
+        p_denominations: null,
+      }),
+    )
+    return new Shift(id, cashier, branch, books)
+  }
+
+  /** What was paid in one of these ways and not given back by this shift. */
+  private took(...methods: Method[]): number {
+    const kept = this.sold.filter(({ voidedOn }) => !voidedOn)
+    return paidBy(kept, methods) - paidBy(this.returned, methods)
+  }
+
+  /** What is above the change for the next one goes to the safe, the rest is counted, terminal and platforms are compared. */
+  async close(change: number, { client }: Person): Promise<void> {
+    const { branch, books } = this
+    const takings = books.cash.get(branch.drawer)! - change
+    if (takings > 0) {
+      await given(
+        client.call('transfer_cash_between_registers', {
+          p_source_register_id: branch.drawer,
+          p_destination_register_id: branch.safe,
+          p_amount: takings / 100,
+          p_transaction_date: today(),
+          p_shift_id: this.id,
+        }),
+      )
+      books.moveCash(branch.drawer, -takings)
+      books.moveCash(branch.safe, takings)
+    }
+    const counted = books.cash.get(branch.drawer)!
+    const platforms = this.took('delivery') / 100
+    await given(
+      client.call('close_cashier_shift', {
+        p_shift_id: this.id,
+        p_closing_cash: counted / 100,
+        p_terminal_card_amount: this.took('card', 'blik') / 100,
+        p_declared_delivery_amount: platforms,
+        p_declared_transfer_amount: 0,
+        p_delivery_sales:
+          platforms > 0 ? [{ platform: 'wolt', pos_amount: platforms, declared_amount: platforms }] : [],
+        p_notes_close: null,
+        p_denominations: null,
+      }),
+    )
+    this.counted = counted
+    this.day = today()
+  }
+  private counted = 0
+  private day = ''
+
+  /** Once the backend has heard of all its sales, the shift has taken what its cashier had in hand. */
+  async check({ client }: Person): Promise<void> {
+    const found = await given(
+      client
+        .from('pos_cashier_shifts')
+        .select([
+          'orders_count',
+          'total_sales',
+          'expected_cash',
+          'cash_difference',
+          'card_difference',
+          'delivery_difference',
+        ])
+        .eq('id', this.id)
+        .single(),
+    )
+    const kept = this.sold.filter(({ voidedOn }) => !voidedOn || voidedOn > this.day)
+    const all: Method[] = ['cash', 'card', 'blik', 'delivery']
+    this.books.compare(
+      `${this.branch.name}, shift of ${this.cashier.name} on ${this.day}: bills, money taken, cash expected, differences`,
+      [kept.length, paidBy(kept, all) - paidBy(this.returned, all), this.counted, 0, 0, 0],
+      [
+        found.orders_count,
+        ...[
+          found.total_sales,
+          found.expected_cash,
+          found.cash_difference,
+          found.card_difference,
+          found.delivery_difference,
+        ].map(groszy),
+      ],
+    )
+  }
+}
