@@ -1,4 +1,4 @@
-import { setClock } from './clock'
+import { dayOf, setClock } from './clock'
 
 /** What happens on one day. Rooms add their part; all of it is done in the order of the clock. */
 export class Agenda {
@@ -12,6 +12,11 @@ export class Agenda {
 
   at(time: string, work: () => Promise<unknown>): void {
     this.entries.push({ time, work })
+  }
+
+  /** Another day of the month. */
+  dayNumber(number: number): string {
+    return dayOf(this.day, number - this.number)
   }
 
   async pass(): Promise<void> {

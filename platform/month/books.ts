@@ -34,6 +34,25 @@ export interface Expense {
   paid: 'tak_przelew' | 'tak_gotowka' | 'nie_oplacone'
 }
 
+/** Somebody's work from coming to going, in milliseconds. */
+export interface Hours {
+  id: string
+  branch: string
+  user: string
+  day: string
+  from: number
+  until: number | null
+  paid?: 'cash'
+}
+
+/** What somebody gets for a month, in groszy, from one day to another. */
+export interface Salary {
+  user: string
+  month: number
+  from: string
+  until: string | null
+}
+
 /**
  * What was done, written down by hand while the month is played. None of it comes from the product, and none of the product's
  * code counts it.
@@ -41,6 +60,10 @@ export interface Expense {
 export class Books {
   readonly receipts: Receipt[] = []
   readonly expenses: Expense[] = []
+  readonly hours: Hours[] = []
+  readonly salaries: Salary[] = []
+  /** what people get for an hour, in groszy */
+  readonly rates = new Map<string, number>()
   /** what the daily reports say that each branch sold on a day */
   readonly reports: { branch: string; day: string; amount: number }[] = []
   /** what lies in each drawer and safe, in groszy */
@@ -64,6 +87,16 @@ export class Books {
   /** In the good's unit. */
   inStock(branch: string, good: Good): number {
     return (this.stock.get(`${branch} ${good}`) ?? 0) / 1000
+  }
+
+  minutesOf({ from, until }: Hours): number {
+    // by the clock on the wall, which shows no seconds
+    return Math.floor((until ?? from) / 60_000) - Math.floor(from / 60_000)
+  }
+
+  /** In groszy. */
+  wageOf(entry: Hours): number {
+    return Math.round((this.minutesOf(entry) * (this.rates.get(entry.user) ?? 0)) / 60)
   }
 
   /** Notes where the product says something else than was counted. */

@@ -4,6 +4,7 @@ import { checkCash } from './accounts/cash'
 import { checkDay } from './accounts/day'
 import { checkFinance } from './accounts/finance'
 import { checkStock } from './accounts/stock'
+import { checkWages } from './accounts/wages'
 import { Agenda } from './agenda'
 import { Books } from './books'
 import { dayOf, setClock } from './clock'
@@ -12,6 +13,8 @@ import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
 import { planPurchases } from './rooms/purchases'
 import { planSales } from './rooms/sales'
+import { planSchedules } from './rooms/schedules'
+import { planWork } from './rooms/work'
 import { startServer } from './server'
 import type { World } from './world'
 
@@ -31,6 +34,8 @@ async function play(world: World): Promise<void> {
     const agenda = new Agenda(day, number)
     planPurchases(world, agenda)
     planSales(world, agenda)
+    planSchedules(world, agenda)
+    planWork(world, agenda)
     planCounts(world, agenda)
     planDailyReports(world, agenda)
     await agenda.pass()
@@ -43,6 +48,7 @@ async function play(world: World): Promise<void> {
     for (let number = 0; number < days; number++) await checkDay(world, branch, dayOf(firstDay, number))
   for (const branch of branches) await checkStock(world, branch)
   await checkCash(world)
+  await checkWages(world, branches, firstDay, dayOf(firstDay, 30))
   await checkFinance(world, branches, firstDay.slice(0, 7))
 }
 

@@ -1,8 +1,9 @@
 import { today } from '../clock'
-import { given } from '../person'
+import { given, type Person } from '../person'
 import { Till } from '../till/Till'
 import type { World } from '../world'
 import { type Branch, openBranch } from './branches'
+import { type Pay, signContract } from './contracts'
 import { hire } from './people'
 import { signUp } from './signUp'
 
@@ -30,7 +31,7 @@ export async function openBakery({
   throws,
 }: Pick<World, 'server' | 'books' | 'throws'>): Promise<World> {
   const company = await signUp(server, { name: 'Piekarnia Zakwas', nip: '5252248481', city: 'Kraków' }, 'Hanna Młynarz')
-  const [marketCash, stationCash] = [3000_00, 1000_00]
+  const [marketCash, stationCash] = [9000_00, 6000_00]
   const market = await openBranch(server, company, 'Rynek', { tables: 4, cash: marketCash / 100 })
   books.moveCash(market.safe, marketCash)
   const station = await openBranch(server, company, 'Dworzec', { like: market, cash: stationCash / 100 })
@@ -50,6 +51,19 @@ export async function openBakery({
     piotr: await hire(server, company, 'Piotr Szpak', 'cook', there),
     jan: await hire(server, company, 'Jan Karaś', 'storekeeper', [market.id, station.id]),
     lena: await hire(server, company, 'Lena Sum', 'storekeeper', there),
+  }
+  const pays: [Person, Pay][] = [
+    [people.manager, { month: 7200_00 }],
+    [people.adam, { month: 5100_00 }],
+    ...[people.ola, people.kuba, people.iga, people.ewa].map((person): [Person, Pay] => [person, { hour: 31_40 }]),
+    [people.marek, { hour: 33_00 }],
+    [people.zofia, { hour: 38_50 }],
+    [people.piotr, { hour: 36_70 }],
+  ]
+  for (const [person, pay] of pays) {
+    await signContract(company, person, pay)
+    if ('hour' in pay) books.rates.set(person.id, pay.hour)
+    else books.salaries.push({ user: person.id, month: pay.month, from: today(), until: null })
   }
   return {
     server,

@@ -20,6 +20,8 @@ export interface Branch {
   /** what is charged beside a dish */
   bottle: string
   cup: string
+  /** at the door, for the time clock */
+  tag: string
   /** a tenth off for regular guests */
   discount: string
 }
@@ -97,7 +99,14 @@ export async function openBranch(
   const safe = await given(
     client
       .from('cash_registers')
-      .insert({ ...place, name: 'Sejf', is_safe: true, available_for_pos: false, initial_balance: cash })
+      .insert({
+        ...place,
+        name: 'Sejf',
+        is_safe: true,
+        available_for_pos: false,
+        available_for_wages: true,
+        initial_balance: cash,
+      })
       .select(['id'])
       .single(),
   )
@@ -117,6 +126,14 @@ export async function openBranch(
     }
   }
 
+  const tag = `04:A2:3B:${like ? '1D' : '1C'}`
+  await given(
+    client
+      .from('branch_nfc_tags')
+      .insert({ ...place, tag_id: tag, description: 'Wejście' })
+      .select(['id']),
+  )
+
   const account = { organizationId: organization, branchId: id }
   const { email, password } = await given(client.invoke('create-pos-terminal', { body: account }))
   const till = await new Person(server, `Kasa ${name}`, email, password).opensTill()
@@ -126,5 +143,5 @@ export async function openBranch(
   const cup = start.sup_variant_links[0]!.sup_packaging_id
   const discount = start.discounts[0]!.id
   const menu = await readMenu(company, id)
-  return { ...made, drawer: drawer.id, safe: safe.id, tables, stock, menu, bottle, cup, discount }
+  return { ...made, drawer: drawer.id, safe: safe.id, tables, stock, menu, bottle, cup, discount, tag }
 }

@@ -31,7 +31,7 @@ export const jobs = {
   },
   manager: {
     schedules: { can_create: true, can_edit: true, can_delete: true },
-    work_hours: { can_create: true, can_edit: true, scope_own_records: false },
+    work_hours: { can_create: true, can_edit: true, employee_visibility_scope: 'branch' },
     cash_registers: { can_create: true, can_edit: true, cash_registers_can_manage: true },
     daily_reports: { can_create: true, can_edit: true },
     expenses: { can_create: true, can_edit: true },

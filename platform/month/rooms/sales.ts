@@ -3,6 +3,7 @@ import type { Method, Receipt } from '../books'
 import { change } from '../company/bakery'
 import { type DishName, dishes } from '../company/menu'
 import type { Person } from '../person'
+import { rotaOf } from '../rota'
 import type { Bill } from '../till/bill'
 import type { Till } from '../till/Till'
 import type { World } from '../world'
@@ -57,11 +58,10 @@ function cut(agenda: Agenda, till: Till): void {
 }
 
 export function planSales(world: World, agenda: Agenda): void {
-  const { people, tills } = world
-  const [morning, evening] = agenda.number % 2 ? [people.ola, people.kuba] : [people.iga, people.ola]
+  const { tills } = world
+  const { morning, evening, station } = rotaOf(world, agenda)
   cut(agenda, tills.market)
-  serve(world, agenda, tills.market, { cashier: morning!, from: 6 * 60, until: 13 * 60 + 55, guests: 14 })
-  serve(world, agenda, tills.market, { cashier: evening!, from: 14 * 60, until: 20 * 60, guests: 14 })
-  const alone = agenda.number % 3 ? people.ewa : people.marek
-  serve(world, agenda, tills.station, { cashier: alone!, from: 6 * 60 + 30, until: 18 * 60, guests: 14 })
+  serve(world, agenda, tills.market, { cashier: morning, from: 6 * 60, until: 13 * 60 + 55, guests: 14 })
+  serve(world, agenda, tills.market, { cashier: evening, from: 14 * 60, until: 20 * 60, guests: 14 })
+  serve(world, agenda, tills.station, { cashier: station, from: 6 * 60 + 30, until: 18 * 60, guests: 14 })
 }
