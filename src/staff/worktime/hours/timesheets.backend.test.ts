@@ -268,6 +268,14 @@ it('takes by hand only what was planned and no more than a day ago, where the or
     expect(await add(planned), planned).toBeUndefined()
   for (const other of ['2026-07-01T21:59', '2026-07-02T06:01', '2026-07-02T22:00', '2026-07-03T16:01'])
     expect(await add(other), other).toBe(unplanned)
+  // somebody holds his phone to the tag before his shift begins
+  await house.seed(`insert into timesheets (organization_id, branch_id, user_id, clock_in)
+    values ('${organization}', '${branch}', '${cook.uid}', '2026-07-03T07:55:20')`)
+  const early = async (changes: object) =>
+    (await admin.from('timesheets').update(changes).eq('clock_in', '2026-07-03T07:55:20').select(['id']).single()).error
+      ?.message
+  expect(await early({ clock_out: '2026-07-03T15:00', payment_method: 'transfer' })).toBeUndefined()
+  expect(await early({ clock_in: '2026-07-03T07:00' })).toBe(unplanned)
 
   await asks({ allow_timesheet_without_schedule: true, block_past_timesheet_24h: true })
   const hoursAgo = (hours: number) => new Date(warsawClock(Date.now()) - hours * 3_600_000).toISOString().slice(0, 16)

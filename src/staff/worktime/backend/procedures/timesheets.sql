@@ -115,7 +115,9 @@ begin
       raise exception 'Nie można dodać wpisu czasu pracy z datą w przyszłości.' using errcode = '23514';
     end if;
   end if;
+  -- the time clock takes whoever comes early: what he is paid, and when he left, can be entered all the same
   if not 'allow_timesheet_without_schedule' = any (switched_on)
+    and (new.user_id, new.branch_id, began) is distinct from (old.user_id, old.branch_id, date_trunc('minute', old.clock_in))
     and not access.was_planned(began, new.user_id, new.branch_id)
   then
     raise exception 'Ta osoba nie ma wtedy zmiany w grafiku tego lokalu' using errcode = '23514';

@@ -109,8 +109,11 @@ function Entry({
       if (lock) return { form: t(lock === 'past' ? 'workHoursForm.lockedPast' : 'workHoursForm.lockedFuture') }
     }
     try {
+      const starts = ['user_id', 'branch_id', 'work_date_start', 'clock_in'] as const
       if (
         !rules?.withoutSchedule &&
+        // the time clock takes whoever comes early
+        (!stored || starts.some((name) => entry[name] !== before[name])) &&
         !(await isClockInWithinSchedule(entry.work_date_start, entry.clock_in, entry.user_id, entry.branch_id))
       )
         return {
