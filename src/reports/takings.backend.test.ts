@@ -182,6 +182,9 @@ it('divides a monthly pay among the branches by the hours worked there', async (
     [5000, 0, 0],
     [1425, 5, 1],
   ])
+  // what somebody has earned stays a cost of his branch once he has left
+  expect((await client.from('organization_members').delete().eq('user_id', manager.uid)).error).toBeNull()
+  expect(await wages('2020-02-01', '2020-02-29')).toEqual([6425, 475])
 })
 
 const day = '2026-06-12'

@@ -15,7 +15,7 @@ as $$
 $$;
 
 -- What people with a fixed pay for each month cost every branch on these days, up to today: by the hours that they worked there
--- or, where they entered none, the same in each branch that they belong to.
+-- or, where they entered none, the same in each branch that they belong to, or belonged to before they left.
 create function access.monthly_pay(organization uuid, date_from date, date_to date)
 returns table (branch_id uuid, user_id uuid, amount numeric)
 language sql stable set search_path = ''
@@ -41,7 +41,14 @@ as $$
     select * from worked
     union all
     select paid.user_id, first_day, branch_id, 1
-    from paid join public.employee_branches place on place.user_id = paid.user_id and place.organization_id = organization
+    from paid join (
+      select user_id, branch_id from public.employee_branches where organization_id = organization
+      union
+      select user_id, unnest(last_branches) from staff.employments said
+      where organization_id = organization and not exists (
+        select from public.organization_members here
+        where here.user_id = said.user_id and here.organization_id = said.organization_id)
+    ) place using (user_id)
     where not exists (select from worked where worked.user_id = paid.user_id and worked.first_day = paid.first_day)
   )
   select branch_id, user_id, sum(round(amount * minutes / whole, 2))
