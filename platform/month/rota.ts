@@ -1,4 +1,3 @@
-import type { Agenda } from './agenda'
 import type { Person } from './person'
 import type { World } from './world'
 
@@ -7,7 +6,7 @@ export const holiday = { from: 10, to: 12 }
 export const dismissal = 16
 
 /** Who stands where on a day. */
-export function rotaOf({ people }: World, { number }: Agenda) {
+export function rotaOf({ people }: World, number: number) {
   const is = (person: Person | undefined) => person!
   return {
     morning: is(number % 2 ? people.ola : people.iga),

@@ -59,7 +59,7 @@ function cut(agenda: Agenda, till: Till): void {
 
 export function planSales(world: World, agenda: Agenda): void {
   const { tills } = world
-  const { morning, evening, station } = rotaOf(world, agenda)
+  const { morning, evening, station } = rotaOf(world, agenda.number)
   cut(agenda, tills.market)
   serve(world, agenda, tills.market, { cashier: morning, from: 6 * 60, until: 13 * 60 + 55, guests: 14 })
   serve(world, agenda, tills.market, { cashier: evening, from: 14 * 60, until: 20 * 60, guests: 14 })

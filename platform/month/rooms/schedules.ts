@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { Agenda } from '../agenda'
+import type { Agenda } from '../agenda'
 import type { Branch } from '../company/branches'
 import { given, type Person } from '../person'
 import { rotaOf } from '../rota'
@@ -11,7 +11,7 @@ async function planWeek(world: World, agenda: Agenda): Promise<void> {
   const { market, station } = world.tills
   for (let number = agenda.number; number < agenda.number + 7; number++) {
     const date = agenda.dayNumber(number)
-    const rota = rotaOf(world, new Agenda(date, number))
+    const rota = rotaOf(world, number)
     const shifts: [Branch, Person | null, string, string][] = [
       [market.branch, rota.morning, '06:00', '14:00'],
       [market.branch, rota.evening, '14:00', '20:00'],

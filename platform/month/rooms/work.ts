@@ -82,7 +82,7 @@ async function dismiss({ company, books }: World, person: Person): Promise<void>
 export function planWork(world: World, agenda: Agenda): void {
   const { people } = world
   const { market, station } = world.tills
-  const rota = rotaOf(world, agenda)
+  const rota = rotaOf(world, agenda.number)
   const works = (branch: Branch, person: Person, from: number, until: number) => {
     for (const moment of [from, until]) agenda.at(timeAt(moment), () => holds(world, branch, person))
   }
@@ -91,7 +91,7 @@ export function planWork(world: World, agenda: Agenda): void {
   works(station.branch, rota.station, 6 * 60 + 15, 18 * 60 + 7)
   works(station.branch, rota.kitchen, 4 * 60 + 45, 12 * 60 + 20)
   // who began last night goes home before he comes again
-  if (agenda.number > 1 && rotaOf(world, { ...agenda, number: agenda.number - 1 } as Agenda).night)
+  if (agenda.number > 1 && rotaOf(world, agenda.number - 1).night)
     agenda.at('06:00', () => holds(world, market.branch, people.zofia!))
   if (rota.night) agenda.at('22:00', () => holds(world, market.branch, people.zofia!))
 
