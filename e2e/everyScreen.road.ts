@@ -51,3 +51,16 @@ it('shows another tab of the tasks, though the first task opens by itself', asyn
   await page.getByText('Dzisiejsze checklisty').waitFor()
   expect(page.url()).toMatch(/tasks\?tab=checklists$/)
 })
+
+it('lays what is opened from an open shift over it, also after a branch was chosen', async () => {
+  const page = await visitor.newPage()
+  await page.goto('/dashboard/schedules')
+  const branch = page.getByRole('combobox', { name: 'Lokal' })
+  await branch.click()
+  await page.getByRole('option', { name: 'Piec na Lipowej' }).click()
+  await page.locator('[data-today] .k-shift').first().click()
+  await page.getByRole('button', { name: 'Szukaj zastępstwa' }).click()
+  const request = page.getByRole('dialog', { name: 'Szukaj zastępstwa' })
+  await request.getByRole('button', { name: 'Anuluj' }).click()
+  await request.waitFor({ state: 'hidden' })
+})

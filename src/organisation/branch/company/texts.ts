@@ -37,7 +37,7 @@ export default {
     production: ['produkcja', 'production', 'робоче середовище'],
     test: ['test', 'test', 'тест'],
     filledFromKsef: [
-      'Dane firmy uzupełnione z integracji KSeF — możesz je edytować w zakładce „Sprzedaż"',
+      'Dane firmy uzupełnione z integracji KSeF. Możesz je tu zmienić.',
       'The company’s data were taken from the KSeF integration. You can change them here.',
       'Дані компанії взято з інтеграції KSeF. Ви можете їх змінити.',
     ],
@@ -47,7 +47,7 @@ export default {
       'Цей запис належить компанії з NIP {{nip}}, але не містить її назви й адреси, тому дані компанії не змінено. Введіть цей NIP вище: решту знайдемо в реєстрі.',
     ],
     incomplete: [
-      'Aby włączyć integrację KSeF, uzupełnij dane firmy w zakładce "Dane firmy"',
+      'Aby włączyć integrację KSeF, uzupełnij dane firmy',
       'To use KSeF, complete the company’s data',
       'Щоб увімкнути інтеграцію KSeF, доповніть дані компанії',
     ],

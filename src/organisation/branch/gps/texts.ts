@@ -4,12 +4,12 @@ export default {
   branchGps: {
     title: ['Lokalizacja GPS Lokalu', 'GPS position of the branch', 'GPS-розташування філії'],
     description: [
-      'Ustaw współrzędne GPS lokalu. Te dane są używane wyłącznie do weryfikacji lokalizacji pracownika przy rejestracji czasu pracy NFC (wejście / wyjście do/z pracy). Nie dotyczą logowania do systemu.',
-      'Set the GPS coordinates of the branch. They only serve to check where an employee is when he clocks in or out by NFC. They have nothing to do with signing in.',
-      'Вкажіть GPS-координати філії. Вони потрібні лише для перевірки, де перебуває працівник під час реєстрації робочого часу через NFC. Входу в систему вони не стосуються.',
+      'Ustaw współrzędne GPS lokalu. Według nich system sprawdza, czy pracownik jest na miejscu, gdy rejestruje przyjście i wyjście przez NFC.',
+      'Set the GPS coordinates of the branch. By them the system checks whether an employee is there when he clocks in or out by NFC.',
+      'Вкажіть GPS-координати філії. За ними система перевіряє, чи працівник на місці, коли він реєструє прихід і вихід через NFC.',
     ],
     howItWorks: [
-      'Jak to działa: Gdy w ustawieniach Lokalu poniżej włączysz „Wymagaj lokalizacji GPS przy NFC", system przy każdym przyłożeniu karty/breloka NFC sprawdzi, czy pracownik znajduje się w zasięgu (promień w metrach poniżej) od współrzędnych Lokalu. Jeśli jest poza zasięgiem — rejestracja czasu pracy się nie uda. To zabezpieczenie nie ma związku z logowaniem do aplikacji.',
+      'Jak to działa: „Lokalizacja przy rejestracji NFC” włącza się w uprawnieniach pracownika. Od tej chwili dalej od lokalu, niż pozwala promień poniżej, nie zarejestruje on czasu pracy.',
       'How it works: where an employee must clock in on site, the system checks with every touch of an NFC card or tag whether he is within the radius below. Farther away he cannot clock in or out.',
       'Як це працює: якщо працівник має реєструвати час на місці, система за кожного дотику картки або брелока NFC перевіряє, чи він перебуває в межах радіуса нижче. Далі від філії зареєструвати час не вдасться.',
     ],
@@ -31,7 +31,7 @@ export default {
       'Узяти координати з адреси філії',
     ],
     searchHelp: [
-      'System wyszuka współrzędne GPS na podstawie adresu podanego w zakładce "Dane podstawowe"',
+      'System wyszuka współrzędne GPS na podstawie adresu podanego w części „Podstawowe”',
       'The system finds the coordinates by the address on the tab "Basics"',
       'Система знайде координати за адресою з вкладки "Основне"',
     ],
@@ -42,12 +42,12 @@ export default {
       'Знайти координати цієї адреси',
     ],
     noAddress: [
-      'Brak adresu lokalu. Uzupełnij adres w zakładce "Dane podstawowe", aby móc automatycznie pobrać współrzędne GPS.',
+      'Brak adresu lokalu. Uzupełnij adres w części „Podstawowe”, aby móc automatycznie pobrać współrzędne GPS.',
       'The branch has no address. Enter it on the tab "Basics" to find the coordinates by it.',
       'Філія не має адреси. Додайте її на вкладці "Основне", щоб знайти координати автоматично.',
     ],
     completeAddress: [
-      'Uzupełnij adres lokalu w zakładce "Dane podstawowe"',
+      'Uzupełnij adres lokalu w części „Podstawowe”',
       'Complete the address on the tab "Basics"',
       'Доповніть адресу філії на вкладці "Основне"',
     ],
@@ -67,7 +67,7 @@ export default {
     position: ['Pozycja', 'Position', 'Позиція'],
     allowed: ['Dozwolony promień', 'Allowed radius', 'Дозволений радіус'],
     notSet: [
-      'Współrzędne GPS nie są ustawione. Funkcja weryfikacji lokalizacji przy logowaniu nie będzie działać dla tego lokalu.',
+      'Współrzędne GPS nie są ustawione. System nie sprawdzi, czy pracownicy tego lokalu są na miejscu.',
       'The GPS coordinates are not set. The position of employees cannot be checked for this branch.',
       'GPS-координати не вказано. Перевірити розташування працівників для цієї філії неможливо.',
     ],
