@@ -82,7 +82,7 @@ it('opens a company with what the form told, and credits the partner whose link 
     )
     await mailOperator.work({ backend, run: read, due: new Date() })
     const news = await mailTo('operator@kelmora.example')
-    for (const line of ['Firma: Roma', `E-mail: ${email}`, 'Wybrany pakiet: pos']) expect(news).toContain(line)
+    for (const line of ['Firma: Roma', `E-mail: ${email}`, 'Wybrany pakiet: POS']) expect(news).toContain(line)
     // on another device: what the browser knew, the server knows
     await follow(await mailTo(email))
   }

@@ -33,9 +33,10 @@ declare module '@/core/client/schema' {
       row: {
         day: string
         seconds: number
+        began_at: string
       }
       secret: unknown
-      filled: never
+      filled: 'began_at'
       closed: { add: string; change: string }
       relations: Relations.service_days
     }

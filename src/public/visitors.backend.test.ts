@@ -162,6 +162,10 @@ it('the model hears the talk that the server keeps, and no more questions than i
       .messages.slice(1)
       .map(({ content }) => content),
   ).toEqual(['Ile kosztuje?', 'Od **59 zł** netto.', 'A dla sieci?'])
+  // the visitor had left the page before the answer came, and asks again on the next one
+  expect(await talk('A dla sieci?', { id })).toMatchObject({ reply: 'Zapytam.', show_lead_form: true })
+  expect(asked).toHaveLength(2)
+  expect(await run('select from sales_messages')).toHaveLength(4)
 
   for (let count = 0; count < 120; count++) await talk('Ile?', { address: `10.1.${count}.1` })
   expect(asked).toHaveLength(100)

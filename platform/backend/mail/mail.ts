@@ -71,3 +71,12 @@ export async function sendMail(backend: Backend, mail: Mail): Promise<void> {
   await rename(unfinished, file)
   backend.log('info', `No mail server is set (SMTP_URL): an e-mail to ${mail.to} stands in ${file}`)
 }
+
+/** Whether the mail server takes letters now; null where none is set. */
+export async function isMailServerReady(backend: Backend): Promise<boolean | null> {
+  const { smtpUrl } = backend.settings
+  if (!smtpUrl) return null
+  return transportOf(backend, smtpUrl)
+    .verify()
+    .catch(() => false)
+}

@@ -3,6 +3,7 @@ import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, confirm, Drawer, DrawerContent, Facts, Section, useLast } from '@/core/ui'
 import texts from './texts'
+import { writeField } from './writeField'
 import { type OperatorMessage, useMessageRemoval } from './useMessages'
 
 const fields = Object.keys(texts.operator.messages.field) as (keyof typeof texts.operator.messages.field)[]
@@ -35,7 +36,7 @@ export function MessageDetails({ message, onClose }: { message: OperatorMessage 
                   field === 'email' ? (
                     <a href={`mailto:${encodeURIComponent(value)}`}>{value}</a>
                   ) : (
-                    <span className="whitespace-pre-wrap">{value}</span>
+                    <span className="whitespace-pre-wrap">{writeField(field, value)}</span>
                   )
                 return [t(`operator.messages.field.${field}`), content]
               })}

@@ -3,6 +3,7 @@ import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, Pages, Table } from '@/core/ui'
 import { MessageDetails } from './MessageDetails'
+import { writeField } from './writeField'
 import { MESSAGES_PAGE_SIZE, type OperatorMessage, useMessages } from './useMessages'
 
 /** What visitors of the website wrote, and which companies are new. */
@@ -33,7 +34,7 @@ export default function MessagesTab() {
             phone: 'meta',
             className: 'lg:w-full lg:max-w-0',
             cell: ({ kind }) => t(`operator.messages.kind.${kind}`),
-            second: ({ told }) => told.message ?? told.pain_point ?? told.plan,
+            second: ({ told }) => told.message ?? told.pain_point ?? (told.plan && writeField('plan', told.plan)),
           },
           {
             key: 'when',

@@ -25,9 +25,11 @@ create table sales_messages (
 create index on sales_messages (conversation_id, id);
 select access.rules('sales_messages');
 
--- How long this Kelmora has answered on each day: what its status page tells of the past.
+-- How long this Kelmora has worked on each day: what its status page tells of the past.
 create table service_days (
   day date primary key,
-  seconds integer not null
+  seconds integer not null,
+  -- the first row's says since when anybody has measured
+  began_at timestamptz not null default now()
 );
 select access.rules('service_days');

@@ -1,3 +1,5 @@
+import { wordStems } from '@/core/wordStems'
+
 /** The application's pages as somebody asks for them: the assistant leads there. */
 export const guide = [
   ['Panel główny', '/dashboard', 'sprzedaż dnia, wykresy i to, co czeka na załatwienie'],
@@ -30,14 +32,11 @@ const line = ([name, path, about]: (typeof guide)[number]) => `- [${name}](${pat
 
 export const guideText = guide.map(line).join('\n')
 
-/** Polish words change their endings; their beginnings tell them apart well enough. */
-const stems = (text: string) => (text.toLowerCase().match(/[\p{L}\d]{4,}/gu) ?? []).map((word) => word.slice(0, 5))
-
 /** The pages that share words with the question, the nearest first. */
 export function pagesFor(question: string): string {
-  const asked = new Set(stems(question))
+  const asked = new Set(wordStems(question))
   const found = guide
-    .map((page) => ({ page, common: new Set(stems(page.join(' ')).filter((stem) => asked.has(stem))).size }))
+    .map((page) => ({ page, common: new Set(wordStems(page.join(' ')).filter((stem) => asked.has(stem))).size }))
     .filter(({ common }) => common > 0)
     .sort((a, b) => b.common - a.common)
   return found

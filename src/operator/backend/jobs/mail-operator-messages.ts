@@ -3,6 +3,7 @@ import { job } from '#backend/jobs/job'
 import { writeLetter } from '#backend/mail/letter'
 import { sendMail } from '#backend/mail/mail'
 import texts from '../../messages/texts'
+import { writeField } from '../../messages/writeField'
 
 interface Message {
   id: string
@@ -20,7 +21,7 @@ const mostInOneLetter = 200
 
 const fields = Object.entries(words.field) as [Field, readonly string[]][]
 const linesOf = ({ told }: Message) =>
-  fields.flatMap(([field, [label]]) => (told[field] ? [`${label}: ${told[field]}`] : [])).join('\n')
+  fields.flatMap(([field, [label]]) => (told[field] ? [`${label}: ${writeField(field, told[field])}`] : [])).join('\n')
 
 const titleOf = ({ kind, told }: Message) =>
   [words.kind[kind][0], told.company ?? told.name ?? told.email].filter(Boolean).join(': ')

@@ -34,8 +34,8 @@ interface Answer {
 export async function answer(backend: Backend, talk: Message[], isPerson: boolean): Promise<Answer | null> {
   if (!backend.settings.get('ASSISTANT_URL') || !backend.settings.get('ASSISTANT_KEY')) return null
   if (!(await mayAsk(backend, isPerson))) return null
-  const content = `${instructions}\n\n${knowledgeFor(talk.at(-1)!.content)}`
   try {
+    const content = `${instructions}\n\n${await knowledgeFor(backend, talk)}`
     const said = (await askLanguageModel(backend, [{ role: 'system', content }, ...talk])) ?? ''
     const text = said.replaceAll(PERSON, '').trim().slice(0, longestAnswer)
     return text ? { text, needsPerson: said.includes(PERSON) } : null

@@ -5,12 +5,13 @@ export interface Talk {
   id: string
   /** somebody knows where to answer */
   has_contact: boolean
+  awaits_person: boolean
 }
 
 export const isId = (id: unknown): id is string =>
   typeof id === 'string' && /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(id)
 
-const columns = 'id, contact is not null as has_contact'
+const columns = 'id, contact is not null as has_contact, awaits_person'
 
 /** The visitor's own talk, or a new one when it is not his or is gone. */
 export async function openTalk(run: Run, id: unknown, visitor: string, source: string): Promise<Talk> {

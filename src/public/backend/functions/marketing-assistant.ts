@@ -47,7 +47,7 @@ export default serverFunction<Entry['body'], Entry['result'] | Response>(async (
   // who has left the page before the answer came, or lost it on the way, asks the same once more
   const [asked, given] = before.slice(-2)
   if (given?.role === 'assistant' && asked!.content === message)
-    return { conversation_id: talk.id, reply: given.content, show_lead_form: false }
+    return { conversation_id: talk.id, reply: given.content, show_lead_form: talk.awaits_person && !talk.has_contact }
   const question = { role: 'user', content: message } as const
   const isNew = before.at(-1)?.role !== 'user' || before.at(-1)!.content !== message
   if (isNew) await keepQuestion(run, talk.id, message)

@@ -1,0 +1,1 @@
+export { getPricingPackage } from './pricing/offer'
