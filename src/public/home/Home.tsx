@@ -1,8 +1,9 @@
+import { ArrowRight, Star } from 'lucide-react'
 import { PublicFooter } from '../frame/PublicFooter'
 import { SEO } from '../frame/SEO'
 import { SignIn, SiteHeader } from '../frame/SiteHeader'
-import { Invitation, Ticks } from '../frame/Chapter'
-import { PageStyles } from '../frame/files'
+import { Invitation } from '../frame/Chapter'
+import { Hero } from '../frame/Hero'
 import { AddonsPricingGrid } from '../pricing/AddonsPricingGrid'
 import { PackageComparisonTable } from '../pricing/PackageComparisonTable'
 import { PackagesPricingGrid } from '../pricing/PackagesPricingGrid'
@@ -21,7 +22,6 @@ export const Home = () => (
       description="Program dla gastronomii i system POS dla restauracji. Kasa, grafiki, HACCP, magazyn, faktury KSeF. Załóż konto i zacznij za darmo."
       canonical="/"
     />
-    <PageStyles file="home/home.css" />
     <SiteHeader
       links={links}
       tagline="CRM dla Gastronomii"
@@ -30,25 +30,24 @@ export const Home = () => (
       signUpShort="Zacznij"
     />
     <main>
-      <section className="s-hero">
-        <p>Dla małych i dużych lokali gastronomicznych</p>
-        <h1>
-          Program dla gastronomii i <em>system POS dla restauracji</em>
-        </h1>
-        <div>
-          <p>
+      <Hero
+        icon={Star}
+        about="Dla małych i dużych lokali gastronomicznych"
+        title="Program dla gastronomii i"
+        highlight="system POS dla restauracji"
+        text={
+          <>
             Kelmora to program do prowadzenia restauracji, baru, pizzerii i kawiarni.{' '}
             <b>Kasa POS, grafiki pracy, HACCP, magazyn, faktury KSeF</b> w jednym miejscu, na telefonie, tablecie i
             komputerze.
-          </p>
-          <Ticks>{['Nie trzeba płacić od razu', 'Konto zakładasz sam']}</Ticks>
-        </div>
-        <p className="s-hero__go">
-          <a className="k-btn k-btn--primary" href="/auth?tab=signup">
-            Wypróbuj za darmo
-          </a>
-        </p>
-      </section>
+          </>
+        }
+        ticks={['Nie trzeba płacić od razu', 'Konto zakładasz sam']}
+      >
+        <a className="k-btn k-btn--primary" href="/auth?tab=signup">
+          Wypróbuj za darmo <ArrowRight aria-hidden />
+        </a>
+      </Hero>
       <PackagesPricingGrid />
       <PackageComparisonTable />
       <AddonsPricingGrid />

@@ -1,0 +1,222 @@
+import { ArrowRight, Sparkles } from 'lucide-react'
+import { Chapter, Invitation, Ticks } from '../frame/Chapter'
+import { PageStyles, Picture } from '../frame/files'
+import { Hero } from '../frame/Hero'
+import { PublicFooter } from '../frame/PublicFooter'
+import { Questions } from '../frame/Questions'
+import { SEO } from '../frame/SEO'
+import { SiteHeader } from '../frame/SiteHeader'
+import {
+  DEFAULT_HERO_BULLETS,
+  DEFAULT_TRANSFORMATION,
+  LANDING_FOR_YOU,
+  LANDING_GUARANTEES,
+  LANDING_NOT_FOR_YOU,
+  LANDING_PRICE,
+  LANDING_STATS,
+  LANDING_STEPS,
+  LANDING_VENUE_TYPES,
+  LANDING_WHY_US,
+} from './common'
+import type { LandingFaqItem, LandingPageConfig } from './config'
+import { Contact, Difference, Features, Pains, Sections, SignUp } from './parts'
+
+const links = [
+  ['Strona główna', '/'],
+  ['Blog', '/blog'],
+  ['FAQ', '/faq'],
+  ['Kontakt', '/kontakt'],
+] as const
+
+const faqData = (faq: readonly LandingFaqItem[]) => ({
+  '@context': 'https://schema.org',
+  '@type': 'FAQPage',
+  mainEntity: faq.map(({ question, answer }) => ({
+    '@type': 'Question',
+    name: question,
+    acceptedAnswer: { '@type': 'Answer', text: answer },
+  })),
+})
+
+const Stats = () => (
+  <dl className="s-stats">
+    {LANDING_STATS.map(([value, label]) => (
+      <div key={label}>
+        <dt>{label}</dt>
+        <dd>{value}</dd>
+      </div>
+    ))}
+  </dl>
+)
+
+const NewDay = ({ heading, paragraphs, kicker }: NonNullable<LandingPageConfig['transformation']>) => (
+  <section className="s-cloth s-newday">
+    <div>
+      <p>Twój nowy dzień</p>
+      <h2>{heading}</h2>
+      {paragraphs.map((paragraph) => (
+        <p key={paragraph}>{paragraph}</p>
+      ))}
+      {kicker && <p>{kicker}</p>}
+    </div>
+  </section>
+)
+
+/** What is the same on every page: the price in plain sums, reasons, steps, and whom it suits. */
+const Common = () => (
+  <>
+    <Chapter title="Policzmy to na chłodno" text={LANDING_PRICE.text} isPaper>
+      <dl className="s-stats" data-two>
+        <div>
+          <dt>netto miesięcznie — tyle kosztuje cały system</dt>
+          <dd>{LANDING_PRICE.month}</dd>
+        </div>
+        <div>
+          <dt>netto dziennie, gdy miesiąc ma 30 dni</dt>
+          <dd>{LANDING_PRICE.day}</dd>
+        </div>
+      </dl>
+    </Chapter>
+    <Chapter title="Dlaczego Kelmora?" text="Trzy rzeczy, które odróżniają nas od „kolejnego systemu POS”.">
+      <Features features={LANDING_WHY_US} />
+    </Chapter>
+    <Chapter title="Działasz w trzech krokach" text="Od rejestracji do pierwszej sprzedaży — jeszcze dziś." isPaper>
+      <ol className="s-steps3">
+        {LANDING_STEPS.map(({ title, description }) => (
+          <li key={title}>
+            <h3>{title}</h3>
+            <p>{description}</p>
+          </li>
+        ))}
+      </ol>
+    </Chapter>
+    <Chapter title="Powiedzmy sobie szczerze — czy to dla Ciebie?" text="Nie jesteśmy dla każdego. I dobrze.">
+      <div className="s-fit">
+        <section>
+          <h3>To jest dla Ciebie, jeśli:</h3>
+          <Ticks>{LANDING_FOR_YOU}</Ticks>
+        </section>
+        <section data-not>
+          <h3>Spokojnie odpuść, jeśli:</h3>
+          <Ticks>{LANDING_NOT_FOR_YOU}</Ticks>
+        </section>
+      </div>
+    </Chapter>
+    <Invitation
+      title="Przetestuj na własnym lokalu — nic nie tracisz"
+      text="Na początek nic nie płacisz i nie podajesz karty. Jeśli utkniesz, pomożemy."
+      button="Rozpocznij za darmo"
+    />
+  </>
+)
+
+export function LandingPage(page: LandingPageConfig) {
+  const { canonical, h1, picture, painPoints = [], introSections, features, comparison, benefitsSections } = page
+  const { faq, related } = page
+  const questions = faqData(faq)
+  return (
+    <>
+      <SEO
+        title={page.seoTitle}
+        description={page.seoDescription}
+        canonical={canonical}
+        keywords={page.seoKeywords}
+        jsonLd={page.jsonLd ? [page.jsonLd, questions] : questions}
+        breadcrumbs={
+          page.breadcrumbs ?? [
+            { name: 'Strona główna', url: '/' },
+            { name: h1, url: canonical },
+          ]
+        }
+      />
+      <PageStyles file="landing/landing.css" />
+      <SiteHeader
+        links={links}
+        before={
+          <a className="k-btn k-btn--plain s-top__second" href="/kontakt">
+            Umów demo
+          </a>
+        }
+      />
+      <main>
+        <Hero
+          icon={Sparkles}
+          about={page.badge}
+          title={h1}
+          highlight={page.h1Highlight}
+          text={page.heroSubtitle}
+          ticks={page.heroBullets ?? DEFAULT_HERO_BULLETS}
+        >
+          <SignUp>
+            Wypróbuj za darmo <ArrowRight aria-hidden />
+          </SignUp>
+          <Contact>Umów bezpłatne demo</Contact>
+        </Hero>
+        <section className="s-cloth s-shown">
+          {picture && <Picture {...picture} isFirst />}
+          <p>Sprawdza się w każdym typie lokalu</p>
+          <ul>
+            {LANDING_VENUE_TYPES.map((type) => (
+              <li key={type}>{type}</li>
+            ))}
+          </ul>
+        </section>
+        {painPoints.length > 0 && <Pains heading={page.painHeading ?? 'Znasz te sytuacje?'} points={painPoints} />}
+        <Sections sections={introSections} isPaper />
+        <Stats />
+        {features.length > 0 && (
+          <Chapter
+            title={page.featuresHeading ?? 'Co dokładnie dostajesz'}
+            text={
+              page.featuresSubtitle ??
+              'Funkcje zaprojektowane pod codzienną pracę w lokalu gastronomicznym — nie ogólny „system dla firm”.'
+            }
+          >
+            <Features features={features} />
+          </Chapter>
+        )}
+        {comparison && comparison.rows.length > 0 && <Difference {...comparison} />}
+        <Sections sections={benefitsSections} isPaper />
+        <NewDay {...(page.transformation ?? DEFAULT_TRANSFORMATION)} />
+        <Common />
+        {faq.length > 0 && (
+          <Chapter title="Najczęstsze pytania" text="Konkretne odpowiedzi na to, co najczęściej pytają restauratorzy.">
+            <Questions group="pytania" questions={faq} />
+          </Chapter>
+        )}
+        <Chapter title="Zanim założysz konto" isPaper>
+          <Features features={LANDING_GUARANTEES} />
+        </Chapter>
+        {related.length > 0 && (
+          <Chapter title="Sprawdź też">
+            <ul className="s-links">
+              {related.map(({ href, label, description }) => (
+                <li key={href}>
+                  <a href={href}>
+                    <b>{label}</b>
+                    {description}
+                  </a>
+                </li>
+              ))}
+            </ul>
+          </Chapter>
+        )}
+        <Chapter title={page.ctaTitle} text={page.ctaSubtitle} isPaper>
+          <p className="s-last">
+            <SignUp>
+              Załóż konto i zacznij za darmo <ArrowRight aria-hidden />
+            </SignUp>
+            <Contact>Porozmawiaj z nami</Contact>
+          </p>
+          <p className="s-last__terms">Bez karty kredytowej · Bez umowy lojalnościowej · Wsparcie po polsku</p>
+        </Chapter>
+      </main>
+      <PublicFooter />
+      <p className="s-thumb">
+        <SignUp>
+          Wypróbuj za darmo <ArrowRight aria-hidden />
+        </SignUp>
+      </p>
+    </>
+  )
+}
