@@ -14,15 +14,13 @@ export function useSafeTransfer(
   const { t } = useLanguage()
   const { write, idFor } = useWrite()
   return async function transferToSafe(safe: string | null, amount: number | null): Promise<boolean> {
-    const missing = !amount
-      ? 'Invalid amount'
-      : !safe
-        ? 'No safe selected'
-        : !cash_register_id
-          ? 'No source register'
-          : !report_date && t('dailyReports.selectDate')
+    const missing = !safe
+      ? 'dailyReports.selectSafePlaceholder'
+      : !cash_register_id
+        ? 'dailyReports.selectCashRegister'
+        : !report_date && 'dailyReports.selectDate'
     if (missing) {
-      notify.error(`${t('dailyReports.safeTransferError')}: ${missing}`)
+      notify.error(`${t('dailyReports.safeTransferError')}: ${t(missing)}`)
       return false
     }
     const transfer = {

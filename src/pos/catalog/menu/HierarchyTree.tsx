@@ -59,9 +59,7 @@ export function HierarchyTree({
         <span className="max-[85rem]:hidden"> w prawym panelu</span>.
       </p>
       {variants.length === 0 && (
-        <p className="pb-3 text-sm text-soft">
-          Brak wariantów. Każdy produkt wymaga co najmniej jednego wariantu z ceną.
-        </p>
+        <p className="pb-3 text-sm text-soft">Brak wariantów. Dodaj je, jeśli produkt ma rozmiary lub rodzaje.</p>
       )}
       <Tree
         // a variant that was added is in sight

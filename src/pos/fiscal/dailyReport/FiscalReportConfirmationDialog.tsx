@@ -170,11 +170,11 @@ function ExistingReports({ day, reports = [] }: { day: string; reports?: readonl
   if (reports.length === 0) return null
   return (
     <Alert>
-      <AlertTitle>Istniejace raporty za {day}:</AlertTitle>
+      <AlertTitle>Istniejące raporty za {day}:</AlertTitle>
       {reports.map((report, place) => (
         <p key={place}>
           {report.branch_name} {report.register_name && `— ${report.register_name}`}:{' '}
-          {formatAmount(report.fiscal_amount)} zl
+          {formatAmount(report.fiscal_amount)} zł
         </p>
       ))}
     </Alert>

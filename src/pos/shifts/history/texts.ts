@@ -245,7 +245,7 @@ export default {
     ofAll: ['z {{count}} wszystkich ({{share}}%)', 'of {{count}} in all ({{share}}%)', 'з {{count}} усіх ({{share}}%)'],
     byKind: ['Rodzaje rabatów', 'Kinds of discounts', 'Види знижок'],
     byEmployee: ['Rabaty wg pracowników', 'Discounts by employee', 'Знижки за працівниками'],
-    discountCount: ['{{count}} rabatów', 'Discounts: {{count}}', 'Знижок: {{count}}'],
+    discountCount: ['Rabaty: {{count}}', 'Discounts: {{count}}', 'Знижок: {{count}}'],
     byHand: ['Ręczna modyfikacja', 'Changed by hand', 'Ручна зміна'],
     unknownSeller: ['Nieznany', 'Unknown', 'Невідомий'],
 

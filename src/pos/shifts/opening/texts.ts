@@ -29,7 +29,7 @@ export default {
       'Каса зайнята — зміна відкрита',
     ],
     busyShift: [
-      '{{name}} — otwarta {{since}}, {{count}} zamówień, {{amount}}',
+      '{{name}} — otwarta {{since}}, zamówienia: {{count}}, {{amount}}',
       '{{name}} — since {{since}}, {{count}} orders, {{amount}}',
       '{{name}} — з {{since}}, замовлень: {{count}}, {{amount}}',
     ],

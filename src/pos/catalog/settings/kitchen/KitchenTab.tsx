@@ -26,7 +26,7 @@ export default function KitchenTab() {
               <HelpBox title="Jak działają stanowiska kuchenne?">
                 <ol>
                   <li>Dodaj stanowiska, na przykład Grill, Pizza i Bar, przyciskiem „Zarządzaj”</li>
-                  <li>Wejdź w edycję produktu (zakładka Produkty) i przypisz go do stanowiska</li>
+                  <li>Wejdź w edycję produktu (zakładka Menu) i przypisz go do stanowiska</li>
                   <li>W widoku kuchni pojawi się filtr stanowisk — każdy kucharz widzi tylko swoje zamówienia</li>
                 </ol>
                 <p className="mt-2">
