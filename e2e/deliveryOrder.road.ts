@@ -15,7 +15,7 @@ it("takes a platform's order without losing the bill in progress, rings it up, a
   await page.locator('.k-tile', { hasText: 'Sos czosnkowy' }).click()
   await button('Dodaj do koszyka').click()
 
-  await button('Zobacz zamowienia').click()
+  await button('Zobacz zamówienia').click()
   await page.getByRole('dialog').getByText('Suma').waitFor()
   await button('Akceptuj').click()
   await button('Zostaw rachunek').click()

@@ -43,7 +43,7 @@ export default {
       'Немає даних компанії філії доставки',
     ],
     noCompanyDataNote: [
-      'Uzupełnij dane w zakładce „Dane firmy” lokalu {{branch}} (wymagane: nazwa prawna i NIP).',
+      'Trzeba je uzupełnić w lokalu {{branch}}, w części „Faktura” (wymagane: nazwa prawna i NIP).',
       'Complete the “Company data” of the branch {{branch}} (legal name and tax number are needed).',
       'Доповніть «Дані компанії» філії {{branch}} (потрібні юридична назва та податковий номер).',
     ],

@@ -4,7 +4,7 @@ import { formatElapsedShort, formatMinutesAgo } from './elapsed'
 afterEach(() => void vi.useRealTimers())
 
 test.each([
-  [59, '59s', 'przed chwila'],
+  [59, '59s', 'przed chwilą'],
   [60, '1min', '1 min temu'],
   [3600, '1h 0min', '60 min temu'],
   [7500, '2h 5min', '125 min temu'],

@@ -8,8 +8,8 @@ export function formatElapsedShort(time: string | number | Date): string {
   return minutes < 60 ? `${minutes}min` : `${Math.floor(minutes / 60)}h ${minutes % 60}min`
 }
 
-/** "przed chwila", "12 min temu" */
-export function formatMinutesAgo(time: string | number | Date, now = 'przed chwila', ago = 'min temu'): string {
+/** "przed chwilą", "12 min temu" */
+export function formatMinutesAgo(time: string | number | Date, now = 'przed chwilą', ago = 'min temu'): string {
   const seconds = secondsSince(time)
   return seconds < 60 ? now : `${Math.floor(seconds / 60)} ${ago}`
 }

@@ -41,7 +41,7 @@ export async function fillPast(
       raw_payload: { items: [{ product_name: dish.name, quantity: String(quantity), price: `${dish.price} PLN` }] },
       ...(isTaken && { accepted_at: at(arrived, waited), accepted_by: people[index % 3 ? 'cashier' : 'manager'] }),
       ...(state === 'completed' && { picked_up_at: at(arrived, 22 + ((index * 11) % 19)) }),
-      ...(state === 'rejected' && { deny_reason: 'Brak skladnikow' }),
+      ...(state === 'rejected' && { deny_reason: 'Brak składników' }),
     }
   })
   const ids = await insert('hubrise_orders', orders)

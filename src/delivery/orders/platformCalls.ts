@@ -57,7 +57,7 @@ export async function denyOrder(
   reason: string,
   reasonId: string,
 ): Promise<void> {
-  if (!channel && source === 'glovo') throw new Error('Glovo nie obsluguje odrzucania zamowien')
+  if (!channel && source === 'glovo') throw new Error('Glovo nie obsługuje odrzucania zamówień')
   await taken(
     channel
       ? backendClient.invoke('hubrise-manage', { body: { action: 'reject_order', order_id, branch_id, reason } })

@@ -3,20 +3,20 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   deliveryOrder: {
     done: {
-      accept: ['Zamowienie zaakceptowane', 'Order accepted', 'Замовлення прийнято'],
-      deny: ['Zamowienie odrzucone', 'Order rejected', 'Замовлення відхилено'],
+      accept: ['Zamówienie zaakceptowane', 'Order accepted', 'Замовлення прийнято'],
+      deny: ['Zamówienie odrzucone', 'Order rejected', 'Замовлення відхилено'],
       cancel: ['Zamówienie anulowane', 'Order cancelled', 'Замовлення скасовано'],
       markReady: ['Zamówienie oznaczone jako gotowe', 'Order marked as ready', 'Замовлення позначено готовим'],
       updateReadyTime: ['Czas gotowości zaktualizowany', 'Ready time changed', 'Час готовності змінено'],
       updateDeliveryStatus: ['Status dostawy zaktualizowany', 'Delivery status changed', 'Статус доставки змінено'],
     },
     failed: {
-      accept: ['Blad akceptacji', 'Not accepted', 'Не прийнято'],
-      deny: ['Blad odrzucenia', 'Not rejected', 'Не відхилено'],
+      accept: ['Błąd akceptacji', 'Not accepted', 'Не прийнято'],
+      deny: ['Błąd odrzucenia', 'Not rejected', 'Не відхилено'],
       cancel: ['Błąd anulowania', 'Not cancelled', 'Не скасовано'],
       markReady: ['Błąd', 'Error', 'Помилка'],
       updateReadyTime: ['Błąd', 'Error', 'Помилка'],
-      updateDeliveryStatus: ['Blad aktualizacji statusu', 'Status not changed', 'Статус не змінено'],
+      updateDeliveryStatus: ['Błąd aktualizacji statusu', 'Status not changed', 'Статус не змінено'],
     },
     unknownFailure: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
     states: {

@@ -61,14 +61,14 @@ export function DeliveryBar({
   hasSound: boolean
   onSound: () => void
 }) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const pending = pendingOrders.length
   return (
     <header className="k-station__bar">
       <IconLink icon={ArrowLeft} label={t('deliveryPage.back')} to="/dashboard/pos" />
       <div>
         <h1>{t('deliveryPage.title')}</h1>
-        <output>{pending > 0 && t('deliveryPage.pending', { count: pending })}</output>
+        <output>{pending > 0 && count(pending, 'deliveryPage.pending')}</output>
       </div>
       <Tabs
         className="k-station__pages"

@@ -4,7 +4,7 @@ export default {
   deliveryPage: {
     title: ['Delivery', 'Delivery', 'Доставка'],
     back: ['Powrót do POS', 'Back to the POS', 'Назад до POS'],
-    pending: ['{{count}} oczekujących', '{{count}} pending', 'Очікують: {{count}}'],
+    pending: ['oczekujące|oczekujące|oczekujących', 'pending|pending', 'очікує|очікують|очікують'],
     chooseBranch: ['Wybierz oddział', 'Choose a branch', 'Виберіть філію'],
     mute: ['Wyłącz dźwięk', 'Turn the sound off', 'Вимкнути звук'],
     unmute: ['Włącz dźwięk', 'Turn the sound on', 'Увімкнути звук'],

@@ -2,16 +2,16 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   deliveryPending: {
-    title: ['Nowe zamowienia delivery ({{count}})', 'New delivery orders ({{count}})', 'Нові замовлення ({{count}})'],
+    title: ['Nowe zamówienia delivery ({{count}})', 'New delivery orders ({{count}})', 'Нові замовлення ({{count}})'],
     description: [
-      'Zaakceptuj lub odrzuc zamowienia z platform dostawczych',
+      'Zaakceptuj lub odrzuć zamówienia z platform dostawczych',
       'Accept or reject the orders of the delivery platforms',
       'Прийміть або відхиліть замовлення платформ доставки',
     ],
-    none: ['Brak nowych zamowien', 'No new orders', 'Нових замовлень немає'],
-    accepted: ['Zamowienie zaakceptowane!', 'Order accepted!', 'Замовлення прийнято!'],
+    none: ['Brak nowych zamówień', 'No new orders', 'Нових замовлень немає'],
+    accepted: ['Zamówienie zaakceptowane!', 'Order accepted!', 'Замовлення прийнято!'],
     accept: ['Akceptuj', 'Accept', 'Прийняти'],
-    deny: ['Odrzuc', 'Reject', 'Відхилити'],
+    deny: ['Odrzuć', 'Reject', 'Відхилити'],
     pickupHint: [
       'Instrukcja odbioru dla kuriera (opcjonalnie)',
       'How the courier picks it up (optional)',
@@ -19,8 +19,8 @@ export default {
     ],
     kinds: {
       DELIVERY_BY_UBER: ['Dostawa Uber', 'Delivery by Uber', 'Доставка Uber'],
-      PICKUP: ['Odbior osobisty', 'Pickup', 'Самовивіз'],
-      DELIVERY_BY_RESTAURANT: ['Dostawa wlasna', 'Own delivery', 'Власна доставка'],
+      PICKUP: ['Odbiór osobisty', 'Pickup', 'Самовивіз'],
+      DELIVERY_BY_RESTAURANT: ['Dostawa własna', 'Own delivery', 'Власна доставка'],
       DINE_IN: ['Na miejscu', 'Eating in', 'На місці'],
     },
     dropoff: {
@@ -34,8 +34,8 @@ export default {
     unit: ['m. {{number}}', 'flat {{number}}', 'кв. {{number}}'],
     remarks: ['Uwagi:', 'Notes:', 'Примітки:'],
     deliveryRemarks: ['Dostawa:', 'Delivery:', 'Доставка:'],
-    deliveryFee: ['Oplata za dostawe', 'Delivery fee', 'Плата за доставку'],
-    bagFee: ['Oplata za torbe', 'Bag fee', 'Плата за пакет'],
+    deliveryFee: ['Opłata za dostawę', 'Delivery fee', 'Плата за доставку'],
+    bagFee: ['Opłata za torbę', 'Bag fee', 'Плата за пакет'],
     deposit: ['Kaucja', 'Deposit', 'Застава'],
     smallOrderFee: ['Opłata za małe zamówienie', 'Small order fee', 'Плата за мале замовлення'],
     otherFees: ['Inne opłaty', 'Other fees', 'Інші збори'],
@@ -55,20 +55,20 @@ export default {
     denyOrder: ['Odrzuć zamówienie', 'Reject the order', 'Відхилити замовлення'],
     denying: ['Odrzucanie...', 'Rejecting ...', 'Відхилення...'],
     reasons: {
-      no_ingredients: ['Brak skladnikow', 'Ingredients have run out', 'Немає інгредієнтів'],
-      overloaded: ['Za duze obciazenie kuchni', 'The kitchen is overloaded', 'Кухня перевантажена'],
-      closed: ['Lokal zamkniety', 'The restaurant is closed', 'Філію зачинено'],
-      product_unavailable: ['Produkt niedostepny', 'A product is not available', 'Товар недоступний'],
+      no_ingredients: ['Brak składników', 'Ingredients have run out', 'Немає інгредієнтів'],
+      overloaded: ['Za duże obciążenie kuchni', 'The kitchen is overloaded', 'Кухня перевантажена'],
+      closed: ['Lokal zamknięty', 'The restaurant is closed', 'Філію зачинено'],
+      product_unavailable: ['Produkt niedostępny', 'A product is not available', 'Товар недоступний'],
       pos_not_ready: ['POS niegotowy', 'The POS is not ready', 'POS не готовий'],
-      pricing_mismatch: ['Niezgodnosc cen', 'Prices do not match', 'Ціни не збігаються'],
-      missing_info: ['Brak informacji w zamowieniu', 'The order lacks information', 'Бракує інформації'],
+      pricing_mismatch: ['Niezgodność cen', 'Prices do not match', 'Ціни не збігаються'],
+      missing_info: ['Brak informacji w zamówieniu', 'The order lacks information', 'Бракує інформації'],
       special_instructions: [
-        'Nie mozna wykonac instrukcji',
+        'Nie można wykonać instrukcji',
         'The wishes cannot be met',
         'Побажання неможливо виконати',
       ],
-      do_not_wish_to_serve: ['Odmowa obslugi klienta', 'The guest is not served', 'Відмова обслуговувати'],
-      other: ['Inny powod', 'Another reason', 'Інша причина'],
+      do_not_wish_to_serve: ['Odmowa obsługi klienta', 'The guest is not served', 'Відмова обслуговувати'],
+      other: ['Inny powód', 'Another reason', 'Інша причина'],
     },
   },
 } satisfies RoomTexts

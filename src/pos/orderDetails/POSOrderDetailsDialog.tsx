@@ -18,6 +18,7 @@ import {
 import { Deviations } from './Deviations'
 import { DeliveryAddress } from './DeliveryAddress'
 import { type OrderDetails, useOrderDetails } from './useOrderDetails'
+import { usePaymentName } from './usePaymentName'
 
 export interface POSOrderDetailsDialogProps {
   /** open as long as there is one */
@@ -79,10 +80,9 @@ function Status({ status, is_voided }: Pick<OrderDetails, 'status' | 'is_voided'
   return <Badge>{status || '—'}</Badge>
 }
 
-const named = new Set(['cash', 'card', 'transfer', 'mixed'])
-
 function Order({ order }: { order: OrderDetails }) {
   const { t, locale } = useLanguage()
+  const nameOf = usePaymentName()
   const { payment_method: payment, pos_order_items: items } = order
   return (
     <div className="grid gap-6">
@@ -110,7 +110,7 @@ function Order({ order }: { order: OrderDetails }) {
         )}
         <Entry name={t('posOrderDetails.payment')}>
           <CreditCard aria-hidden className="k-soft mr-1 inline size-4 align-text-bottom" />
-          {named.has(payment) ? t(`posOrderDetails.payments.${payment}`) : payment || '—'}
+          {nameOf(payment)}
         </Entry>
       </dl>
       <DeliveryAddress order={order} guest={null} />

@@ -3,3 +3,4 @@ import { lazy } from 'react'
 export const POSOrderDetailsDialog = lazy(() => import('./POSOrderDetailsDialog'))
 export { DeliveryAddress } from './DeliveryAddress'
 export { Deviations } from './Deviations'
+export { usePaymentName } from './usePaymentName'

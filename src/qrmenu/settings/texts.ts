@@ -24,7 +24,7 @@ export default {
     },
     saveSettings: ['Zapisz ustawienia', 'Save the settings', 'Зберегти налаштування'],
     saveBranding: ['Zapisz wygląd', 'Save the look', 'Зберегти вигляд'],
-    savePayments: ['Zapisz ustawienia platnosci', 'Save the payment settings', 'Зберегти налаштування оплати'],
+    savePayments: ['Zapisz ustawienia płatności', 'Save the payment settings', 'Зберегти налаштування оплати'],
     status: {
       title: ['Status menu', 'Menu status', 'Стан меню'],
       note: [
@@ -134,26 +134,26 @@ export default {
       to: ['do', 'to', 'до'],
     },
     methods: {
-      title: ['Metody platnosci', 'Ways to pay', 'Способи оплати'],
+      title: ['Metody płatności', 'Ways to pay', 'Способи оплати'],
       note: [
-        'Wybierz ktore metody platnosci sa dostepne dla klientow zamawiajacych przez QR Menu',
+        'Wybierz które metody płatności są dostępne dla klientów zamawiających przez QR Menu',
         'Choose how guests who order by the QR menu can pay',
         'Виберіть, як можуть платити гості, що замовляють через QR-меню',
       ],
-      online: ['Platnosc online', 'Online payment', 'Онлайн-оплата'],
+      online: ['Płatność online', 'Online payment', 'Онлайн-оплата'],
       onlineNote: [
-        'BLIK, karty platnicze, przelewy online',
+        'BLIK, karty płatnicze, przelewy online',
         'BLIK, cards, online transfers',
         'BLIK, платіжні картки, онлайн-перекази',
       ],
-      atTable: ['Platnosc przy stoliku', 'Payment at the table', 'Оплата за столиком'],
+      atTable: ['Płatność przy stoliku', 'Payment at the table', 'Оплата за столиком'],
       atTableNote: [
-        'Klient placi u obslugi po zlozeniu zamowienia',
+        'Klient płaci u obsługi po złożeniu zamówienia',
         'Guests pay the staff after ordering',
         'Гість платить персоналу після замовлення',
       ],
       none: [
-        'Co najmniej jedna metoda platnosci musi byc wlaczona',
+        'Co najmniej jedna metoda płatności musi być włączona',
         'At least one way to pay has to be on',
         'Принаймні один спосіб оплати має бути увімкнений',
       ],
@@ -161,51 +161,51 @@ export default {
     kitchen: {
       title: ['Zachowanie kuchni', 'The kitchen', 'Кухня'],
       note: [
-        'Kontroluj kiedy zamowienie trafia do kuchni',
+        'Kontroluj kiedy zamówienie trafia do kuchni',
         'When an order reaches the kitchen',
         'Коли замовлення потрапляє на кухню',
       ],
       payFirst: [
-        'Wymagaj platnosci przed wyslaniem do kuchni',
+        'Wymagaj płatności przed wysłaniem do kuchni',
         'Require payment before the kitchen gets the order',
         'Вимагати оплату перед відправкою на кухню',
       ],
       payFirstNote: [
-        'Zamowienie trafi do kuchni dopiero po potwierdzeniu platnosci online. Dotyczy tylko zamowien z platnoscia online.',
+        'Zamówienie trafi do kuchni dopiero po potwierdzeniu płatności online. Dotyczy tylko zamówień z płatnością online.',
         'The order reaches the kitchen only once its online payment is confirmed. Concerns only orders paid online.',
         'Замовлення потрапить на кухню лише після підтвердження онлайн-оплати. Стосується лише замовлень з онлайн-оплатою.',
       ],
     },
     provider: {
-      title: ['Dostawca platnosci online', 'Provider of online payments', 'Провайдер онлайн-оплати'],
+      title: ['Dostawca płatności online', 'Provider of online payments', 'Провайдер онлайн-оплати'],
       note: [
-        'Wybierz z jakim dostawca platnosci chcesz sie zintegrowac',
+        'Wybierz z jakim dostawcą płatności chcesz się zintegrować',
         'Choose the payment provider that you work with',
         'Виберіть провайдера оплати, з яким хочете працювати',
       ],
       autopay: [
-        'Popularna polska bramka platnosci. BLIK, karty, przelewy.',
+        'Popularna polska bramka płatności. BLIK, karty, przelewy.',
         'A popular Polish payment gateway. BLIK, cards, transfers.',
         'Популярний польський платіжний шлюз. BLIK, картки, перекази.',
       ],
       montonio: [
-        'Bramka platnosci z obsuga bankow w Polsce i krajach baltyckich.',
+        'Bramka płatności z obsługą banków w Polsce i krajach bałtyckich.',
         'A payment gateway with the banks of Poland and the Baltic states.',
         'Платіжний шлюз із банками Польщі та країн Балтії.',
       ],
       manual: ['Dokumentacja', 'Documentation', 'Документація'],
       kept: ['Klucz jest zapisany', 'The key is stored', 'Ключ збережено'],
       tries: [
-        'Uzywa {{host}} (bez prawdziwych platnosci)',
+        'Używa {{host}} (bez prawdziwych płatności)',
         'Uses {{host}} (no real payments)',
         'Використовує {{host}} (без справжніх платежів)',
       ],
-      real: ['Uzywa {{host}} (produkcja)', 'Uses {{host}} (real payments)', 'Використовує {{host}} (справжні платежі)'],
+      real: ['Używa {{host}} (produkcja)', 'Uses {{host}} (real payments)', 'Використовує {{host}} (справжні платежі)'],
     },
     autopay: {
       title: ['Konfiguracja Autopay', 'Autopay account', 'Налаштування Autopay'],
       note: [
-        'Dane dostepowe do bramki platnosci Autopay.',
+        'Dane dostępowe do bramki płatności Autopay.',
         'What your account at Autopay is opened with.',
         'Дані доступу до платіжного шлюзу Autopay.',
       ],
@@ -215,11 +215,11 @@ export default {
         'The service’s ID from the Autopay panel',
         'Ідентифікатор сервісу з панелі Autopay',
       ],
-      secret: ['Shared Key (klucz wspoldzielony)', 'Shared Key', 'Shared Key (спільний ключ)'],
-      secretFrom: ['Klucz do weryfikacji podpisow', 'The key that checks signatures', 'Ключ для перевірки підписів'],
+      secret: ['Shared Key (klucz współdzielony)', 'Shared Key', 'Shared Key (спільний ключ)'],
+      secretFrom: ['Klucz do weryfikacji podpisów', 'The key that checks signatures', 'Ключ для перевірки підписів'],
       test: ['Tryb testowy', 'Test mode', 'Тестовий режим'],
       lacks: [
-        'Uzupelnij Service ID i Shared Key aby wlaczyc platnosci online',
+        'Uzupełnij Service ID i Shared Key aby włączyć płatności online',
         'Fill in Service ID and Shared Key to turn on online payments',
         'Заповніть Service ID і Shared Key, щоб увімкнути онлайн-оплату',
       ],
@@ -227,13 +227,13 @@ export default {
     montonio: {
       title: ['Konfiguracja Montonio', 'Montonio account', 'Налаштування Montonio'],
       note: [
-        'Dane dostepowe do bramki platnosci Montonio.',
+        'Dane dostępowe do bramki płatności Montonio.',
         'What your account at Montonio is opened with.',
         'Дані доступу до платіжного шлюзу Montonio.',
       ],
       id: ['Access Key', 'Access Key', 'Access Key'],
       idFrom: [
-        'Klucz dostepu z panelu Montonio',
+        'Klucz dostępu z panelu Montonio',
         'The access key from the Montonio panel',
         'Ключ доступу з панелі Montonio',
       ],
@@ -241,7 +241,7 @@ export default {
       secretFrom: ['Klucz tajny do podpisywania JWT', 'The secret key that signs JWT', 'Таємний ключ для підпису JWT'],
       test: ['Tryb testowy (sandbox)', 'Test mode (sandbox)', 'Тестовий режим (sandbox)'],
       lacks: [
-        'Uzupelnij Access Key i Secret Key aby wlaczyc platnosci online',
+        'Uzupełnij Access Key i Secret Key aby włączyć płatności online',
         'Fill in Access Key and Secret Key to turn on online payments',
         'Заповніть Access Key і Secret Key, щоб увімкнути онлайн-оплату',
       ],

@@ -3,9 +3,9 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   reports: {
     title: ['Raporty', 'Reports', 'Звіти'],
-    noAccess: ['Brak dostepu', 'No access', 'Немає доступу'],
+    noAccess: ['Brak dostępu', 'No access', 'Немає доступу'],
     noAccessText: [
-      'Nie masz uprawnien do przegladania raportow. Skontaktuj sie z administratorem.',
+      'Nie masz uprawnień do przeglądania raportów. Skontaktuj się z administratorem.',
       'You may not see the reports. Ask your administrator.',
       'У вас немає прав на перегляд звітів. Зверніться до адміністратора.',
     ],

@@ -54,6 +54,9 @@ async function readOffers(supplierId: string, organizationId: string, priceList:
   )
 }
 
+/** A buyer who finds nothing asks his supplier for a price list, and stays on the page while it is made. */
+const NEXT_LOOK_MS = 10_000
+
 /** What the supplier offers to a branch. `hasList` is false once it is known that no price list serves it. */
 export function useOffers(
   supplierId: string | null,
@@ -72,11 +75,13 @@ export function useOffers(
         }),
       ),
     enabled: Boolean(supplierId && branchId),
+    refetchInterval: ({ state }) => (isWanted && state.status === 'success' && !state.data ? NEXT_LOOK_MS : false),
   })
   const offers = useQuery({
     queryKey: ['partner-pricelist-for-buyer', supplierId, organizationId, list.data],
     queryFn: () => readOffers(supplierId!, organizationId, list.data!),
     enabled: isWanted && Boolean(supplierId && list.data),
+    refetchInterval: ({ state }) => (isWanted && state.data?.length === 0 ? NEXT_LOOK_MS : false),
   })
   const byProduct = useMemo(
     () => offers.data && new Map(offers.data.map((offer) => [offer.productId, offer])),

@@ -110,7 +110,7 @@ function BranchField({ form, organizationId, onBranch }: HeadProps) {
         seller &&
         !seller.company_nip &&
         !seller.organizations?.nip && (
-          <Link className="text-amber underline" to={`/dashboard/branches/${seller.id}`}>
+          <Link className="text-amber underline" to={`/dashboard/branches/${seller.id}?tab=invoice`}>
             {t('invoiceForm.sellerWithoutNip')}
           </Link>
         )

@@ -35,7 +35,7 @@ function AllergenButton({
 }) {
   const { mutate, isPending } = useMutation({
     mutationFn: onToggle,
-    onError: (error) => notify.error(`Blad: ${failureText(error)}`),
+    onError: (error) => notify.error(`Błąd: ${failureText(error)}`),
   })
   return (
     <Button

@@ -58,13 +58,13 @@ export default {
     inKitchen: ['W kuchni', 'In the kitchen', 'На кухні'],
     waitsForNetwork: ['Czeka na sieć', 'Waits for the network', 'Чекає на мережу'],
     cancelOnPlatform: [
-      'Anulowac zamowienie delivery na platformie?',
+      'Anulować zamówienie delivery na platformie?',
       'Cancel this order on the delivery platform?',
       'Скасувати це замовлення на платформі доставки?',
     ],
-    notCancelled: ['Blad anulowania: {{reason}}', 'Not cancelled: {{reason}}', 'Не скасовано: {{reason}}'],
+    notCancelled: ['Błąd anulowania: {{reason}}', 'Not cancelled: {{reason}}', 'Не скасовано: {{reason}}'],
     cancelledThere: [
-      'Zamowienie anulowane na platformie',
+      'Zamówienie anulowane na platformie',
       'The order is cancelled on the platform',
       'Замовлення скасовано на платформі',
     ],

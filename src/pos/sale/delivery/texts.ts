@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   till: {
-    justNow: ['przed chwila', 'just now', 'щойно'],
+    justNow: ['przed chwilą', 'just now', 'щойно'],
     minutesAgo: ['min temu', 'min ago', 'хв тому'],
     noPending: ['Brak oczekujących zamówień', 'No orders wait for an answer', 'Немає замовлень, що чекають'],
     noPendingText: [
@@ -44,12 +44,12 @@ export default {
     activeOrders: ['Aktywne', 'Under way', 'Активні'],
     pastOrders: ['Historia', 'Past', 'Історія'],
     newDelivery: [
-      'Nowe zamowienie delivery! ({{platforms}}, {{since}})',
+      'Nowe zamówienie delivery! ({{platforms}}, {{since}})',
       'New delivery order! ({{platforms}}, {{since}})',
       'Нове замовлення з доставки! ({{platforms}}, {{since}})',
     ],
     newDeliveries: [
-      '{{count}} nowych zamowien delivery! ({{platforms}})',
+      '{{count}} nowych zamówień delivery! ({{platforms}})',
       'New delivery orders: {{count}} ({{platforms}})',
       'Нових замовлень з доставки: {{count}} ({{platforms}})',
     ],
@@ -60,7 +60,7 @@ export default {
     ],
     ringUp: ['Nabij ({{count}})', 'Ring up ({{count}})', 'Пробити ({{count}})'],
     refreshOrders: ['Odśwież zamówienia', 'Refresh the orders', 'Оновити замовлення'],
-    seeOrders: ['Zobacz zamowienia', 'See the orders', 'Переглянути замовлення'],
+    seeOrders: ['Zobacz zamówienia', 'See the orders', 'Переглянути замовлення'],
     addressNeeded: ['Adres dostawy jest wymagany', 'Enter where to deliver', 'Вкажіть адресу доставки'],
     wrongPhone: ['Nieprawidłowy numer telefonu', 'This is no phone number', 'Неправильний номер телефону'],
     byOwnCourier: ['Dostawa własnym kurierem', 'Delivery by your own courier', 'Доставка власним кур’єром'],

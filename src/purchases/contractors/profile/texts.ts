@@ -36,8 +36,6 @@ export default {
     paymentMethod: ['Płatność', 'Payment', 'Оплата'],
     fiscalNumber: ['Nr fiskalny', 'Fiscal number', 'Фіскальний номер'],
     receiptAmount: ['Kwota', 'Amount', 'Сума'],
-    cash: ['Gotówka', 'Cash', 'Готівка'],
-    card: ['Karta', 'Card', 'Картка'],
     ksef: {
       noNip: [
         'Kontrahent nie ma NIP — mapowania KSeF są kluczowane po NIP sprzedawcy.',
@@ -51,9 +49,9 @@ export default {
         'Правила для закупівельних фактур із KSeF (NIP {{nip}}). Вони змінюються в Налаштуваннях, на картці інтеграції KSeF.',
       ],
       noMappings: [
-        'Brak mapowań dla tego kontrahenta. Możesz je utworzyć przy tworzeniu wydatku z faktury KSeF (opcja „Zapisz jako mapowanie") lub w Ustawieniach.',
-        'There are no mappings for this contractor. Make one while you book an invoice from KSeF (“Save as a mapping”) or in Settings.',
-        'Для цього контрагента немає відповідностей. Створіть їх під час запису витрати з фактури KSeF («Зберегти як відповідність») або в Налаштуваннях.',
+        'Brak mapowań dla tego kontrahenta. Możesz je utworzyć przy tworzeniu wydatku z faktury KSeF (opcja „Zapamiętaj sprzedawcę”) lub w Ustawieniach.',
+        'There are no mappings for this contractor. Make one while you book an invoice from KSeF (“Remember the seller”) or in Settings.',
+        "Для цього контрагента немає відповідностей. Створіть їх під час запису витрати з фактури KSeF («Запам'ятати продавця») або в Налаштуваннях.",
       ],
       integration: ['Integracja', 'Integration', 'Інтеграція'],
       everyIntegration: ['Wszystkie', 'All', 'Усі'],

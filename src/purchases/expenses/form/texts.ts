@@ -26,9 +26,9 @@ export default {
     category: ['Kategoria', 'Category', 'Категорія'],
     selectCategory: ['Wybierz kategorię', 'Choose a category', 'Виберіть категорію'],
     addCategoriesInSettings: [
-      'Ten lokal nie ma kategorii. Dodaj je w jego profilu, w części Kategorie.',
-      'This branch has no categories. Add them in its profile, under Categories.',
-      'Ця філія не має категорій. Додайте їх у її профілі, у розділі Категорії.',
+      'Ten lokal nie ma kategorii. Dodaj je w jego profilu, w części „Kategorie wydatków”.',
+      'This branch has no categories. Add them in its profile, under “Expense categories”.',
+      'Ця філія не має категорій. Додайте їх у її профілі, у розділі «Категорії витрат».',
     ],
 
     paymentStatusLabel: ['Płatność', 'Payment', 'Оплата'],

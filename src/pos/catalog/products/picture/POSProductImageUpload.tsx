@@ -43,7 +43,7 @@ export function POSProductImageUpload({
       notify.success('Zdjecie zaktualizowane')
     } catch (error) {
       console.error('Image upload error:', error)
-      notify.error(`Blad uploadu: ${failureText(error)}`)
+      notify.error(`Błąd wysyłania: ${failureText(error)}`)
     } finally {
       setBusy(false)
     }
@@ -58,7 +58,7 @@ export function POSProductImageUpload({
       onImageChange(null)
       notify.success('Zdjecie usuniete')
     } catch (error) {
-      notify.error(`Blad: ${failureText(error)}`)
+      notify.error(`Błąd: ${failureText(error)}`)
     } finally {
       setBusy(false)
     }

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { type Column, EmptyState, Pages, Table } from '@/core/ui'
-import { POSOrderDetailsDialog } from '@/pos/orderDetails'
+import { POSOrderDetailsDialog, usePaymentName } from '@/pos/orderDetails'
 import type { Contractor } from '../contractor'
 import { ACTIVITY_PAGE_SIZE, type Activity, useContractorReceipts } from './useActivity'
 
@@ -68,11 +68,11 @@ export function ReceiptsTab({ contractor, activity }: { contractor: Contractor; 
 }
 
 function PaymentMethod({ method }: { method: string }) {
-  const { t } = useLanguage()
+  const nameOf = usePaymentName()
   const Icon = method === 'cash' ? Banknote : CreditCard
   return (
     <span className="inline-flex items-center gap-1">
-      <Icon aria-hidden className="size-4" /> {t(method === 'cash' ? 'contractors.cash' : 'contractors.card')}
+      <Icon aria-hidden className="size-4" /> {nameOf(method)}
     </span>
   )
 }
