@@ -19,9 +19,9 @@ export function Filters({
     label: t('common.all'),
     chosenLabel: `${t(of)}: ${t('common.all').toLowerCase()}`,
   })
-  const stations = branches
-    .find(({ id }) => id === filters.branch)
-    ?.daily_report_stations.filter(({ isActive }) => isActive)
+  // nobody chooses a branch where there is one
+  const branch = branches.length === 1 ? branches[0] : branches.find(({ id }) => id === filters.branch)
+  const stations = branch?.daily_report_stations.filter(({ isActive }) => isActive)
   return (
     <>
       {Boolean(stations?.length) && (
