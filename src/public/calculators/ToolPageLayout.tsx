@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react'
+import { Chapter, Invitation } from '../frame/Chapter'
+import { PageStyles } from '../frame/files'
+import { PublicFooter } from '../frame/PublicFooter'
+import { SEO } from '../frame/SEO'
+import { SiteHeader } from '../frame/SiteHeader'
+
+interface ToolPageProps {
+  seoTitle: string
+  seoDescription: string
+  canonical: `/${string}`
+  seoKeywords: string
+  h1: string
+  subtitle: string
+  children: ReactNode
+  relatedLinks: readonly { href: string; label: string; description: string }[]
+  ctaTitle: string
+  ctaSubtitle: string
+}
+
+export const ToolPageLayout = ({ h1, canonical, relatedLinks, ...page }: ToolPageProps) => (
+  <>
+    <SEO
+      title={page.seoTitle}
+      description={page.seoDescription}
+      canonical={canonical}
+      keywords={page.seoKeywords}
+      breadcrumbs={[
+        { name: 'Strona główna', url: '/' },
+        { name: h1, url: canonical },
+      ]}
+      jsonLd={{
+        '@context': 'https://schema.org',
+        '@type': 'WebApplication',
+        name: h1,
+        applicationCategory: 'BusinessApplication',
+        operatingSystem: 'Web',
+        offers: { '@type': 'Offer', price: '0', priceCurrency: 'PLN' },
+      }}
+    />
+    <PageStyles file="calculators/calculators.css" />
+    <SiteHeader />
+    <main>
+      <header className="s-tool">
+        <h1>{h1}</h1>
+        <p>{page.subtitle}</p>
+      </header>
+      {page.children}
+      {relatedLinks.length > 0 && (
+        <Chapter title="Powiązane narzędzia i artykuły" isPaper>
+          <ul className="s-links">
+            {relatedLinks.map(({ href, label, description }) => (
+              <li key={href}>
+                <a href={href}>
+                  <b>{label}</b>
+                  {description}
+                </a>
+              </li>
+            ))}
+          </ul>
+        </Chapter>
+      )}
+      <Invitation
+        title={page.ctaTitle}
+        text={<>{page.ctaSubtitle} Zaczynasz bez karty i bez zobowiązań.</>}
+        button="Zacznij za darmo"
+      />
+    </main>
+    <PublicFooter />
+  </>
+)

@@ -1,0 +1,18 @@
+/** What somebody typed, as a number; 0 when it is none. Blanks between thousands and words behind it do no harm. */
+export function parseCalculatorInput(typed: string): number {
+  const value = Number.parseFloat(typed.replace(/(\d)\s+(?=\d)/g, '$1').replace(',', '.'))
+  return Number.isFinite(value) ? value : 0
+}
+
+/** Two decimals and a comma; an exact half goes away from zero. */
+export function formatCalculatorValue(value: number): string {
+  const hundredths = Math.round(Number(`${Math.abs(value)}e2`) || Math.abs(value) * 100)
+  const [whole, rest] = [Math.floor(hundredths / 100), hundredths % 100]
+  return `${value < 0 && hundredths > 0 ? '−' : ''}${whole},${String(rest).padStart(2, '0')}`
+}
+
+export const inZloty = (value: number) => `${formatCalculatorValue(value)} zł`
+export const inPercent = (value: number) => `${formatCalculatorValue(value)}%`
+
+/** Whole złoty, for what is only estimated. */
+export const inWholeZloty = (value: number) => `${Math.round(value).toLocaleString('pl-PL')} zł`
