@@ -10,7 +10,9 @@ export const askBackend = <Rows = unknown[]>(page: Page, table: string, request:
         headers: { 'content-type': 'application/json', authorization: `Bearer ${JSON.parse(session).access_token}` },
         body,
       })
-      return (await answer.json()).data
+      const { data, error } = await answer.json()
+      if (error) throw new Error(JSON.stringify(error))
+      return data
     },
     [`/data/v1/tables/${table}`, JSON.stringify(request)] as const,
   )

@@ -1,9 +1,10 @@
-import { cpSync, mkdtempSync, readFileSync, readdirSync, rmSync, statSync } from 'node:fs'
+import { cpSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Browser, type BrowserContext, type BrowserContextOptions, chromium } from 'playwright-core'
 import { inject } from 'vitest'
 import { findBrowser } from '../platform/browser.mjs'
+import { letterTo } from './letters'
 import { type RunningServer, runServer } from './server'
 
 export interface Product {
@@ -35,20 +36,7 @@ export async function startProduct({ empty = false, settings = {} as Record<stri
     browser,
     password: accounts.match(/password for all: (\S+)/)?.[1] ?? '',
     visitor: (options) => browser.newContext({ baseURL: product.server.url, locale: 'pl-PL', ...options }),
-    async mailTo(address, since) {
-      const mail = join(folder, 'mail')
-      for (let tries = 0; tries < 100; tries++) {
-        const letters = readdirSync(folder).includes('mail') ? readdirSync(mail).map((name) => join(mail, name)) : []
-        const found = letters
-          .filter((file) => statSync(file).mtimeMs >= since)
-          .sort((a, b) => statSync(b).mtimeMs - statSync(a).mtimeMs)
-          .map((file) => readFileSync(file, 'utf8'))
-          .find((text) => text.includes(address))
-        if (found) return found
-        await new Promise((resolve) => setTimeout(resolve, 100))
-      }
-      throw new Error(`No e-mail reached ${address}`)
-    },
+    mailTo: (address, since) => letterTo(folder, address, since),
     async restart(changed) {
       const port = new URL(product.server.url).port
       await product.server.stop()

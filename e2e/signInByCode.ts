@@ -2,7 +2,10 @@ import type { Page } from 'playwright-core'
 import type { Product } from './product'
 
 /** A new browser of somebody from the sample restaurant, past the code that comes by e-mail. */
-export async function signInByCode(product: Product, email: string): Promise<Page> {
+export async function signInByCode(
+  product: Pick<Product, 'visitor' | 'password' | 'mailTo'>,
+  email: string,
+): Promise<Page> {
   const page = await (await product.visitor()).newPage()
   const since = Date.now()
   await page.goto('/auth')

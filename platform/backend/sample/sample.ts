@@ -116,6 +116,8 @@ export async function fillSample(backend: Backend): Promise<void> {
       pin: pinOf(password),
       terminalSuffix: terminalSuffix(backend),
     }
+    // the same guests come to every sample restaurant that opens at the same hour
+    await run('select setseed(0.5)')
     for (const room of await inOrder()) await room.fill(sample)
     return run<{ email: string; role: string }>(
       `select email, concat_ws(', ', coalesce(position, (select 'partner' from partners where user_id = people.id), 'kasa'), (

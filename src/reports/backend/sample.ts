@@ -88,9 +88,22 @@ const upselling = [
   `select access.sum_up_upselling(id) from pos_upsell_configs where $1::uuid[] is not null`,
 ]
 
+/** How the owner arranged her home page: the money first, then who is at work. */
+const homePage = ['cash', 'schedule', 'tomorrowSchedule', 'upsellStats', 'googleReviewsToday']
+
 export default {
   after: ['pos/shifts', 'warehouse', 'purchases'],
-  async fill({ run, branches }) {
+  async fill({ run, insert, organization: organization_id, branches, people }) {
+    await insert('user_permissions', [
+      {
+        organization_id,
+        user_id: people.owner,
+        module_name: 'dashboard',
+        has_access: true,
+        can_view: true,
+        dashboard_layout: homePage.map((id, order) => ({ id, order, visible: true, size: 'full' })),
+      },
+    ])
     // what triggers do for each sale is done once for all of them; only the tables' owner may have that
     const triggers = async (state: 'disable' | 'enable') => {
       await run('set local role none')

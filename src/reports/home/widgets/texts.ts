@@ -205,8 +205,16 @@ export default {
         'You got no reviews on Google today.',
         'Сьогодні ви не отримали жодних оцінок у Google.',
       ],
-      today: ['opinii dziś', 'reviews today', 'відгуків сьогодні'],
-      mineToday: ['Twoich opinii dziś', 'of your reviews today', 'ваших відгуків сьогодні'],
+      today: [
+        'opinia dziś|opinie dziś|opinii dziś',
+        'review today|reviews today',
+        'відгук сьогодні|відгуки сьогодні|відгуків сьогодні',
+      ],
+      mineToday: [
+        'Twoja opinia dziś|Twoje opinie dziś|Twoich opinii dziś',
+        'of your reviews today',
+        'ваш відгук сьогодні|ваші відгуки сьогодні|ваших відгуків сьогодні',
+      ],
       unknown: ['Nieznany', 'Unknown', 'Невідомо'],
     },
 

@@ -99,6 +99,16 @@ const staff = [
       equipment: reading,
     },
   },
+  ...[
+    { word: 'baker', name: 'Adam Gajda', position: 'pizzer', works: [0] },
+    { word: 'helper', name: 'Nina Kurek', position: 'pomoc kuchenna', works: [0] },
+    { word: 'driver', name: 'Marek Lis', position: 'dostawca', works: [0] },
+    { word: 'secondBaker', name: 'Ewa Dudek', position: 'pizzerka', works: [1] },
+  ].map((person) => ({
+    ...person,
+    email: `${person.name.split(' ')[0]!.toLowerCase()}@piec.example`,
+    rights: { dashboard, ...working, work_hours: reading, trainings: reading },
+  })),
 ]
 
 /** What people are paid by the hour; who has no rate here has a salary. */
@@ -109,6 +119,10 @@ const rates: Record<string, [name: string, perHour: number][]> = {
     ['Noc', 36],
   ],
   cook: [['Kuchnia', 34.5]],
+  baker: [['Piec', 38]],
+  helper: [['Kuchnia', 31.4]],
+  driver: [['Dowozy', 31.4]],
+  secondBaker: [['Piec', 36]],
 }
 
 export default {

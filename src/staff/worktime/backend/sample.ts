@@ -10,6 +10,10 @@ const weekly = [
   { who: 'waiter', branch: 0, on: [1, 2, 4], start: '16:00', end: '00:00', pause: 30 },
   { who: 'waiter', branch: 0, on: [5], start: '17:00', end: '01:00', pause: 30 },
   { who: 'waiter', branch: 1, on: [6], start: '12:00', end: '20:00', pause: 30 },
+  { who: 'baker', branch: 0, on: [1, 2, 3, 4, 5, 6], start: '14:00', end: '22:00', pause: 30 },
+  { who: 'helper', branch: 0, on: [3, 4, 5, 6], start: '16:00', end: '00:00', pause: 30 },
+  { who: 'driver', branch: 0, on: [4, 5, 6], start: '17:00', end: '22:00', pause: 0 },
+  { who: 'secondBaker', branch: 1, on: [2, 3, 4, 5, 6], start: '12:00', end: '21:00', pause: 30 },
   { who: 'manager', branch: 1, on: [0, 1, 2, 3, 4], start: '10:00', end: '18:00', pause: 0 },
 ]
 
@@ -20,6 +24,8 @@ const wishes = [
   { who: 'cook', hours: 160, start: '09:00', end: '21:00', jobs: ['Kucharz', 'Pizzer'] },
   { who: 'cashier', hours: 140, start: '12:00', end: '20:00', jobs: ['Kelner', 'Barman'] },
   { who: 'waiter', hours: 120, start: '17:00', end: '01:00', jobs: ['Kelner'] },
+  { who: 'baker', hours: 168, start: '12:00', end: '23:00', jobs: ['Pizzer'] },
+  { who: 'helper', hours: 100, start: '15:00', end: '00:00', jobs: ['Zmywak'] },
 ]
 
 const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)

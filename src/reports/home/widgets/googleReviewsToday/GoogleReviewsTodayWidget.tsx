@@ -11,10 +11,12 @@ const PAGE = '/dashboard/google-reviews'
 
 /** What guests wrote today: everywhere for administrators, on one's own shifts for everybody else. */
 export function GoogleReviewsTodayWidget({ data }: { data: TodaysReview[] }) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const userId = useSignedIn().user?.id
   const { isAdministrator } = useOrganization()
   const reviews = isAdministrator ? data : reviewsOf(data, userId)
+  // the number stands beside its words, larger than these
+  const words = count(reviews.length, isAdministrator ? 'dashboard.reviews.today' : 'dashboard.reviews.mineToday')
   return (
     <WidgetSection
       title={t('dashboard.widgets.googleReviewsToday')}
@@ -29,7 +31,7 @@ export function GoogleReviewsTodayWidget({ data }: { data: TodaysReview[] }) {
           <p className="flex items-center gap-4">
             <b className="text-3xl">{reviews.length}</b>
             <span className="text-sm leading-5">
-              {t(isAdministrator ? 'dashboard.reviews.today' : 'dashboard.reviews.mineToday')}
+              {words.replace(/^\S+ /, '')}
               <br />
               <Mean reviews={reviews} />
             </span>
