@@ -36,7 +36,7 @@ async function shoot(restaurant: Restaurant, picture: Picture): Promise<Buffer> 
     isMobile: width < 600,
   })
   await page.goto(restaurant.addressOf(address), { waitUntil: 'networkidle' })
-  for (const name of picture.press ?? []) await press(page, name)
+  for (const name of picture.press?.split(' › ') ?? []) await press(page, name)
   if (picture.wait) await page.getByText(picture.wait).filter({ visible: true }).first().waitFor()
   await page.waitForLoadState('networkidle')
   await page.mouse.move(0, 0)

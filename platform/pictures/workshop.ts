@@ -16,7 +16,7 @@ export async function pack(page: Page, png: Buffer, limit: number, type = 'webp'
       }
       return new Promise<string>((resolve) => {
         const reader = new FileReader()
-        reader.addEventListener('load', () => resolve(String(reader.result)))
+        reader.addEventListener('load', () => resolve(reader.result as string))
         reader.readAsDataURL(file)
       })
     },

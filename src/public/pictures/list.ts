@@ -7,8 +7,8 @@ export interface Picture {
   height?: number
   /** how large the picture is kept: half of that size with .5 */
   scale?: number
-  /** what is pressed first, one after the other: names of buttons, tabs, links or other words on the page */
-  press?: string[]
+  /** what is pressed first: names of buttons, tabs and links, or other words on the page, parted by " › " */
+  press?: string
   /** words that must be there before the picture is taken */
   wait?: string
   /** the part of the page that is kept, as CSS finds it */
@@ -27,27 +27,23 @@ export const pictures: Picture[] = [
     name: 'till',
     address: '/dashboard/pos/terminal',
     who: 'till',
-    press: [
-      ...['Margherita', '32 cm', 'Dalej', 'Dodaj do koszyka'],
-      ...['Diavola', '42 cm', 'Dalej', 'Dodaj do koszyka'],
-      ...['Napoje', 'Lemoniada malinowa', 'Dodaj do koszyka'],
-      ...['Lemoniada cytrynowa', 'Dodaj do koszyka', 'Pizza'],
-    ],
+    press:
+      'Margherita › 32 cm › Dalej › Dodaj do koszyka › Diavola › 42 cm › Dalej › Dodaj do koszyka › Napoje › Lemoniada malinowa › Dodaj do koszyka › Lemoniada cytrynowa › Dodaj do koszyka › Pizza',
   },
-  { name: 'kitchen', address: '/dashboard/pos/kitchen', width: 1080, height: 700, press: ['Kuchnia'] },
+  { name: 'kitchen', address: '/dashboard/pos/kitchen', width: 1080, height: 700, press: 'Kuchnia' },
   { name: 'schedule', address: '/dashboard/schedules', width: 1440, height: 900, scale: 0.89 },
   { name: 'haccp', address: '/dashboard/haccp' },
-  { name: 'haccp-temperatures', address: '/dashboard/haccp', press: ['Temperatury'] },
+  { name: 'haccp-temperatures', address: '/dashboard/haccp', press: 'Temperatury' },
   { name: 'stock', address: '/dashboard/warehouse' },
   { name: 'invoices', address: '/dashboard/invoices' },
-  { name: 'invoice', address: '/dashboard/invoices', press: ['FV/2027/01/003'], height: 640 },
-  { name: 'delivery', address: '/dashboard/pos/delivery', width: 1000, height: 640, press: ['Delivery'] },
+  { name: 'invoice', address: '/dashboard/invoices', press: 'FV/2027/01/003', height: 640 },
+  { name: 'delivery', address: '/dashboard/pos/delivery', width: 1000, height: 640, press: 'Delivery' },
   { name: 'guest-menu-phone', address: '/menu/{branch}', who: 'guest', width: 390, height: 720, scale: 1.5 },
   { name: 'work-hours', address: '/dashboard/work-hours' },
   { name: 'time-clock-phone', address: '/dashboard/work-hours/nfc', width: 390, height: 720, scale: 1.5, limit: 45 },
   { name: 'trainings', address: '/dashboard/trainings' },
   { name: 'cash-registers', address: '/dashboard/cash-registers' },
-  { name: 'petty-cash', address: '/dashboard/cash-registers', press: ['Sejf'], height: 720 },
+  { name: 'petty-cash', address: '/dashboard/cash-registers', press: 'Sejf', height: 720 },
   { name: 'reservations', address: '/dashboard/pos/reservations', height: 640 },
   { name: 'reviews', address: '/dashboard/google-reviews' },
   { name: 'equipment', address: '/dashboard/equipment' },
