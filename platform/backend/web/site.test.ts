@@ -59,6 +59,11 @@ it.each([
   expect([answer.status, (await answer.text()).split('<script')[0]]).toEqual([status, page(name)])
 })
 
+it('leads from an article that does not exist to the list of articles', async () => {
+  const answer = await ask('/blog/Pizza')
+  expect([answer.status, answer.headers.get('location')]).toEqual([302, '/blog'])
+})
+
 it('sends a document again only when it has changed, and a file never', async () => {
   const first = await ask('/kontakt', { 'accept-encoding': 'gzip, br' })
   expect(first.headers.get('content-encoding')).toBe('br')

@@ -133,6 +133,10 @@ export function publicSite(backend: Backend, folder: string, headers: Record<str
       const file = fileOf(context.req.path)
       return file ? document(context, file, 200) : Promise.resolve(null)
     },
-    notFound: (context: Context) => document(context, '/404.html', 404),
+    /** An article that does not exist leads to the list of those that do. */
+    async notFound(context: Context) {
+      const list = /^\/(blog|dokumentacja)(?=\/.)/.exec(context.req.path)?.[0]
+      return list ? context.body(null, 302, { ...headers, location: list }) : document(context, '/404.html', 404)
+    },
   }
 }
