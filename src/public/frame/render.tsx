@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { renderToStaticMarkup } from 'react-dom/server'
 import { ChatLauncher, isChatOffered } from '../chat/ChatLauncher'
 import { type Building, BuildingContext, type BuiltFiles } from './building'
@@ -49,7 +48,7 @@ const headOf = ({ files, head, styles, scripts }: Building) => [
 ]
 
 /** The whole document of a page, with marks where the server writes the settings. */
-export function renderPage({ path, page }: { path: string; page: ReactNode }, files: BuiltFiles): string {
+export function renderPage({ path, page, needs = [] }: SitePage, files: BuiltFiles): string {
   const building: Building = {
     files,
     head: path === '/' ? [shellsStart] : [],
@@ -72,7 +71,7 @@ export function renderPage({ path, page }: { path: string; page: ReactNode }, fi
     `<body class="s-site">${body}</body>`,
     '</html>',
   ].join('\n')
-  const unguarded = unguardedSettings(html)
+  const unguarded = unguardedSettings(html, needs)
   if (unguarded.length > 0) throw new Error(`${path}: ${unguarded.join(', ')} may be missing and must stand in <IfSet>`)
   return html
 }

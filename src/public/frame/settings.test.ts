@@ -41,11 +41,7 @@ it('leaves out of structured data what is not set, and lets nothing break out of
 it('finds sentences that would end in nothing', () => {
   const inOther = `${phone.start}${phone.otherwise}${setting('SUPPORT_PHONE')}${phone.end}`
   const inWrong = `${phone.start}${setting('COMPANY_NIP')}${phone.end}`
-  expect([call, inOther, inWrong, setting('COMPANY_KRS'), setting('SITE_ORIGIN')].map(unguardedSettings)).toEqual([
-    [],
-    ['SUPPORT_PHONE'],
-    ['COMPANY_NIP'],
-    ['COMPANY_KRS'],
-    [],
-  ])
+  expect(
+    [call, inOther, inWrong, setting('COMPANY_KRS'), setting('SITE_ORIGIN')].map((text) => unguardedSettings(text)),
+  ).toEqual([[], ['SUPPORT_PHONE'], ['COMPANY_NIP'], ['COMPANY_KRS'], []])
 })

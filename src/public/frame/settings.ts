@@ -104,13 +104,13 @@ export function fillIn(document: string, settings: SiteSettings): string {
 const alwaysThere = ['SITE_ORIGIN', 'PICTURES_URL']
 
 /** Settings that may be missing and yet stand outside of `IfSet`: their sentence would end in nothing. */
-export function unguardedSettings(document: string): string[] {
+export function unguardedSettings(document: string, needs: readonly SiteSetting[] = []): string[] {
   const known: string[][] = []
   const found: string[] = []
   for (const [, name = ''] of document.replace(data, '').matchAll(/\uE000([^\uE001]*)\uE001/g))
     if (name.startsWith('?')) known.push(name.slice(1).split(' '))
     else if (name === ':') known.splice(-1, 1, [])
     else if (name === '/') known.pop()
-    else if (!known.flat().concat(alwaysThere).includes(name)) found.push(name)
+    else if (!known.flat().concat(alwaysThere, needs).includes(name)) found.push(name)
   return found
 }

@@ -23,7 +23,7 @@ export interface LandingPainPoint {
 export interface LandingComparison {
   withoutLabel?: ReactNode
   withLabel?: string
-  rows: readonly { without: ReactNode; with: string }[]
+  rows: readonly { without: ReactNode; with: ReactNode }[]
 }
 
 export interface LandingTransformation {

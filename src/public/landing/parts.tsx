@@ -74,8 +74,8 @@ export const Difference = ({ withoutLabel = 'Bez systemu', withLabel = 'Z Kelmor
         </tr>
       </thead>
       <tbody>
-        {rows.map((row) => (
-          <tr key={row.with}>
+        {rows.map((row, index) => (
+          <tr key={index}>
             <td>{row.without}</td>
             <td>{row.with}</td>
           </tr>
