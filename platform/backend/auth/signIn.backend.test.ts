@@ -663,7 +663,13 @@ describe('another sign-in service', () => {
     expect(
       await read(`select customer_name from partner_referrals where customer_email = $1 and status = 'registered'`),
     ).toEqual([{ customer_name: 'Jan Kowalski' }])
-    const news = { name: 'Jan Kowalski', email: 'jan@example.com', plan: 'haccp', referral_code: 'pabc' }
+    const news = {
+      company: 'Jan Kowalski',
+      name: 'Jan Kowalski',
+      email: 'jan@example.com',
+      plan: 'haccp',
+      referral_code: 'pabc',
+    }
     expect(await read(`select told from operator_messages where told ->> 'email' = $1`)).toEqual([{ told: news }])
   })
 })

@@ -103,6 +103,7 @@ as $$
 declare
   account auth.users;
   joined uuid;
+  company jsonb;
 begin
   perform access.require_self(p_user_id);
   -- two tabs may ask at once: the second one waits and finds what the first one made
@@ -120,11 +121,12 @@ begin
   then
     return null;
   end if;
-  perform access.tell_of_company(p_user_id, account.user_metadata);
-  return public.open_organization(p_user_id, account.user_metadata || jsonb_build_object('organization_name', coalesce(
+  company := account.user_metadata || jsonb_build_object('organization_name', coalesce(
     nullif(trim(account.user_metadata ->> 'organization_name'), ''),
     nullif(trim(account.user_metadata ->> 'full_name'), ''),
-    split_part(account.email, '@', 1))));
+    split_part(account.email, '@', 1)));
+  perform access.tell_of_company(p_user_id, company);
+  return public.open_organization(p_user_id, company);
 end
 $$;
 

@@ -2,11 +2,8 @@ import { Trash2 } from 'lucide-react'
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, confirm, Drawer, DrawerContent, Facts, Section, useLast } from '@/core/ui'
-import texts from './texts'
-import { writeField } from './writeField'
+import { MESSAGE_FIELDS, writeField } from './fields'
 import { type OperatorMessage, useMessageRemoval } from './useMessages'
-
-const fields = Object.keys(texts.operator.messages.field) as (keyof typeof texts.operator.messages.field)[]
 
 export function MessageDetails({ message, onClose }: { message: OperatorMessage | null; onClose: () => void }) {
   const { t } = useLanguage()
@@ -29,7 +26,7 @@ export function MessageDetails({ message, onClose }: { message: OperatorMessage 
         {shown && (
           <>
             <Facts
-              facts={fields.map((field) => {
+              facts={MESSAGE_FIELDS.map((field) => {
                 const value = shown.told[field]
                 if (!value) return false
                 const content =

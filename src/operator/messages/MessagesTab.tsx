@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, Pages, Table } from '@/core/ui'
+import { writeField } from './fields'
 import { MessageDetails } from './MessageDetails'
-import { writeField } from './writeField'
 import { MESSAGES_PAGE_SIZE, type OperatorMessage, useMessages } from './useMessages'
 
 /** What visitors of the website wrote, and which companies are new. */
@@ -25,7 +25,7 @@ export default function MessagesTab() {
             key: 'from',
             head: t('operator.messages.from'),
             phone: 'title',
-            cell: ({ told }) => <b>{told.company ?? told.name ?? t('operator.messages.nobody')}</b>,
+            cell: ({ told }) => <b>{told.company ?? told.name ?? told.email ?? t('operator.messages.nobody')}</b>,
             second: ({ told }) => told.email,
           },
           {

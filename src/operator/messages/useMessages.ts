@@ -3,11 +3,11 @@ import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { translate } from '@/core/texts'
-import type texts from './texts'
+import type { MessageField } from './fields'
 
 declare module '@/core/client/schema' {
   interface Shapes {
-    'operator_messages.told': Partial<Record<keyof typeof texts.operator.messages.field, string>>
+    'operator_messages.told': Partial<Record<MessageField, string>>
   }
 }
 

@@ -2,26 +2,26 @@ import type { Backend } from '#backend/backend'
 import { job } from '#backend/jobs/job'
 import { writeLetter } from '#backend/mail/letter'
 import { sendMail } from '#backend/mail/mail'
+import { MESSAGE_FIELDS, type MessageField, writeField } from '../../messages/fields'
 import texts from '../../messages/texts'
-import { writeField } from '../../messages/writeField'
 
 interface Message {
   id: string
   kind: keyof typeof words.kind
-  told: Partial<Record<Field, string>>
+  told: Partial<Record<MessageField, string>>
   talk: string | null
 }
 
 const words = texts.operator.messages
-type Field = keyof typeof words.field
 
 /** More than these at once come in one letter: a flood fills no mailbox. */
 const mostLetters = 5
 const mostInOneLetter = 200
 
-const fields = Object.entries(words.field) as [Field, readonly string[]][]
 const linesOf = ({ told }: Message) =>
-  fields.flatMap(([field, [label]]) => (told[field] ? [`${label}: ${writeField(field, told[field])}`] : [])).join('\n')
+  MESSAGE_FIELDS.flatMap((field) =>
+    told[field] ? [`${words.field[field][0]}: ${writeField(field, told[field])}`] : [],
+  ).join('\n')
 
 const titleOf = ({ kind, told }: Message) =>
   [words.kind[kind][0], told.company ?? told.name ?? told.email].filter(Boolean).join(': ')
