@@ -6,6 +6,6 @@ export const ZoomButtons = ({ zoom }: { zoom: Zoom }) => (
   <>
     <IconButton icon={ZoomOut} label="Pomniejsz" disabled={!zoom.canZoomOut} onClick={zoom.zoomOut} />
     <span className="min-w-12 text-center tabular-nums">{zoom.percent}</span>
-    <IconButton icon={ZoomIn} label="Powieksz" disabled={!zoom.canZoomIn} onClick={zoom.zoomIn} />
+    <IconButton icon={ZoomIn} label="Powiększ" disabled={!zoom.canZoomIn} onClick={zoom.zoomIn} />
   </>
 )

@@ -40,7 +40,7 @@ export function POSProductImageUpload({
       const url = await storePicture(organizationId, productId, file)
       await keep(url)
       onImageChange(url)
-      notify.success('Zdjecie zaktualizowane')
+      notify.success('Zdjęcie zaktualizowane')
     } catch (error) {
       console.error('Image upload error:', error)
       notify.error(`Błąd wysyłania: ${failureText(error)}`)
@@ -56,7 +56,7 @@ export function POSProductImageUpload({
       await removePicture(currentImageUrl, productId)
       await keep(null)
       onImageChange(null)
-      notify.success('Zdjecie usuniete')
+      notify.success('Zdjęcie usunięte')
     } catch (error) {
       notify.error(`Błąd: ${failureText(error)}`)
     } finally {
@@ -80,7 +80,7 @@ export function POSProductImageUpload({
         <>
           <img
             src={fileAddress(currentImageUrl)}
-            alt="Zdjecie produktu"
+            alt="Zdjęcie produktu"
             className="h-40 w-full rounded-md bg-paper object-cover"
           />
           <div className="absolute top-2 right-2 flex gap-2">
@@ -104,7 +104,7 @@ export function POSProductImageUpload({
           onClick={busy ? undefined : choose}
         >
           <ImagePlus aria-hidden />
-          <span>Kliknij aby dodac zdjecie</span>
+          <span>Kliknij, aby dodać zdjęcie</span>
           <span className="text-sm text-soft">JPG, PNG, WEBP - max 5MB</span>
         </button>
       )}

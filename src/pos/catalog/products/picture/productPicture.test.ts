@@ -5,7 +5,7 @@ vi.mock('@/core/client/backendClient', () => ({ backendClient: {} }))
 
 it.each([
   ['image/png', 5 * 1024 * 1024, null],
-  ['image/jpeg', 6 * 1024 * 1024, 'Plik za duzy (6.0MB). Max 5MB.'],
+  ['image/jpeg', 6 * 1024 * 1024, 'Plik za duży (6.0MB). Max 5MB.'],
   ['image/gif', 10, 'Dozwolone formaty: JPG, PNG, WEBP'],
 ])('takes or refuses %s of %i bytes', (type, size, refusal) => expect(refusePicture({ type, size })).toBe(refusal))
 

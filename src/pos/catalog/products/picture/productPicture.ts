@@ -9,7 +9,7 @@ const PICTURE_TYPES = ['image/jpeg', 'image/png', 'image/webp']
 /** Why a chosen file cannot become a picture, or nothing. */
 export function refusePicture({ type, size }: Pick<File, 'type' | 'size'>): string | null {
   if (!PICTURE_TYPES.includes(type)) return 'Dozwolone formaty: JPG, PNG, WEBP'
-  if (size > MAX_BYTES) return `Plik za duzy (${(size / 1024 / 1024).toFixed(1)}MB). Max 5MB.`
+  if (size > MAX_BYTES) return `Plik za duży (${(size / 1024 / 1024).toFixed(1)}MB). Max 5MB.`
   return null
 }
 

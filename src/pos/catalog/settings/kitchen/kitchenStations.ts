@@ -23,7 +23,7 @@ export const KITCHEN_STATION_SUGGESTIONS = [
   { name: 'Pizza', color: '#f97316' },
   { name: 'Zimna kuchnia', color: '#3b82f6' },
   { name: 'Bar', color: '#8b5cf6' },
-  { name: 'Garmazerka', color: '#22c55e' },
+  { name: 'Garmażerka', color: '#22c55e' },
 ]
 
 export const stationEntries = (branchId: string) =>
