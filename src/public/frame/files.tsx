@@ -19,16 +19,20 @@ interface PictureProps {
   /** what it shows, for those who do not see it */
   alt: string
   className?: string
+  /** another file, which shows the same on a phone's screen */
+  phone?: string
   /** in sight when the page opens */
   isFirst?: boolean
 }
 
 /** A picture with its size, so that nothing moves when it comes. One that was never taken is left out. */
-export function Picture({ name, alt, className, isFirst = false }: PictureProps) {
-  const picture = useBuilding().files.picture(name)
+export function Picture({ name, phone, alt, className, isFirst = false }: PictureProps) {
+  const { files } = useBuilding()
+  const picture = files.picture(name)
   if (!picture) return null
   const { src, width, height } = picture
-  return (
+  const small = phone ? files.picture(phone) : null
+  const image = (
     <img
       src={setting('PICTURES_URL') + src}
       alt={alt}
@@ -37,5 +41,17 @@ export function Picture({ name, alt, className, isFirst = false }: PictureProps)
       height={height}
       {...(isFirst ? { fetchPriority: 'high' } : { loading: 'lazy', decoding: 'async' })}
     />
+  )
+  if (!small) return image
+  return (
+    <picture>
+      <source
+        media="(max-width: 47.99rem)"
+        srcSet={setting('PICTURES_URL') + small.src}
+        width={small.width}
+        height={small.height}
+      />
+      {image}
+    </picture>
   )
 }

@@ -1,12 +1,20 @@
-import { ArrowRight, Star } from 'lucide-react'
+import { ArrowRight, Play, Star } from 'lucide-react'
 import { PublicFooter } from '../frame/PublicFooter'
 import { SEO } from '../frame/SEO'
 import { SignIn, SiteHeader } from '../frame/SiteHeader'
-import { Invitation } from '../frame/Chapter'
+import { Chapter } from '../frame/Chapter'
+import { Cut } from '../frame/Cut'
 import { Hero } from '../frame/Hero'
 import { AddonsPricingGrid } from '../pricing/AddonsPricingGrid'
 import { PackageComparisonTable } from '../pricing/PackageComparisonTable'
 import { PackagesPricingGrid } from '../pricing/PackagesPricingGrid'
+import { Evening } from './Evening'
+import { MODULE_PAGES } from './modules'
+import { Path } from './Path'
+import { Problems } from './Problems'
+import { HOME_JSON_LD } from './structuredData'
+import { TableTop } from './TableTop'
+import { Why } from './Why'
 
 const links = [
   ['Dlaczego warto?', '/#dlaczego-warto'],
@@ -19,8 +27,10 @@ export const Home = () => (
   <>
     <SEO
       title="Program dla gastronomii i system POS | Kelmora"
-      description="Program dla gastronomii i system POS dla restauracji. Kasa, grafiki, HACCP, magazyn, faktury KSeF. Załóż konto i zacznij za darmo."
+      description="Program dla gastronomii i system POS dla restauracji. POS, grafiki NFC, HACCP, magazyn, KSeF. Załóż konto i zacznij za darmo."
       canonical="/"
+      keywords="program dla gastronomii, program dla gastro, system POS, system POS dla restauracji, HACCP gastronomia, kasa fiskalna restauracja, program do restauracji, system zarządzania gastronomią, grafik pracy restauracja, magazyn restauracja"
+      jsonLd={HOME_JSON_LD}
     />
     <SiteHeader
       links={links}
@@ -42,16 +52,42 @@ export const Home = () => (
             komputerze.
           </>
         }
-        ticks={['Nie trzeba płacić od razu', 'Konto zakładasz sam']}
+        ticks={['Nie trzeba płacić od razu', 'Konto zakładasz sam', 'Pomożemy jak coś nie pójdzie']}
       >
         <a className="k-btn k-btn--primary" href="/auth?tab=signup">
           Wypróbuj za darmo <ArrowRight aria-hidden />
         </a>
+        <a className="k-btn k-btn--plain" href="#funkcje">
+          <Play aria-hidden />
+          Zobacz co potrafi
+        </a>
       </Hero>
+      <TableTop />
+      <Why />
+      <Chapter
+        title="Czego dokładnie szukasz?"
+        text="Każdy moduł ma własną stronę z pełnym opisem, FAQ i przykładami."
+        isPaper
+      >
+        <Cut more={`Pokaż wszystkie ${MODULE_PAGES.length}`} isOnPhone>
+          <ul className="s-links">
+            {MODULE_PAGES.map(([address, title, text]) => (
+              <li key={address}>
+                <a href={address}>
+                  <b>{title}</b>
+                  {text}
+                </a>
+              </li>
+            ))}
+          </ul>
+        </Cut>
+      </Chapter>
+      <Problems />
+      <Evening />
       <PackagesPricingGrid />
       <PackageComparisonTable />
       <AddonsPricingGrid />
-      <Invitation title="Załóż konto i zobacz sam" />
+      <Path />
     </main>
     <PublicFooter />
   </>
