@@ -35,7 +35,8 @@ export const Evening = () => (
       </p>
     </header>
     <figure className="s-slip">
-      <div role="img" aria-label="Paragon fiskalny ze stolika 12: przystawki i cztery pizze, 206 zł kartą">
+      <p className="k-sr">Paragon fiskalny ze stolika 12: przystawki i cztery pizze, 206 zł kartą</p>
+      <div>
         <div aria-hidden data-nosnippet="">
           {receipt.map((line, index) =>
             bold.has(index) ? <b key={index}>{line}</b> : <span key={index}>{line}</span>,

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react'
 
 /** A cut of a screen, drawn with the application's own parts. Nothing in it can be pressed. */
 export const Piece = ({ shows, isDark, children }: { shows: string; isDark?: boolean; children: ReactNode }) => (
-  <figure className="s-piece" data-dark={isDark || undefined} role="img" aria-label={shows}>
+  <figure className="s-piece" data-dark={isDark || undefined}>
+    <figcaption className="k-sr">{shows}</figcaption>
     <div inert data-nosnippet="">
       {children}
     </div>
