@@ -5,11 +5,7 @@ export const MODULE_PAGES = [
     'Program dla gastronomii',
     'Kompletny system dla restauracji, barów, pizzerii i kawiarni.',
   ],
-  [
-    '/program-dla-restauracji',
-    'Program dla restauracji',
-    'Dla restauracji z obsługą kelnerską, mapą stolików i KDS.',
-  ],
+  ['/program-dla-restauracji', 'Program dla restauracji', 'Dla restauracji z obsługą kelnerską, mapą stolików i KDS.'],
   [
     '/system-pos-dla-restauracji',
     'System POS dla restauracji',
