@@ -47,6 +47,10 @@ const headOf = ({ files, head, styles, scripts }: Building) => [
   `<script type="speculationrules">${jsonInScript(speculation)}</script>`,
 ]
 
+/** Polish lines do not end with a single letter. */
+const bindLetters = (html: string) =>
+  html.replace(/>[^<>]+/g, (text) => text.replace(/(?<=[\s>(„])([aiouwz]) (?=\S)/gi, '$1\u00A0'))
+
 /** The whole document of a page, with marks where the server writes the settings. */
 export function renderPage({ path, page, needs = [] }: SitePage, files: BuiltFiles): string {
   const building: Building = {
@@ -55,12 +59,14 @@ export function renderPage({ path, page, needs = [] }: SitePage, files: BuiltFil
     styles: new Set(['frame/site.css']),
     scripts: new Set(['frame/frame.script.ts']),
   }
-  const written = renderToStaticMarkup(
-    <BuildingContext value={building}>
-      {page}
-      {isChatOffered(path) && <ChatLauncher />}
-      <ConsentQuestion />
-    </BuildingContext>,
+  const written = bindLetters(
+    renderToStaticMarkup(
+      <BuildingContext value={building}>
+        {page}
+        {isChatOffered(path) && <ChatLauncher />}
+        <ConsentQuestion />
+      </BuildingContext>,
+    ),
   )
   // React asks for the first pictures in front of all else
   const [, first = '', body] = /^((?:<link rel="preload"[^>]*>)*)(.*)$/s.exec(written)!

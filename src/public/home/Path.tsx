@@ -67,7 +67,7 @@ const steps: readonly Step[] = [
       <p className="s-sum">
         Razem
         <b>
-          206,00<small> zł</small>
+          206<small> zł</small>
         </b>
       </p>
     ),

@@ -1,3 +1,4 @@
+import { Check } from 'lucide-react'
 import type { ReactNode } from 'react'
 
 /** A cut of a screen, drawn with the application's own parts. Nothing in it can be pressed. */
@@ -92,7 +93,7 @@ export const Ticket = ({ number, table, wait, isLate, note, dishes }: TicketProp
                 {dish.size && <small>{dish.size}</small>}
                 {dish.note && <em>{dish.note}</em>}
               </span>
-              <span className="k-ticket__tick" />
+              <span className="k-ticket__tick">{dish.isDone && <Check aria-hidden />}</span>
             </button>
           </li>
         ))}

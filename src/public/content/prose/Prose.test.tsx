@@ -24,7 +24,7 @@ it.each([
   [
     'a box without one',
     '> [!TIP]\n> **Krótko** i tyle.',
-    '<aside class="s-note" data-tone="good"><h3>Wskazówka</h3><p><strong>Krótko</strong> i tyle.</p></aside>',
+    '<aside class="s-note" data-tone="good"><h3>Wskazówka</h3><p><strong>Krótko</strong> i\u00A0tyle.</p></aside>',
   ],
   ['a quotation', '> Tekst.', '<blockquote><p>Tekst.</p></blockquote>'],
   ['the name of a button', '`Zapisz`', '<p><b class="s-name">Zapisz</b></p>'],
