@@ -19,6 +19,10 @@ export interface Rules {
 
 const TEMPLATE = 'permanent'
 
+/** Whether a week of the branch has a day to plan for. One whose hours nobody has entered is open. */
+export const isEverOpen = (entered: readonly { is_open: boolean }[]): boolean =>
+  entered.filter(({ is_open }) => !is_open).length < 7
+
 /** The month's days that are to be planned: without those that are over, where these are locked. */
 export function daysToPlan(month: string, isLocked: boolean, today = getPolishToday()) {
   const first = `${month}-01`
@@ -232,7 +236,7 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
       withPositions: employees.filter(({ positionIds }) => positionIds.length).length,
       usePositions,
       requirements: need.requirements.length,
-      isOpen: need.workHours.some(({ is_open }) => is_open),
+      isOpen: isEverOpen(need.workHours),
       lacksPositions:
         usePositions &&
         need.requirements.length > 0 &&

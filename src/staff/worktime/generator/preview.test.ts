@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { daysToPlan } from './buildGeneratorPreview'
+import { daysToPlan, isEverOpen } from './buildGeneratorPreview'
 import { costOf } from './estimateCost'
 
 it.each([
@@ -10,6 +10,14 @@ it.each([
 ])('on 15 January, %s with past days locked (%s) has %i days to plan', (month, isLocked, length, skipped, first) => {
   const { days, skippedPastDays } = daysToPlan(month, isLocked, '2027-01-15')
   expect([days.length, skippedPastDays, days[0]]).toEqual([length, skipped, first])
+})
+
+it.each([
+  ['nobody has entered hours', [], true],
+  ['it is closed on six days', Array(6).fill({ is_open: false }), true],
+  ['it is closed on all days', Array(7).fill({ is_open: false }), false],
+])('where %s, it knows whether the branch has a day to plan for', (_, entered, isOpen) => {
+  expect(isEverOpen(entered)).toBe(isOpen)
 })
 
 it('counts pay by the hour by the rate in use, and fixed pay apart', () => {
