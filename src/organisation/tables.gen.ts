@@ -504,6 +504,7 @@ declare module '@/core/client/schema' {
     delete_franchise_network: { args: { p_network_id: string | null }; result: null }
     get_branch_contents: { args: { p_branch_id: string | null }; rows: Rows<{ kind: string; amount: number }> }
     get_branch_summary: { args: { p_branch_id: string | null }; rows: Rows<{ manager: string; categories: number; tags: number; devices: number; employees: number; usual_hours: string; closed_days: number[]; requirements: number; has_till: boolean; has_menu: boolean }> }
+    get_branches_with_menu: { args: { p_organization_id: string | null }; result: string[] }
     get_franchise_organizations: { args: {  }; rows: Rows<{ id: string; name: string }> }
     get_franchise_sales_summary: { args: { p_network_id: string | null; p_date_from: string | null; p_date_to: string | null; p_target_org_id?: string | null }; rows: Rows<{ branch_id: string; branch_name: string; organization_name: string; total_sales: number; order_count: number }> }
     get_franchise_shared_branches: { args: { p_membership_id: string | null }; rows: Rows<{ branch_id: string }> }

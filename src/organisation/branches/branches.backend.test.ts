@@ -60,8 +60,16 @@ it('makes a new branch ready to sell, once', async () => {
   const make = branches(database, house)
   const [source, fresh] = [await make.withMenu(), await make.empty()]
   const prepare = (person = manager) => database.run(person, 'select prepare_branch_for_sale($1, $2)', [fresh, source])
+  const offered = async () => {
+    const [found] = await database.run<{ ids: string[] }>(manager, 'select get_branches_with_menu($1) as ids', [
+      house.organization,
+    ])
+    return found!.ids
+  }
+  expect(await offered()).toEqual([source])
   await prepare()
   await prepare()
+  expect(await offered()).toHaveLength(2)
   const [found] = await rows(
     `select (select count(*)::int from pos_terminals where branch_id = $1) as tills,
        (select count(*)::int from cash_registers where branch_id = $1) as drawers,

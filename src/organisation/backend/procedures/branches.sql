@@ -77,6 +77,14 @@ begin
 end
 $$;
 
+-- The branches from which another one can take its dishes over.
+create function get_branches_with_menu(p_organization_id uuid) returns uuid[]
+language sql stable set search_path = ''
+as $$
+  select coalesce(array_agg(id), '{}') from public.branches branch
+    where organization_id = p_organization_id and exists (select from public.pos_products where branch_id = branch.id)
+$$;
+
 -- Puts a branch with all that belongs to it out of everybody's sight, at once and wholly. A job clears it away, for years
 -- of sales cannot go in one go while others sell. Its devices lose their trust here and now.
 create function delete_branch(p_branch_id uuid) returns void
@@ -124,5 +132,5 @@ as $$
   from public.branches branch where id = p_branch_id
 $$;
 
-grant execute on function update_branch_order, prepare_branch_for_sale, delete_branch, get_branch_contents,
-  get_branch_summary to authenticated;
+grant execute on function update_branch_order, prepare_branch_for_sale, get_branches_with_menu, delete_branch,
+  get_branch_contents, get_branch_summary to authenticated;

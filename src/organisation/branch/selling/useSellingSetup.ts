@@ -1,7 +1,7 @@
-import { useQueryClient } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
-import { useUserBranches } from '@/core/organisation'
+import { useOrganization, useUserBranches } from '@/core/organisation'
 import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { usePosPermissions } from '@/core/permissions'
@@ -14,7 +14,13 @@ export function useSellingSetup(branchId?: string) {
   const queryClient = useQueryClient()
   const { canAccessConfig } = usePosPermissions()
   const { accessibleBranches } = useUserBranches({ moduleName: 'pos' })
-  const others = accessibleBranches.filter(({ id }) => id !== branchId)
+  const organizationId = useOrganization().currentOrganization?.id
+  const { data: withMenu } = useQuery({
+    queryKey: ['branches-with-menu', organizationId],
+    queryFn: () => fetchData(backendClient.call('get_branches_with_menu', { p_organization_id: organizationId! })),
+    enabled: Boolean(organizationId) && canAccessConfig,
+  })
+  const others = accessibleBranches.filter(({ id }) => id !== branchId && withMenu?.includes(id))
   const [chosen, choose] = useState<string | null>(null)
   const menuFrom = chosen ?? others[0]?.id ?? NO_MENU
   return {
