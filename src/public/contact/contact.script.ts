@@ -32,5 +32,6 @@ form.addEventListener('submit', (event) => {
     if (message) form.reset()
     label.textContent = usual
     button.disabled = false
+    said.scrollIntoView({ block: 'nearest' })
   })
 })

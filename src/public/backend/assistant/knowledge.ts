@@ -1,19 +1,24 @@
 import type { Backend } from '#backend/backend'
 import type { Message } from '#backend/languageModel'
-import { PACKAGE_LIMITS } from '../../pricing/catalogue'
+import { PACKAGE_LIMITS, PRICING_MODULES } from '../../pricing/catalogue'
 import {
   EMPLOYEE_TIERS,
   formatPackagePrice,
+  getPackageModules,
   getPricingPackage,
   getVisibleAddons,
   getVisiblePackages,
 } from '../../pricing/offer'
 import { pagesFor } from './pages'
 
+const longestText = 6000
+
+const labelOf = (module: string) => PRICING_MODULES.find(({ id }) => id === module)?.label ?? module
+
 const packages = () =>
   getVisiblePackages().map(
-    ({ name, priceNet, description, highlights }) =>
-      `- ${name}: ${formatPackagePrice(priceNet)}. ${description} ${highlights.join('; ')}.`,
+    ({ id, name, priceNet, description }) =>
+      `- ${name}: ${formatPackagePrice(priceNet)}. ${description} Zawiera: ${getPackageModules(id).map(labelOf).join(', ')}.`,
   )
 
 const addons = () =>
@@ -36,5 +41,11 @@ Konto zakłada się za darmo i bez karty na stronie /auth?tab=signup`
 export async function knowledgeFor(backend: Backend, talk: readonly Message[]): Promise<string> {
   const asked = talk.filter(({ role }) => role === 'user').slice(-2)
   const pages = await pagesFor(backend, asked.map(({ content }) => content).join(' '))
-  return [prices(), ...pages.map(({ path, title, text }) => `# ${title}\nStrona: ${path}\n${text}`)].join('\n\n')
+  let known = prices()
+  for (const { path, title, text } of pages) {
+    // prices and lists of functions stand on several pages, and several times on one
+    const news = [...new Set(text.split('\n'))].filter((line) => !known.includes(line))
+    known += `\n\n# ${title}\nStrona: ${path}\n${news.join('\n').slice(0, longestText)}`
+  }
+  return known
 }

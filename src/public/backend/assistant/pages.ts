@@ -12,7 +12,6 @@ const usual = ['../site/documents', '../../site/documents']
   .find((path) => existsSync(path))
 
 const mostPages = 2
-const longestText = 6000
 
 const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'", '#x27': "'", nbsp: ' ' }
 const plain = (html: string) => html.replace(/&([\w#]+);/g, (whole, name: string) => entities[name] ?? whole)
@@ -21,7 +20,7 @@ const plain = (html: string) => html.replace(/&([\w#]+);/g, (whole, name: string
 const textOf = (html: string) =>
   plain(
     (/<main\b.*<\/main>/s.exec(html)?.[0] ?? '')
-      .replace(/<(script|style|svg|template|form)\b.*?<\/\1>/gs, '')
+      .replace(/<(script|style|svg|template|form|table)\b.*?<\/\1>/gs, '')
       .replace(/<\/?(p|div|ul|li|h\d|tr|section|summary|details|dl|dt|dd|br)\b[^>]*>/g, '\n')
       .replace(/<[^>]+>/g, ' '),
   )
@@ -70,7 +69,7 @@ export async function pagesFor(backend: Backend, question: string, folder = usua
     [...(await listed).filter(isHome), ...found].map(async (page) => {
       const written = fillIn(await readFile(join(folder, page.file), 'utf8'), settings)
       const path = isHome(page) ? '/' : `/${page.file.replaceAll('\\', '/').replace(/\.html$/, '')}`
-      return { path, title: page.title, text: textOf(written).slice(0, longestText) }
+      return { path, title: page.title, text: textOf(written) }
     }),
   )
 }

@@ -28,23 +28,31 @@ async function take(backend: Backend, address: string, told: Record<string, stri
 }
 
 /** The contact page's form, which a browser without scripts sends by itself: it then gets a page for an answer. */
+const html = (status: number, title: string, text: string, wayOn: string) =>
+  new Response(page('pl', title, `<p>${escapeHtml(text)}</p>${wayOn}`), {
+    status,
+    headers: { 'content-type': 'text/html; charset=utf-8' },
+  })
+
 export default webHook(['POST'], async (body, { backend, request }) => {
   const isScript = request.headers.get('accept')?.includes('application/json')
-  const answer = (status: number, title: string, text: string) =>
+  const refuseWith = (status: number, error: string) =>
     isScript
-      ? Response.json(status === 200 ? { message: text } : { error: text }, { status })
-      : new Response(page('pl', title, `<p>${escapeHtml(text)}</p><a href="/kontakt">Wróć na stronę</a>`), {
+      ? Response.json({ error }, { status })
+      : html(
           status,
-          headers: { 'content-type': 'text/html; charset=utf-8' },
-        })
+          'Wiadomość nie została wysłana',
+          error,
+          '<p>Wróć przyciskiem przeglądarki: to, co było wpisane, czeka w formularzu.</p>',
+        )
   try {
     const told = Object.fromEntries(new URLSearchParams(new TextDecoder().decode(body)))
     await take(backend, request.address, told)
-    return answer(200, 'Dziękujemy', 'Wiadomość została wysłana. Odpowiemy w ciągu jednego dnia roboczego.')
   } catch (error) {
-    const title = 'Wiadomość nie została wysłana'
-    if (error instanceof Refusal) return answer(error.status, title, error.message)
-    backend.log('error', `A message of a visitor was lost: ${(error as Error).message}`)
-    return answer(503, title, 'Coś poszło nie tak. Spróbuj ponownie za chwilę.')
+    if (error instanceof Refusal) return refuseWith(error.status, error.message)
+    backend.log('error', `A message of a visitor was not kept: ${(error as Error).message}`)
+    return refuseWith(503, 'Coś poszło nie tak. Spróbuj ponownie za chwilę.')
   }
+  const message = 'Wiadomość została wysłana. Odpowiemy w ciągu jednego dnia roboczego.'
+  return isScript ? Response.json({ message }) : html(200, 'Dziękujemy', message, '<a href="/">Strona główna</a>')
 })
