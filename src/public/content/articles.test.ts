@@ -50,8 +50,8 @@ const slugsIn = (folder: string) =>
   Object.keys(files).flatMap((file) => (file.startsWith(`./${folder}/`) ? file.split('/').at(-1)!.slice(0, -3) : []))
 const helpSlugs = DOC_CATEGORIES.flatMap(({ articles }) => articles.map(({ slug }) => slug))
 
-it('lists every article of the help centre and of the blog', () => {
-  expect(slugsIn('help').filter((slug) => !helpSlugs.includes(slug))).toEqual([])
+it('has the articles that it lists, and no others', () => {
+  expect(slugsIn('help').toSorted()).toEqual(helpSlugs.toSorted())
   expect(slugsIn('blog').filter((slug) => !blogOrder.includes(slug))).toEqual([])
 })
 
