@@ -1,3 +1,4 @@
+import { storeBranch } from '@/core/organisation'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertTitle, Button, ButtonLink, Field, notify, Select } from '@/core/ui'
@@ -27,7 +28,9 @@ export function SellingMatter({ branchId }: { branchId: string }) {
           </Field>
         )}
         {lacks === 'noMenu' && !menuFrom ? (
-          <ButtonLink to="/dashboard/pos/config">{t('branchSelling.makeMenu')}</ButtonLink>
+          <ButtonLink to="/dashboard/pos/config" onClick={() => storeBranch(branchId)}>
+            {t('branchSelling.makeMenu')}
+          </ButtonLink>
         ) : (
           <Button onClick={start}>{t('branchSelling.prepare')}</Button>
         )}
