@@ -117,6 +117,8 @@ export function publicSite(): Plugin {
       }
       const root = join(folder, 'frame/root')
       if (existsSync(root)) cpSync(root, join(target, 'root'), { recursive: true })
+      // the application's icon under the name by which search engines know it
+      cpSync('public/icon.svg', join(target, 'root/app-icon.svg'))
     },
   }
 }

@@ -29,7 +29,7 @@ export function TableTop() {
         alt="Panel główny Kelmory: gotówka w kasach, kto dziś pracuje i co czeka na właścicielkę"
         isFirst
       />
-      <Coaster icon={Thermometer} value="3,8 °C">
+      <Coaster icon={Thermometer} value="4,1 °C">
         Chłodnia warzywna,
         <br />
         3:00 w nocy

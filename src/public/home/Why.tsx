@@ -29,9 +29,9 @@ const Shifts = () => (
 
 const Deadlines = () => (
   <ul className="k-rows">
-    <Line title="Iga Malinowska" note="Orzeczenie sanitarne" value="za 21 dni" />
-    <Line title="Miejski E (WA 4X118)" note="Przegląd techniczny" value="za 9 dni" />
-    <Line title="Umowa na wywóz odpadów" note="Koniec umowy" value="za 30 dni" />
+    <Line title="Iga Malinowska" note="Badania sanepidu ważne do 12 lutego 2027" value="za 21 dni" />
+    <Line title="Miejski E (WA 4X118)" note="Przegląd techniczny - 31.01.2027" value="za 9 dni" />
+    <Line title="Nina Kurek" note="Umowa kończy się 20 lutego 2027" value="za 29 dni" />
   </ul>
 )
 
@@ -102,7 +102,7 @@ export const Why = () => (
   <Chapter
     id="dlaczego-warto"
     about="Co Ci to da?"
-    title="Dlaczego warto? Bo w końcu odzyskasz kontrolę"
+    title={'Dlaczego warto? Bo\u00A0w końcu odzyskasz kontrolę'}
     text="Zamykanie lokalu o drugiej w nocy to liczenie kasy, przepisywanie kartek i pytanie, kto jutro otwiera. W Kelmorze te trzy rzeczy są w jednym miejscu."
   >
     <PageStyles file="home/below.css" />

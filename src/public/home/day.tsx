@@ -132,7 +132,7 @@ export const problems: readonly Problem[] = [
     solutions: [
       ['Zastępstwa', 'Wolni dostają zapytanie. Kto pierwszy je przyjmie, ma zmianę w grafiku.'],
       ['Generator grafiku', 'Zna dyspozycje i stanowiska, podaje koszt.'],
-      ['Odbicie telefonem', 'Przy znaczniku NFC w lokalu. Różnice z grafikiem widać na liście.'],
+      ['Odbicie telefonem', 'Przy tagu NFC w lokalu. Różnice z grafikiem widać na liście.'],
       ['Wypłaty', 'Godziny razy stawka i premia, dla każdej osoby.'],
     ],
   },

@@ -21,7 +21,7 @@ export interface Picture {
 
 /** All pictures of the site and the help centre. `npm run pictures -- NAME` takes those named. */
 export const pictures: Picture[] = [
-  { name: 'dashboard', address: '/dashboard', width: 1320, height: 892, scale: 0.82, limit: 45 },
+  { name: 'dashboard', address: '/dashboard', width: 1320, height: 892, scale: 1.64, limit: 100 },
   { name: 'dashboard-phone', address: '/dashboard', width: 390, height: 720, scale: 1.5, limit: 45 },
   {
     name: 'till',
