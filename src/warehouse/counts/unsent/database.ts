@@ -46,7 +46,9 @@ async function stored<Result>(work: (database: IDBPDatabase<CountStores>) => Pro
 export const keepEntry = (entry: Entry) =>
   stored(async (database) => {
     const change = database.transaction('entries', 'readwrite', { durability: 'strict' })
-    await change.store.put(entry)
+    void change.store.put(entry)
+    // a page that is being left does not hear that it is written, and would take it back
+    change.commit()
     await change.done
     return true
   })
