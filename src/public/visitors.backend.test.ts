@@ -9,6 +9,7 @@ import { functionRoutes } from '#backend/functions/routes'
 import { readSettings } from '#backend/settings'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
 import mailing from '@/operator/backend/jobs/mail-operator-messages'
+import forgetting from './backend/jobs/forget-visitors'
 import handingOver from './backend/jobs/hand-over-talks'
 
 const folder = mkdtempSync(join(tmpdir(), 'kelmora-visitors-'))
@@ -147,6 +148,18 @@ it('without a model the chat takes the question and the address', async () => {
   // nobody else goes on with his talk
   const stranger = { conversation_id: id, visitor_id: 'stranger', message: 'Co pisał?', history: [], utm: {} }
   expect((await call('marketing-assistant', stranger, '10.0.0.2')).conversation_id).not.toBe(id)
+})
+
+it('forgets talks after 90 days and what the operator was told after a year', async () => {
+  const age = (days: number) => `now() - interval '${days} days'`
+  await database.exec(`
+    insert into sales_conversations (visitor, updated_at) values ('old', ${age(91)}), ('new', ${age(89)});
+    insert into operator_messages (kind, told, created_at) values
+      ('contact', '{"name": "old"}', ${age(367)}), ('contact', '{"name": "new"}', ${age(364)})`)
+  await forgetting.work({ backend, run, due: new Date() })
+  expect(
+    await run(`select visitor from sales_conversations union all select told ->> 'name' from operator_messages`),
+  ).toEqual([{ visitor: 'new' }, { visitor: 'new' }])
 })
 
 it('the model hears the talk that the server keeps, and no more questions than its budget allows', async () => {

@@ -40,7 +40,8 @@ const provenMinutes = 5
  * was proven stays so for a few minutes and a few requests.
  */
 export async function isProvenPerson(backend: Backend, token: string | null, address: string): Promise<boolean> {
-  if (!token) return false
+  // without the service, on a server for others, any word would do
+  if (!token || (!backend.settings.get('BOT_CHALLENGE_URL') && !isLocal(backend))) return false
   const key = `proven ${digest(token)}`
   const [known] = await backend.database.run(
     service,

@@ -29,6 +29,8 @@ export async function call<Called extends Name>(
     const told = (await answer.json()) as Told<ServerFunctions[Called]['result']>
     return answer.ok || told.error ? told : { ...told, error: 'Coś poszło nie tak.' }
   } catch {
+    // a page that is being left loses its requests first: it must not say so on the next one
+    await new Promise((resolve) => setTimeout(resolve, 500))
     return { error: 'Nie ma połączenia z internetem. Spróbuj ponownie za chwilę.' } as Told<
       ServerFunctions[Called]['result']
     >

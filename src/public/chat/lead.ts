@@ -44,7 +44,13 @@ const markup = `
 
 let dialog: HTMLDialogElement | undefined
 
-function make(panel: HTMLElement, conversation: () => string | null): HTMLDialogElement {
+interface Lead {
+  conversation: () => string | null
+  /** the visitor has said how he can be reached */
+  onGiven: () => void
+}
+
+function make(panel: HTMLElement, { conversation, onGiven }: Lead): HTMLDialogElement {
   const made = draw<HTMLDialogElement>(markup)
   const [form, thanks] = made.children as unknown as [HTMLFormElement, HTMLElement]
   const challenge = new Challenge(form.querySelector('span:last-child')!)
@@ -70,6 +76,7 @@ function make(panel: HTMLElement, conversation: () => string | null): HTMLDialog
           challenge.renew()
           return
         }
+        onGiven()
         form.hidden = true
         thanks.hidden = false
         setTimeout(() => made.close(), CLOSE_DELAY_MS)
@@ -81,7 +88,7 @@ function make(panel: HTMLElement, conversation: () => string | null): HTMLDialog
 }
 
 /** Asks how the visitor can be reached. */
-export function openLead(panel: HTMLElement, conversation: () => string | null): void {
-  dialog ??= make(panel, conversation)
+export function openLead(panel: HTMLElement, lead: Lead): void {
+  dialog ??= make(panel, lead)
   if (panel.isConnected && !dialog.open) dialog.showModal()
 }

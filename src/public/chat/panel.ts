@@ -1,40 +1,16 @@
 import { Challenge } from './challenge'
 import { call, getVisitorId, readUtmParams } from './calls'
 import { draw, icon } from './drawing'
-import { keep, read, TALK_KEY } from './keeping'
+import { keep, read } from './keeping'
+import { change, kept, type Message, reread } from './keptTalk'
 import './styles/panel.css'
-import { NOTE, PRESENCE, SALES_CHAT_GREETING, SALES_CHAT_QUICK_REPLIES } from './words'
+import { NOTE, PRESENCE, SALES_CHAT_QUICK_REPLIES } from './words'
 
 const CONVERSATION_KEY = 'kx_sales_conv_id'
 const MAX_CHAT_MESSAGE_LENGTH = 500
 /** The server keeps the talk itself; what is sent along stays small however long it has become. */
 const SENT_ALONG = 10
 const LEAD_DELAY_MS = 800
-
-interface Message {
-  role: 'user' | 'assistant'
-  content: string
-}
-
-/** What the next page of the site shows again. */
-interface Kept {
-  isOpen: boolean
-  isSmall: boolean
-  messages: Message[]
-}
-
-const greeting: Message = { role: 'assistant', content: SALES_CHAT_GREETING }
-
-function restore(): Kept {
-  try {
-    return JSON.parse(read(TALK_KEY) ?? '') as Kept
-  } catch {
-    return { isOpen: false, isSmall: false, messages: [greeting] }
-  }
-}
-
-const kept = restore()
-const change = (changes: Partial<Kept>) => keep(TALK_KEY, JSON.stringify(Object.assign(kept, changes)))
 
 const panel = draw(`
   <aside class="k-chat s-chat" aria-label="Doradca Kelmora" tabindex="-1">
@@ -109,7 +85,25 @@ function wait(isWaiting: boolean): void {
   toEnd()
 }
 
-const askForContact = () => import('./lead').then(({ openLead }) => openLead(panel, () => read(CONVERSATION_KEY)))
+const askForContact = () =>
+  import('./lead').then(({ openLead }) =>
+    openLead(panel, {
+      conversation: () => read(CONVERSATION_KEY),
+      onGiven() {
+        change({ owesContact: false })
+        remindOfContact()
+      },
+    }),
+  )
+
+/** Whoever has put the question off, or has gone on to another page, finds it below what was said. */
+function remindOfContact(): void {
+  body.querySelector('.s-reach')?.remove()
+  if (!kept.owesContact) return
+  const button = draw<HTMLButtonElement>('<button type="button" class="k-btn s-reach">Zostaw kontakt</button>')
+  button.addEventListener('click', () => void askForContact())
+  body.append(button)
+}
 
 /** Brings the answer to the last message of the talk. */
 async function answer(): Promise<void> {
@@ -136,7 +130,12 @@ async function answer(): Promise<void> {
     say({ role: 'assistant', content: told.reply ?? '' })
     if (token) challenge.renew()
   }
-  if (told.show_lead_form) setTimeout(() => void askForContact(), told.error === undefined ? LEAD_DELAY_MS : 0)
+  if (told.show_lead_form) {
+    change({ owesContact: true })
+    setTimeout(() => void askForContact(), told.error === undefined ? LEAD_DELAY_MS : 0)
+  }
+  remindOfContact()
+  toEnd()
   takeFocus()
 }
 
@@ -175,8 +174,26 @@ resize.addEventListener('click', () => {
 find('[data-close]').addEventListener('click', close)
 panel.addEventListener('keydown', ({ key }) => key === 'Escape' && !panel.querySelector('dialog[open]') && close())
 
-kept.messages.forEach(show)
-offerReplies()
+// on a phone the chat covers the page to which its links lead
+body.addEventListener('click', ({ target }) => {
+  const link = (target as Element).closest('a')
+  if (link && link.target !== '_blank' && panel.clientWidth === window.innerWidth) close()
+})
+
+function showAll(): void {
+  body.replaceChildren()
+  kept.messages.forEach(show)
+  offerReplies()
+  remindOfContact()
+}
+
+showAll()
+window.addEventListener('pageshow', ({ persisted }) => {
+  if (!persisted) return
+  reread()
+  showAll()
+  if (!kept.isOpen && panel.isConnected) close()
+})
 
 /** Shows the chat in place of the button that opens it. */
 export function openChat(button: HTMLElement, isByHand: boolean): void {

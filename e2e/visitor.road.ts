@@ -1,0 +1,53 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { type Product, startProduct } from './product'
+
+let product: Product
+beforeAll(async () => {
+  product = await startProduct({ empty: true })
+})
+afterAll(() => product?.close())
+
+it('a visitor’s talk goes on from page to page until somebody knows where to answer, and his message is taken', async () => {
+  const visitor = await product.visitor({ viewport: { width: 390, height: 844 } })
+  await visitor.addInitScript(() => localStorage.setItem('kelmora_cookie_consent', 'true'))
+  const page = await visitor.newPage()
+  const failures: Error[] = []
+  page.on('pageerror', (error) => void failures.push(error))
+  // the answer is on its way when he leaves the page
+  const asked = new Promise<void>((resolve) => {
+    void page.route('**/marketing-assistant', async (route) => {
+      await route.fetch()
+      resolve()
+    })
+  })
+  await page.goto('/')
+  await page.getByRole('link', { name: 'Otwórz chat' }).click()
+  await page.getByPlaceholder('Napisz wiadomość...').fill('Czy macie KSeF?')
+  await page.keyboard.press('Enter')
+  await asked
+  await page.unroute('**/marketing-assistant')
+
+  await page.goto('/kontakt')
+  const form = page.getByRole('dialog', { name: 'Zostaw kontakt' })
+  await form.getByRole('button', { name: 'Może później' }).click()
+  await page.reload()
+  expect(await page.getByRole('log').getByText('Czy macie KSeF?').count()).toBe(1)
+  await page.getByRole('button', { name: 'Zostaw kontakt' }).click()
+  await form.getByLabel('Imię').fill('Ewa')
+  await form.getByLabel('Email').fill('ewa@example.com')
+  await form.getByRole('button', { name: 'Wyślij' }).click()
+  await page.getByRole('heading', { name: 'Dziękujemy' }).waitFor()
+  await form.waitFor({ state: 'hidden' })
+  await page.getByRole('button', { name: 'Zamknij' }).click()
+
+  await page.getByLabel('Imię i nazwisko').fill('Ewa')
+  await page.getByLabel('Email').fill('ewa@example.com')
+  await page.getByLabel('Temat').selectOption('Chcę zobaczyć demo')
+  await page.getByLabel('Wiadomość').fill('Może w piątek?')
+  await page.getByRole('button', { name: 'Wyślij wiadomość' }).click()
+  await page.getByText('Wiadomość została wysłana').waitFor()
+
+  await page.goto('/status')
+  await page.getByRole('heading', { name: 'Wszystkie systemy działają' }).waitFor()
+  expect(failures).toEqual([])
+})
