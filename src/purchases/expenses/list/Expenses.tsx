@@ -18,7 +18,7 @@ const inbox = '/dashboard/ksef-invoices'
 /** What the company buys, and on Fridays what it has to pay. */
 export default function Expenses() {
   const { t } = useLanguage()
-  const { canPerformAction } = useActionPermissions()
+  const { canPerformAction, hasModuleAccess } = useActionPermissions()
   const { filters, query, isNarrowed, change } = useExpenseFilters()
   const reach = useExpenseReach(filters)
   const found = useExpenseList(reach, filters.page)
@@ -40,9 +40,11 @@ export default function Expenses() {
     <>
       <PageHeader title={t('expenses.title')}>
         {documentationLink('/dokumentacja/faktury-zakupowe-przeglad', t('expenses.documentation'))}
-        <ButtonLink variant="plain" icon={Inbox} to={inbox}>
-          {t('expenses.importFromKsef')}
-        </ButtonLink>
+        {hasModuleAccess('invoices_ksef') && (
+          <ButtonLink variant="plain" icon={Inbox} to={inbox}>
+            {t('expenses.importFromKsef')}
+          </ButtonLink>
+        )}
       </PageHeader>
       <PageTools
         search={
