@@ -47,7 +47,7 @@ export const Home = () => (
         highlight="system POS dla restauracji"
         text={
           <>
-            Kelmora to program do prowadzenia restauracji, baru, pizzerii i kawiarni.{' '}
+            Kelmora to kompletny program do prowadzenia restauracji, baru, pizzerii i kawiarni.{' '}
             <b>Kasa POS, grafiki pracy, HACCP, magazyn, faktury KSeF</b> w jednym miejscu, na telefonie, tablecie i
             komputerze.
           </>

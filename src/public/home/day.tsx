@@ -137,7 +137,7 @@ export const problems: readonly Problem[] = [
     ],
   },
   {
-    problem: '19:40. Pełna sala, a bony giną',
+    problem: '19:40. Pełna\u00A0sala, a bony giną',
     description: 'Kelner krzyczy do kuchni, kuchnia krzyczy do kelnera.',
     piece: <Kitchen />,
     solutions: [
