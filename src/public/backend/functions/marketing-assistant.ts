@@ -30,7 +30,9 @@ function sourceOf({ utm, referer }: Partial<Entry['body']>): string {
 
 /** Talks with visitors of the website, who have no account and see no company's data. */
 export default serverFunction<Entry['body'], Entry['result'] | Response>(async (body, { backend, request }) => {
-  const message = textOf(body.message, 'Wiadomość', longestMessage)
+  const message = textOf(body.message, 'Wiadomość', Infinity)
+  if (message.length > longestMessage)
+    return refusal(400, `Wiadomość jest za długa (max ${longestMessage} znaków).`, false)
   if (!message) return refusal(400, 'Napisz wiadomość.', false)
   if (!(await isHeard(backend, 'sales talk', request.address, 40)))
     return refusal(429, 'Piszesz bardzo często. Odczekaj trochę albo zostaw adres, a odpiszemy.', true)
