@@ -47,6 +47,7 @@ declare module '@/core/client/schema' {
         talk: string | null
         created_at: string
         mailed_at: string | null
+        owner_id: string | null
       }
       secret: unknown
       filled: 'id' | 'created_at'
@@ -303,6 +304,9 @@ declare module '@/core/client/schema' {
     interface operator_deeds {
     }
     interface operator_messages {
+      owner_id: One<'profiles'>
+      operator_messages_owner_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
     }
     interface operator_payments {
       organization_id: One<'organizations'>
@@ -370,6 +374,8 @@ declare module '@/core/client/schema' {
     interface profiles {
       assistant_conversations_user_id_fkey: Many<'assistant_conversations'>
       assistant_conversations: Many<'assistant_conversations'>
+      operator_messages_owner_id_fkey: Many<'operator_messages'>
+      operator_messages: Many<'operator_messages'>
       partner_referrals_user_id_fkey: One<'partner_referrals'>
       partner_referrals: One<'partner_referrals'>
       partners_user_id_fkey: One<'partners'>

@@ -222,6 +222,10 @@ test('organisations that are deleted for good leave nothing of theirs behind, no
     'pos_price_changes',
     'saas_invoice_settings',
     'saas_invoices',
+    // the website's visitors belong to no company
+    'sales_conversations',
+    'sales_messages',
+    'service_days',
     'visit_measuring',
   ])
   expect(await run('select id from auth.users')).toEqual([])

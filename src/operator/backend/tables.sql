@@ -404,7 +404,9 @@ create table operator_messages (
   -- what was said in the chat before
   talk text,
   created_at timestamptz not null default now(),
-  mailed_at timestamptz
+  mailed_at timestamptz,
+  -- whose company is new: when he goes, so does the word of it
+  owner_id uuid references staff.people on delete cascade
 );
 create index on operator_messages (created_at);
 select access.rules('operator_messages', see => 'operator', remove => 'operator');

@@ -3,8 +3,8 @@
 create function access.tell_of_company(owner uuid, company jsonb) returns void
 language sql security definer set search_path = ''
 as $$
-  insert into public.operator_messages (kind, told)
-  select 'company', news
+  insert into public.operator_messages (kind, told, owner_id)
+  select 'company', news, owner
   from auth.users, jsonb_strip_nulls(jsonb_build_object(
     'company', company ->> 'organization_name', 'name', company ->> 'full_name', 'email', email,
     'phone', company ->> 'phone', 'nip', company ->> 'nip', 'regon', company ->> 'regon',
