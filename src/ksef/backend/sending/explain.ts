@@ -28,17 +28,12 @@ export async function explain(
 ): Promise<void> {
   const { status } = await stateOf(backend, submission.invoice_id)
   const failure = isAwaiting(error) || isProblem(error) ? null : toFailure(error)
-  if (failure)
-    backend.log(
-      failure.passes ? 'warning' : 'error',
-      `KSeF did not take an invoice: ${failure.details || failure.message}`,
-    )
   // what may be there already is never changed: it is asked for, or sent again as it was
   const isUncertain = before === 'sending' || before === 'sent' || (status === 'sending' && failure?.isAnswer === false)
   const waits = failure?.passes ?? isAwaiting(error)
   const { message } = failure ?? (error as Error)
   const invoice = isUncertain ? (before === 'sent' ? 'sent' : 'sending') : waits ? 'pending' : 'error'
-  await record(backend, submission, {
+  const isOwn = await record(backend, submission, {
     submission: {
       status: before === 'sent' ? 'sent' : !waits ? 'failed' : failure ? 'offline' : 'pending',
       error_message: message,
@@ -51,9 +46,13 @@ export async function explain(
       ksef_processing_description: waits ? null : message,
     },
   })
-  if (failure)
-    await backend.database.run(service, 'select access.log_ksef_sending($1, $2)', [
-      submission.ksef_credential_id,
-      message,
-    ])
+  if (!failure || !isOwn) return
+  backend.log(
+    failure.passes ? 'warning' : 'error',
+    `KSeF did not take an invoice: ${failure.details || failure.message}`,
+  )
+  await backend.database.run(service, 'select access.log_ksef_sending($1, $2)', [
+    submission.ksef_credential_id,
+    message,
+  ])
 }

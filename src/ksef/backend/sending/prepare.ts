@@ -8,7 +8,7 @@ import { AwaitedNumber } from '../document/references'
 import { type InvoiceSource, readSource } from '../document/source'
 import { readXmlText } from '../../reader/xml'
 import { type Credential, readCredential, verificationAddress } from '../system/connection'
-import { record, type Submission } from './submission'
+import { record, type Submission, TakenOver } from './submission'
 
 const sha256 = (xml: string) => createHash('sha256').update(xml, 'utf8')
 
@@ -75,7 +75,7 @@ export async function prepare(
   const before = submission.xml && new Date(readXmlText(submission.xml, 'DataWytworzeniaFa'))
   const same = before ? writeInvoiceXml(source, before) : null
   const xml = same !== null && same === submission.xml ? same : writeInvoiceXml(source, new Date())
-  await record(backend, submission, {
+  const isOwn = await record(backend, submission, {
     submission: { xml, ksef_credential_id: credential.id },
     invoice: {
       ksef_status: state,
@@ -83,6 +83,7 @@ export async function prepare(
       ksef_verification_url: verificationUrl(verificationAddress(backend, credential), source, xml),
     },
   })
+  if (!isOwn) throw new TakenOver()
   return { credential, xml }
 }
 

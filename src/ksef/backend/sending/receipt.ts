@@ -19,17 +19,23 @@ export async function fetchReceipt(backend: Backend, submission: Submission): Pr
     )
     await backend.database.run(
       service,
-      'update ksef_outgoing_invoices set upo = $2, upo_received_at = now(), next_attempt_at = null where id = $1',
-      [submission.id, upo],
+      `update ksef_outgoing_invoices set upo = $3, upo_received_at = now(), next_attempt_at = null
+       where id = $1 and attempts = $2`,
+      [submission.id, submission.attempts, upo],
     )
     return upo
   } catch (error) {
     const failure = toFailure(error)
-    await backend.database.run(service, 'update ksef_outgoing_invoices set next_attempt_at = $2 where id = $1', [
-      submission.id,
+    await backend.database.run(
+      service,
+      'update ksef_outgoing_invoices set next_attempt_at = $3 where id = $1 and attempts = $2',
       // what never comes is given up; whoever wants it asks for it himself
-      submission.attempts > 20 ? null : nextAttempt(submission, failure.waitSeconds),
-    ])
+      [
+        submission.id,
+        submission.attempts,
+        submission.attempts > 20 ? null : nextAttempt(submission, failure.waitSeconds),
+      ],
+    )
     throw isProblem(error) ? error : failure
   }
 }

@@ -5,7 +5,7 @@ import { toFailure } from '../system/failure'
 import { explain, type Outcome, stateOf } from './explain'
 import { isAwaiting, isProblem, prepare, senderOf } from './prepare'
 import { fetchReceipt } from './receipt'
-import { record, release, type Submission, take } from './submission'
+import { record, release, type Submission, take, TakenOver } from './submission'
 import { learnOfPackage, learnVerdict } from './verdict'
 
 /** Hands a document over. Before that the invoice is marked, so that nobody changes it and a lost answer is asked for again. */
@@ -14,10 +14,11 @@ async function handOver(backend: Backend, submission: Submission, isOnItsWay: bo
   const prepared = { ...submission, xml }
   const { session, reference } = await withKsef(backend, credential, async (connection) => {
     const open = await connection.session()
-    await record(backend, submission, {
+    const isOwn = await record(backend, submission, {
       submission: { submission_timestamp: new Date() },
       invoice: { ksef_status: 'sending', ksef_status_description: null, ksef_sent_at: new Date() },
     })
+    if (!isOwn) throw new TakenOver()
     // somebody may have changed the invoice, or deleted it, while KSeF let us in
     const now = await prepare(backend, prepared, isOnItsWay, 'sending')
     return { session: open.sessionRef, reference: await open.sendInvoice(now.xml) }
@@ -70,7 +71,7 @@ export async function advance(backend: Backend, id: string, onlyDue = false): Pr
       isStuck: !isProblem(error) && !isAwaiting(error) && toFailure(error).passes,
     }
   } finally {
-    await release(backend, id)
+    await release(backend, submission)
   }
 }
 

@@ -83,6 +83,6 @@ export async function sendTogether(backend: Backend, credential: Credential, ids
       for (const { submission, before } of documents) await explain(backend, submission, before, failure)
     }
   } finally {
-    for (const { submission } of ready) await release(backend, submission.id)
+    for (const { submission } of ready) await release(backend, submission)
   }
 }

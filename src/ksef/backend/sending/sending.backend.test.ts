@@ -66,6 +66,35 @@ it('finds an invoice again whose answer was lost, and nobody changes it meanwhil
   expect(await state(id)).toMatchObject({ ksef_status: 'confirmed', ksef_invoice_reference: kept!.ksefNumber })
 })
 
+it('leaves an invoice to whoever took it over while KSeF was slow', async () => {
+  const { answer } = place.system
+  const id = await place.issue({ ksef_status: 'draft' })
+  let sending: Promise<unknown> | undefined
+  let others: Promise<unknown> | undefined
+  const asksForReceipt = new Promise<void>((begun) => {
+    place.system.answer = async (url, init) => {
+      const given = await answer(url, init)
+      if (!others && init?.method === 'POST' && url.endsWith('/invoices')) {
+        // the turn of whoever sends ends, and others go on up to the receipt before he hears the answer
+        await place.run('update ksef_outgoing_invoices set taken_until = now() where invoice_id = $1', [id])
+        others = (async () => {
+          for (let times = 0; times < 4; times++) await place.later()
+        })()
+        await asksForReceipt
+      } else if (url.includes('/upo')) {
+        begun()
+        await sending
+      }
+      return given
+    }
+  })
+  sending = place.later()
+  await sending
+  await others
+  place.system.answer = answer
+  expect([await there(id), await state(id)]).toMatchObject([[{}], { ksef_status: 'confirmed' }])
+})
+
 it('sends once, whoever presses and however often', async () => {
   const id = await place.issue()
   await Promise.all([

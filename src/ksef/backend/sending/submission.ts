@@ -26,16 +26,26 @@ const assignments = (changes: object, from: number) =>
     .map((column, place) => `${column} = $${from + place}`)
     .join(', ')
 
-export async function record(backend: Backend, { id, invoice_id }: Submission, change: Change): Promise<void> {
-  await backend.database.transaction(service, async (run) => {
-    await run(`update ksef_outgoing_invoices set ${assignments(change.submission, 2)} where id = $1`, [
-      id,
-      ...(Object.values(change.submission) as Value[]),
-    ])
+/** KSeF, or this server, took longer than a turn lasts: somebody else goes on with the submission. */
+export class TakenOver extends Error {}
+
+/** Gives whether it was written: what somebody else has taken since is his to write. */
+export async function record(
+  backend: Backend,
+  { id, invoice_id, attempts }: Submission,
+  change: Change,
+): Promise<boolean> {
+  return backend.database.transaction(service, async (run) => {
+    const [own] = await run(
+      `update ksef_outgoing_invoices set ${assignments(change.submission, 3)} where id = $1 and attempts = $2 returning id`,
+      [id, attempts, ...(Object.values(change.submission) as Value[])],
+    )
+    if (!own) return false
     await run(`update invoices set ${assignments(change.invoice, 2)} where id = $1`, [
       invoice_id,
       ...(Object.values(change.invoice) as Value[]),
     ])
+    return true
   })
 }
 
@@ -52,8 +62,12 @@ export async function take(backend: Backend, id: string, onlyDue = false): Promi
   return taken?.taken ?? null
 }
 
-export const release = (backend: Backend, id: string) =>
-  backend.database.run(service, 'update ksef_outgoing_invoices set taken_until = null where id = $1', [id])
+export const release = (backend: Backend, { id, attempts }: Submission) =>
+  backend.database.run(
+    service,
+    'update ksef_outgoing_invoices set taken_until = null where id = $1 and attempts = $2',
+    [id, attempts],
+  )
 
 /** Ever longer pauses, up to six hours. */
 export const nextAttempt = ({ attempts }: Submission, atLeastSeconds = 0): Date =>

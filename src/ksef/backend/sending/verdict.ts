@@ -121,7 +121,7 @@ async function judge(
   credential: Credential,
   submission: Submission,
   { status, ksefNumber, acquisitionDate }: SessionInvoiceStatusResponse,
-): Promise<void> {
+): Promise<unknown> {
   const { code, description, details, extensions } = status
   if (code < 200)
     return record(backend, submission, {
