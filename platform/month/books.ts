@@ -34,6 +34,25 @@ export interface Expense {
   paid: 'tak_przelew' | 'tak_gotowka' | 'nie_oplacone'
 }
 
+/** What another company has ordered; quantities in the good's unit. */
+export interface Order {
+  id: string
+  goods: Map<Good, number>
+  state: 'sent' | 'shipped' | 'delivered' | 'billed'
+}
+
+/** What the company has billed others for, corrections included; money is in groszy. */
+export interface Invoice {
+  id: string
+  number: string
+  branch: string
+  day: string
+  net: number
+  vat: number
+  buyer: string
+  isCorrection?: true
+}
+
 /** Somebody's work from coming to going, in milliseconds. */
 export interface Hours {
   id: string
@@ -49,6 +68,8 @@ export interface Hours {
 export interface Salary {
   user: string
   month: number
+  /** in how many branches he works, each of which bears its part */
+  places: number
   from: string
   until: string | null
 }
@@ -60,6 +81,8 @@ export interface Salary {
 export class Books {
   readonly receipts: Receipt[] = []
   readonly expenses: Expense[] = []
+  readonly orders: Order[] = []
+  readonly invoices: Invoice[] = []
   readonly hours: Hours[] = []
   readonly salaries: Salary[] = []
   /** what people get for an hour, in groszy */

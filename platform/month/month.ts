@@ -3,17 +3,21 @@ import { dice } from '#backend/testing/dice'
 import { checkCash } from './accounts/cash'
 import { checkDay } from './accounts/day'
 import { checkFinance } from './accounts/finance'
-import { checkStock } from './accounts/stock'
+import { checkInvoices } from './accounts/invoices'
+import { checkShelves } from './accounts/stock'
 import { checkWages } from './accounts/wages'
 import { Agenda } from './agenda'
 import { Books } from './books'
-import { dayOf, setClock } from './clock'
+import { dayOf, setClock, today } from './clock'
 import { openBakery } from './company/bakery'
+import { startKsef } from './ksef'
 import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
+import { planInvoices } from './rooms/invoices'
 import { planPurchases } from './rooms/purchases'
 import { planSales } from './rooms/sales'
 import { planSchedules } from './rooms/schedules'
+import { planTrade } from './rooms/trade'
 import { planWork } from './rooms/work'
 import { startServer } from './server'
 import type { World } from './world'
@@ -28,6 +32,7 @@ const days = Number(values.days ?? 30)
 const firstDay = '2027-03-01'
 
 async function play(world: World): Promise<void> {
+  const { books, company, cafe } = world
   const branches = Object.values(world.tills).map(({ branch }) => branch)
   for (let number = 1; number <= days; number++) {
     const day = dayOf(firstDay, number - 1)
@@ -36,6 +41,8 @@ async function play(world: World): Promise<void> {
     planSales(world, agenda)
     planSchedules(world, agenda)
     planWork(world, agenda)
+    planTrade(world, agenda)
+    planInvoices(world, agenda)
     planCounts(world, agenda)
     planDailyReports(world, agenda)
     await agenda.pass()
@@ -44,22 +51,31 @@ async function play(world: World): Promise<void> {
   // tills have sent by now what they sold without a network, and later days have corrected earlier ones
   setClock(dayOf(firstDay, days), '05:00')
   for (const till of Object.values(world.tills)) await till.findsNetwork()
+  // what goes on in the background does so minute by minute
+  for (let minute = 1; minute < 10; minute++) {
+    await world.server.worksOff()
+    setClock(today(), `05:0${minute}`)
+  }
   for (const branch of branches)
     for (let number = 0; number < days; number++) await checkDay(world, branch, dayOf(firstDay, number))
-  for (const branch of branches) await checkStock(world, branch)
+  for (const { name, id } of branches) await checkShelves(books, company.owner, name, id)
+  await checkShelves(books, cafe.owner, 'Pod Lipą', cafe.branch)
   await checkCash(world)
-  await checkWages(world, branches, firstDay, dayOf(firstDay, 30))
+  await checkWages(world, branches, firstDay, today())
+  await checkInvoices(world, firstDay.slice(0, 7))
   await checkFinance(world, branches, firstDay.slice(0, 7))
 }
 
 const began = performance.now()
 setClock(firstDay, '04:30', true)
-const server = await startServer()
+const ksef = await startKsef()
+const server = await startServer(ksef)
 const books = new Books()
 try {
-  await play(await openBakery({ server, books, throws: dice(seed) }))
+  await play(await openBakery({ server, ksef, books, throws: dice(seed) }))
 } finally {
   await server.stop()
+  ksef.stop()
 }
 const problems = [...books.differences, ...server.faults.map((fault) => `The server logged: ${fault}`)]
 for (const problem of problems) console.error(problem)

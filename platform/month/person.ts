@@ -33,12 +33,23 @@ export class Person {
     this.client = createClient({
       url: server.url,
       key: 'public-key',
+      fetch: (address, init) => this.asks(address as string, init),
       storage: {
         getItem: (key) => kept.get(key) ?? null,
         setItem: (key, value) => void kept.set(key, value),
         removeItem: (key) => void kept.delete(key),
       },
     })
+  }
+
+  /** As every page does: when the session has lapsed, it is renewed, and the question asked once more. */
+  private async asks(address: string, init?: RequestInit): Promise<Response> {
+    const answer = await fetch(address, init)
+    if (answer.status !== 401 || address.includes('/auth/v1/')) return answer
+    await this.client.auth.refreshSession()
+    const headers = new Headers(init?.headers)
+    headers.set('authorization', `Bearer ${await this.client.auth.accessToken()}`)
+    return fetch(address, { ...init, headers })
   }
 
   /** A shared till signs in once and stays; it owes no code. */

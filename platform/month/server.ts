@@ -11,9 +11,10 @@ import { openEmbedded } from '#backend/database/embedded'
 import { startJobs } from '#backend/jobs/jobs'
 import { readSettings } from '#backend/settings'
 import { databaseFolder } from '#backend/testing/database'
+import type { Ksef } from './ksef'
 
 /** The product's server with nobody in it, its recurring work included. */
-export async function startServer() {
+export async function startServer(ksef: Ksef) {
   const folder = await databaseFolder()
   const server = createServer()
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
@@ -26,6 +27,7 @@ export async function startServer() {
     DATA_FOLDER: join(folder, 'files'),
     PUBLIC_URL: url,
     SAMPLE: 'off',
+    KSEF_URL: ksef.url,
   })
   const database = await openEmbedded({ folder, statementSeconds: 30, syncs: false, shared: true }, log)
   const backend: Backend = { database, settings, log }

@@ -17,18 +17,22 @@ export async function checkFinance({ company, books }: World, branches: Branch[]
     const found = summaries.find(({ branch_id }) => branch_id === branch.id)!
     const sold = books.receipts.filter((receipt) => receipt.branch === branch.id && !receipt.voidedOn)
     const spent = books.expenses.filter((expense) => expense.branch === branch.id)
+    const billed = books.invoices.filter((invoice) => invoice.branch === branch.id)
     const reports = books.reports.filter((report) => report.branch === branch.id)
     const soldOn = (on: string) => sum(sold.filter(({ day }) => day === on).map(({ amount }) => amount))
     books.compare(
-      `${branch.name}, finance report of ${month}: sold at tills, reported, reported of what tills sold, spent`,
+      `${branch.name}, finance report of ${month}: sold at tills, billed, reported, reported of what tills sold, spent`,
       [
         sum(sold.map(({ amount }) => amount)),
+        sum(billed.map(({ net, vat }) => net + vat)),
         sum(reports.map(({ amount }) => amount)),
         sum(reports.map(({ day, amount }) => Math.min(amount, soldOn(day)))),
         sum(spent.map(({ net, vat }) => net + vat)),
       ],
       [
-        ...[found.pos_revenue, found.daily_reports_revenue, found.reported_pos_revenue].map(groszy),
+        ...[found.pos_revenue, found.invoices_revenue, found.daily_reports_revenue, found.reported_pos_revenue].map(
+          groszy,
+        ),
         groszy(sum(Object.values(found.expenses_by_category).map(({ total }) => total))),
       ],
     )

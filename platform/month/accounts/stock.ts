@@ -1,14 +1,13 @@
-import type { Branch } from '../company/branches'
+import type { Books } from '../books'
 import type { Good } from '../company/menu'
-import { given } from '../person'
-import type { World } from '../world'
+import { given, type Person } from '../person'
 
 /** What the warehouse lists is what was bought, less what was sold, sent and written off. */
-export async function checkStock({ company, books }: World, branch: Branch): Promise<void> {
-  const { client } = await company.owner.comesIn()
+export async function checkShelves(books: Books, owner: Person, name: string, branch: string): Promise<void> {
+  const { client } = await owner.comesIn()
   const listed = await given(
-    client.from('inventory_products').select(['name', 'current_quantity']).eq('branch_id', branch.id).order('name'),
+    client.from('inventory_products').select(['name', 'current_quantity']).eq('branch_id', branch).order('name'),
   )
-  for (const { name, current_quantity } of listed)
-    books.compare(`${branch.name}, ${name} on the shelf`, books.inStock(branch.id, name as Good), current_quantity)
+  for (const good of listed)
+    books.compare(`${name}, ${good.name} on the shelf`, books.inStock(branch, good.name as Good), good.current_quantity)
 }

@@ -4,6 +4,8 @@ import { Till } from '../till/Till'
 import type { World } from '../world'
 import { type Branch, openBranch } from './branches'
 import { type Pay, signContract } from './contracts'
+import { connectToKsef } from './ksefAccess'
+import { openCafe } from './cafe'
 import { hire } from './people'
 import { signUp } from './signUp'
 
@@ -27,15 +29,17 @@ async function bringChange({ company, books }: Pick<World, 'company' | 'books'>,
 /** A bakery signs up and gets ready to sell: two branches and the people who work there. */
 export async function openBakery({
   server,
+  ksef,
   books,
   throws,
-}: Pick<World, 'server' | 'books' | 'throws'>): Promise<World> {
+}: Pick<World, 'server' | 'ksef' | 'books' | 'throws'>): Promise<World> {
   const company = await signUp(server, { name: 'Piekarnia Zakwas', nip: '5252248481', city: 'Kraków' }, 'Hanna Młynarz')
   const [marketCash, stationCash] = [9000_00, 6000_00]
   const market = await openBranch(server, company, 'Rynek', { tables: 4, cash: marketCash / 100 })
   books.moveCash(market.safe, marketCash)
   const station = await openBranch(server, company, 'Dworzec', { like: market, cash: stationCash / 100 })
   books.moveCash(station.safe, stationCash)
+  await connectToKsef(company, [market.id, station.id], { auto_send_enabled: true })
   for (const branch of [market, station]) await bringChange({ company, books }, branch)
 
   const [here, there] = [[market.id], [station.id]]
@@ -63,14 +67,16 @@ export async function openBakery({
   for (const [person, pay] of pays) {
     await signContract(company, person, pay)
     if ('hour' in pay) books.rates.set(person.id, pay.hour)
-    else books.salaries.push({ user: person.id, month: pay.month, from: today(), until: null })
+    else
+      books.salaries.push({
+        user: person.id,
+        month: pay.month,
+        places: person === people.manager ? 2 : 1,
+        from: today(),
+        until: null,
+      })
   }
-  return {
-    server,
-    books,
-    throws,
-    company,
-    people,
-    tills: { market: new Till(market, books), station: new Till(station, books) },
-  }
+  const cafe = await openCafe(server, company, market)
+  const tills = { market: new Till(market, books), station: new Till(station, books) }
+  return { server, ksef, books, throws, company, cafe, people, tills }
 }

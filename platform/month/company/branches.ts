@@ -53,8 +53,12 @@ export async function openBranch(
 ): Promise<Branch> {
   const { owner, organization } = company
   const { client } = owner
-  const entries = { organization_id: organization, name, status: 'active', address_city: 'Kraków' } as const
-  const { id } = await given(client.from('branches').insert(entries).select().single())
+  const entries = { name, address_city: 'Kraków' }
+  const branches = client.from('branches')
+  const written = like
+    ? branches.insert({ ...entries, organization_id: organization, status: 'active' })
+    : branches.update(entries).eq('id', company.firstBranch)
+  const { id } = await given(written.select(['id']).single())
   const place = { organization_id: organization, branch_id: id }
 
   let stock: Map<Good, string>

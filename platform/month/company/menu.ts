@@ -55,11 +55,12 @@ export const dishOf = (name: DishName): Dish => dishes[name]
 
 /** What the storekeeper enters before anything is sold. */
 export async function addGoods({ owner, organization }: Company, branch: string): Promise<Map<Good, string>> {
-  const rows = Object.entries(goods).map(([name, { unit }]) => ({
+  const rows = Object.entries(goods).map(([name, { unit, vat }]) => ({
     organization_id: organization,
     branch_id: branch,
     name,
     unit,
+    vat_rate: vat,
   }))
   const made = await given(owner.client.from('inventory_products').insert(rows).select(['id', 'name']))
   return new Map(made.map(({ id, name }) => [name as Good, id]))

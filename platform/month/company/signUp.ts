@@ -4,6 +4,10 @@ import type { Server } from '../server'
 export interface Company {
   owner: Person
   organization: string
+  name: string
+  nip: string
+  /** with which a company begins */
+  firstBranch: string
 }
 
 /** A company signs up by the form, opens the link of the e-mail and comes in. */
@@ -26,5 +30,6 @@ export async function signUp(
   await owner.comesIn()
   const [membership] = await given(owner.client.from('organization_members').select(['organization_id']))
   if (!membership) throw new Error(`${name} has no organisation after its sign-up`)
-  return { owner, organization: membership.organization_id }
+  const [branch] = await given(owner.client.from('branches').select(['id']))
+  return { owner, organization: membership.organization_id, name, nip, firstBranch: branch!.id }
 }

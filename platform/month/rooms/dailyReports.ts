@@ -31,7 +31,12 @@ async function fileReport({ people, books, company }: World, { branch }: Till): 
   const voided = here.filter(({ voidedOn }) => voidedOn === today())
   const took = (...methods: Method[]) => paidBy(printed, ...methods) - paidBy(voided, ...methods)
   const fiscal = sum(printed.map(({ amount }) => amount))
-  const cancelled = sum(voided.map(({ amount }) => amount))
+  const cards = took('card', 'blik')
+  const platforms = took('delivery')
+  const deposits = sum(printed.map((receipt) => receipt.deposits)) - sum(voided.map((receipt) => receipt.deposits))
+  // a field takes nothing below 0: what went back beyond the day's own is part of what was cancelled
+  const beyond = Math.min(0, cards) + Math.min(0, platforms) - Math.min(0, deposits)
+  const cancelled = sum(voided.map(({ amount }) => amount)) + beyond
   const id = randomUUID()
   const inDrawer = books.cash.get(branch.drawer)!
   await given(
@@ -45,10 +50,9 @@ async function fileReport({ people, books, company }: World, { branch }: Till): 
         cancelled_receipts_count: voided.length,
         cancelled_receipts_amount: cancelled / 100,
         cancelled_receipts_reason: voided.length > 0 ? 'Pomyłka' : null,
-        card_terminal_amount: took('card', 'blik') / 100,
-        packaging_deposits_amount:
-          (sum(printed.map(({ deposits }) => deposits)) - sum(voided.map(({ deposits }) => deposits))) / 100,
-        sales: { wolt: took('delivery') / 100 },
+        card_terminal_amount: Math.max(0, cards) / 100,
+        packaging_deposits_amount: Math.max(0, deposits) / 100,
+        sales: { wolt: Math.max(0, platforms) / 100 },
         counts: piecesOf(inDrawer),
       },
       p_file: true,

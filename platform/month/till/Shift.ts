@@ -9,7 +9,7 @@ const paidBy = (receipts: readonly Receipt[], methods: readonly Method[]) =>
 /** A cashier's turn at the drawer, from counting it in the morning to settling it. */
 export class Shift {
   readonly sold: Receipt[] = []
-  /** bills of earlier shifts whose money went back to the guest out of this one */
+  /** bills of earlier shifts whose money went back to the guest out of this one; platforms settle theirs elsewhere */
   readonly returned: Receipt[] = []
 
   private constructor(
@@ -36,7 +36,8 @@ export class Shift {
   /** What was paid in one of these ways and not given back by this shift. */
   private took(...methods: Method[]): number {
     const kept = this.sold.filter(({ voidedOn }) => !voidedOn)
-    return paidBy(kept, methods) - paidBy(this.returned, methods)
+    const atTill = methods.filter((method) => method !== 'delivery')
+    return paidBy(kept, methods) - paidBy(this.returned, atTill)
   }
 
   /** What is above the change for the next one goes to the safe, the rest is counted, terminal and platforms are compared. */
@@ -94,10 +95,10 @@ export class Shift {
         .single(),
     )
     const kept = this.sold.filter(({ voidedOn }) => !voidedOn || voidedOn > this.day)
-    const all: Method[] = ['cash', 'card', 'blik', 'delivery']
+    const atTill: Method[] = ['cash', 'card', 'blik']
     this.books.compare(
       `${this.branch.name}, shift of ${this.cashier.name} on ${this.day}: bills, money taken, cash expected, differences`,
-      [kept.length, paidBy(kept, all) - paidBy(this.returned, all), this.counted, 0, 0, 0],
+      [kept.length, paidBy(kept, [...atTill, 'delivery']) - paidBy(this.returned, atTill), this.counted, 0, 0, 0],
       [
         found.orders_count,
         ...[

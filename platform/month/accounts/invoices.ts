@@ -1,0 +1,53 @@
+import { groszy, sum } from '../books'
+import { given } from '../person'
+import type { World } from '../world'
+
+/** What was billed stands in the list of invoices, in KSeF, and among the café's expenses, each with the same sum. */
+export async function checkInvoices({ company, cafe, ksef, books }: World, month: string): Promise<void> {
+  const billed = new Map(books.invoices.map(({ number, net, vat }) => [number, net + vat]))
+  const inOrder = (sums: Iterable<readonly [string, number]>) =>
+    [...sums].toSorted(([one], [other]) => (one < other ? -1 : 1))
+
+  const { client } = await company.owner.comesIn()
+  const listed = await given(
+    client.call('get_organization_invoices_paginated', {
+      p_organization_id: company.organization,
+      p_limit: 1000,
+      p_offset: 0,
+    }),
+  )
+  books.compare(
+    'list of invoices',
+    inOrder(billed),
+    inOrder(listed.map(({ invoice_number, amount_gross }) => [invoice_number, groszy(amount_gross)])),
+  )
+  const states = [...new Set(listed.map(({ ksef_status }) => ksef_status))]
+  books.compare('states of the invoices in KSeF', listed.length > 0 ? ['confirmed'] : [], states)
+  books.compare('invoices that KSeF has', inOrder(billed), inOrder(ksef.sentBy(company.nip)))
+
+  const buyer = (await cafe.owner.comesIn()).client
+  const spent = await given(
+    buyer.call('get_organization_expenses_paginated', {
+      p_organization_id: cafe.organization,
+      p_limit: 1000,
+      p_offset: 0,
+    }),
+  )
+  books.compare(
+    'expenses that the café got from KSeF',
+    inOrder(billed),
+    inOrder(spent.map(({ invoice_number, amount_gross }) => [invoice_number!, groszy(amount_gross)])),
+  )
+  const [finance] = await given(
+    buyer.call('get_branch_revenue_summary', {
+      p_org_id: cafe.organization,
+      p_month_start: `${month}-01`,
+      p_month_end: `${month}-31`,
+    }),
+  )
+  books.compare(
+    'what the café has spent, in its finance report',
+    sum([...billed.values()]),
+    groszy(sum(Object.values(finance!.expenses_by_category).map(({ total }) => total))),
+  )
+}

@@ -1,0 +1,124 @@
+import { randomUUID } from 'node:crypto'
+import type { Agenda } from '../agenda'
+import { today } from '../clock'
+import { rateOf, type Traded, tradePrices } from '../company/cafe'
+import { given } from '../person'
+import type { World } from '../world'
+
+const traded = Object.keys(tradePrices) as Traded[]
+
+/** Once a week the bakery bills all deliveries at once; the invoice goes to KSeF by itself. */
+async function bill({ company, cafe, books, tills }: World): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const delivered = books.orders.filter(({ state }) => state === 'delivered')
+  if (delivered.length === 0) return
+  const orders = delivered.map(({ id }) => id)
+  const { branch } = tills.market
+  const { buyer } = await given(client.call('preview_b2b_sales_invoice', { p_order_ids: orders }))
+  const contractor = await given(
+    client.call('find_or_create_b2b_contractor', {
+      p_org_id: company.organization,
+      p_linked_org_id: cafe.organization,
+      p_company_name: buyer.name,
+      p_nip: buyer.nip,
+      p_address: buyer.address,
+    }),
+  )
+  const patterns = await given(client.call('invoice_numbering', { p_branch_id: branch.id }))
+  const { invoice_id, invoice_number } = await given(
+    client.call('create_b2b_sales_invoice', {
+      p_order_ids: orders,
+      p_contractor_id: contractor,
+      p_branch_id: branch.id,
+      p_pattern_id: patterns.find(({ invoice_type }) => invoice_type === 'VAT')!.id,
+      p_invoice_date: today(),
+      p_sale_date: today(),
+      p_due_date: today(),
+      p_payment_method: '6',
+      p_notes: null,
+    }),
+  )
+  const lines = traded.map((good) => {
+    const quantity = delivered.reduce((sum, { goods }) => sum + goods.get(good)!, 0)
+    const net = quantity * tradePrices[good]
+    return { net, vat: Math.round((net * rateOf(good)) / 100) }
+  })
+  for (const ordered of delivered) ordered.state = 'billed'
+  books.invoices.push({
+    id: invoice_id,
+    number: invoice_number,
+    branch: branch.id,
+    day: today(),
+    net: lines.reduce((sum, { net }) => sum + net, 0),
+    vat: lines.reduce((sum, { vat }) => sum + vat, 0),
+    buyer: cafe.nip,
+  })
+}
+
+/** The café has sent two loaves back: the last invoice is corrected by them. */
+async function correct({ company, books }: World): Promise<void> {
+  const { client, id: owner } = await company.owner.comesIn()
+  const last = books.invoices.findLast(({ isCorrection }) => !isCorrection)
+  if (!last) return
+  const { invoice, state_id, items } = await given(client.call('invoice_to_correct', { p_invoice_id: last.id }))
+  const good: Traded = 'Chleb żytni'
+  const net = 2 * tradePrices[good]
+  const lines = items.map(({ name, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross }) => {
+    const line = {
+      name,
+      unit: unit ?? '',
+      price_net,
+      price_gross: null,
+      vat_rate,
+      rabat_kwota: null,
+      pkwiu: null,
+      cn: null,
+      gtu: null,
+    }
+    if (name !== good) return { ...line, quantity, amount_net, amount_vat, amount_gross }
+    const left = Math.round((quantity - 2) * price_net * 100)
+    const vat = Math.round((left * rateOf(good)) / 100)
+    return {
+      ...line,
+      quantity: quantity - 2,
+      amount_net: left / 100,
+      amount_vat: vat / 100,
+      amount_gross: (left + vat) / 100,
+    }
+  })
+  const vatOf = (sold: { name: string; amount_vat: number }[]) =>
+    Math.round(sold.find(({ name }) => name === good)!.amount_vat * 100)
+  const id = randomUUID()
+  const { invoice_number } = await given(
+    client.call('create_invoice_atomic', {
+      p_pattern_id: null,
+      p_invoice_data: {
+        id,
+        organization_id: company.organization,
+        contractor_id: invoice.contractor_id,
+        branch_id: invoice.branch_id,
+        invoice_type: 'KOR',
+        invoice_number: null,
+        invoice_date: today(),
+        sale_date: today(),
+        due_date: today(),
+        payment_method: 'przelew',
+        payment_status: 'unpaid',
+        amount_paid: null,
+        currency_code: 'PLN',
+        correction_reason: 'Zwrot towaru',
+        corrected_invoice_id: last.id,
+        state_id,
+      },
+      p_items: lines,
+      p_created_by: owner,
+    }),
+  )
+  const back = { net: -net, vat: vatOf(lines) - vatOf(items) }
+  books.invoices.push({ ...last, ...back, id, number: invoice_number, day: today(), isCorrection: true })
+}
+
+export function planInvoices(world: World, agenda: Agenda): void {
+  if (agenda.number % 7 === 0) agenda.at('16:00', () => bill(world))
+  if (agenda.number % 7 === 2) agenda.at('11:30', () => correct(world))
+}
