@@ -9,7 +9,8 @@ export default job({
     for (const lapsed of [
       'auth.links where expires_at < now()',
       "auth.codes where sent_at < now() - interval '1 day'",
-      "auth.tries where since < now() - interval '1 day'",
+      // later than the longest time for which they are counted: somebody may be at the next one
+      "auth.tries where since < now() - interval '2 days'",
       'auth.trusted_browsers where expires_at < now()',
       "auth.known_browsers where seen_at < now() - interval '180 days'",
       'auth.code_sessions where expires_at < now()',
