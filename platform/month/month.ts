@@ -1,4 +1,5 @@
 import { parseArgs } from 'node:util'
+import { databaseFolder } from '#backend/testing/database'
 import { dice } from '#backend/testing/dice'
 import { checkCash } from './accounts/cash'
 import { checkDay } from './accounts/day'
@@ -67,9 +68,11 @@ async function play(world: World): Promise<void> {
 }
 
 const began = performance.now()
+// others use the same prepared database, and tell by the machine's clock what is old
+const folder = await databaseFolder()
 setClock(firstDay, '04:30', true)
 const ksef = await startKsef()
-const server = await startServer(ksef)
+const server = await startServer(folder, ksef)
 const books = new Books()
 try {
   await play(await openBakery({ server, ksef, books, throws: dice(seed) }))

@@ -10,12 +10,10 @@ import { service } from '#backend/database/database'
 import { openEmbedded } from '#backend/database/embedded'
 import { startJobs } from '#backend/jobs/jobs'
 import { readSettings } from '#backend/settings'
-import { databaseFolder } from '#backend/testing/database'
 import type { Ksef } from './ksef'
 
-/** The product's server with nobody in it, its recurring work included. */
-export async function startServer(ksef: Ksef) {
-  const folder = await databaseFolder()
+/** The product's server on an empty database in a folder of its own, its recurring work included. */
+export async function startServer(folder: string, ksef: Ksef) {
   const server = createServer()
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`

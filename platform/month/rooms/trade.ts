@@ -18,9 +18,7 @@ async function order({ cafe, company, books, throws }: World): Promise<void> {
   )
   const lines = offered.map(({ product_id, unit_price, partner_products }) => ({
     good: partner_products!.name as Traded,
-    seller_product_id: product_id,
-    ordered_quantity: 4 + throws(12),
-    unit_price,
+    line: { seller_product_id: product_id, ordered_quantity: 4 + throws(12), unit_price, notes: null },
   }))
   const id = randomUUID()
   await given(
@@ -28,14 +26,14 @@ async function order({ cafe, company, books, throws }: World): Promise<void> {
       p_order_id: id,
       p_order_type: 'purchase_order',
       ...served,
-      p_items: lines.map(({ good: _, ...line }) => ({ ...line, notes: null })),
+      p_items: lines.map(({ line }) => line),
       p_delivery_branch_id: cafe.branch,
       p_expected_delivery_date: null,
       p_notes: null,
       p_send: true,
     }),
   )
-  const goods = lines.map(({ good, ordered_quantity }): [Traded, number] => [good, ordered_quantity])
+  const goods = lines.map(({ good, line }): [Traded, number] => [good, line.ordered_quantity])
   books.orders.push({ id, goods: new Map(goods), state: 'sent' })
 }
 
