@@ -1,0 +1,4 @@
+import { keepComputing } from '../calculators/results'
+import { describeHaccpSavings } from './savings'
+
+keepComputing('oszczednosci', describeHaccpSavings)

@@ -1,0 +1,192 @@
+import { ArrowRight, type LucideIcon } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Chapter, Invitation, Ticks } from '../frame/Chapter'
+import { PageStyles, Picture } from '../frame/files'
+import { Hero } from '../frame/Hero'
+import { PublicFooter } from '../frame/PublicFooter'
+import { Questions } from '../frame/Questions'
+import { SEO } from '../frame/SEO'
+import { SiteHeader } from '../frame/SiteHeader'
+import { softwareApplication } from '../landing/common'
+import type { LandingComparison, LandingFaqItem, LandingFeature, LandingPainPoint } from '../landing/config'
+import { Difference, Features, Pains, SignUp } from '../landing/parts'
+import { PackageCard } from '../pricing/PackageCard'
+import { getPricingPackage } from '../pricing/offer'
+
+/** One screen of the package, large, with what one does on it. */
+export interface ShownModule {
+  icon: LucideIcon
+  kicker: string
+  title: string
+  lead: string
+  picture: { name: string; alt: string; isPhone?: boolean }
+  caption: string
+  cards: readonly (readonly [title: string, text: string])[]
+}
+
+export interface PackagePageConfig {
+  seoTitle: string
+  seoDescription: string
+  canonical: `/${string}`
+  seoKeywords: string
+  name: string
+  badge: string
+  badgeIcon: LucideIcon
+  h1: string
+  h1Highlight: string
+  heroSubtitle: ReactNode
+  heroBullets: readonly string[]
+  picture: { name: string; alt: string }
+  figures: readonly (readonly [value: string, label: string])[]
+  painHeading: string
+  painPoints: readonly LandingPainPoint[]
+  comparison: LandingComparison
+  featuresAbout: string
+  featuresHeading: string
+  features: readonly LandingFeature[]
+  modulesHeading: string
+  modulesText: string
+  modules: readonly ShownModule[]
+  calculatorHeading: string
+  calculatorText: string
+  calculator: ReactNode
+  /** in the price list */
+  packageId: string
+  faq: readonly LandingFaqItem[]
+  ctaTitle: string
+  ctaSubtitle: string
+}
+
+const links = [
+  ['Funkcje', '#funkcje'],
+  ['Kalkulator ROI', '#kalkulator'],
+  ['Cennik', '#cennik'],
+  ['FAQ', '#faq'],
+] as const
+
+const Module = ({ icon: Icon, kicker, title, lead, picture, caption, cards }: ShownModule) => (
+  <article className="s-module" data-phone={picture.isPhone || undefined}>
+    <header>
+      <p>
+        <Icon aria-hidden />
+        {kicker}
+      </p>
+      <h3>{title}</h3>
+      <p>{lead}</p>
+    </header>
+    <div>
+      <figure>
+        <Picture name={picture.name} alt={picture.alt} />
+        <figcaption>{caption}</figcaption>
+      </figure>
+      <dl>
+        {cards.map(([name, text]) => (
+          <div key={name}>
+            <dt>{name}</dt>
+            <dd>{text}</dd>
+          </div>
+        ))}
+      </dl>
+    </div>
+  </article>
+)
+
+/** A page that sells one package: its screens one by one, what it may save, and its price. */
+export function PackagePage(page: PackagePageConfig) {
+  const offers = [page.packageId, 'complete'].map((id) => getPricingPackage(id)!)
+  return (
+    <>
+      <SEO
+        title={page.seoTitle}
+        description={page.seoDescription}
+        canonical={page.canonical}
+        keywords={page.seoKeywords}
+        jsonLd={softwareApplication(`Kelmora — ${page.name}`, page.seoDescription)}
+        breadcrumbs={[
+          { name: 'Strona główna', url: '/' },
+          { name: page.name, url: page.canonical },
+        ]}
+      />
+      <PageStyles file="landing/landing.css" />
+      <PageStyles file="calculators/calculators.css" />
+      <PageStyles file="pricing/pricing.css" />
+      <PageStyles file="packages/packages.css" />
+      <SiteHeader links={links} />
+      <main>
+        <Hero
+          icon={page.badgeIcon}
+          about={page.badge}
+          title={page.h1}
+          highlight={page.h1Highlight}
+          text={page.heroSubtitle}
+          ticks={page.heroBullets}
+        >
+          <SignUp>
+            Wypróbuj za darmo <ArrowRight aria-hidden />
+          </SignUp>
+          <a className="k-btn k-btn--plain" href="#kalkulator">
+            Policz, ile zaoszczędzisz
+          </a>
+        </Hero>
+        <section className="s-cloth s-shown">
+          <Picture {...page.picture} isFirst />
+        </section>
+        <dl className="s-stats">
+          {page.figures.map(([value, label]) => (
+            <div key={label}>
+              <dt>{label}</dt>
+              <dd>{value}</dd>
+            </div>
+          ))}
+        </dl>
+        <Pains heading={page.painHeading} points={page.painPoints} />
+        <Difference {...page.comparison} />
+        <Chapter id="funkcje" about={page.featuresAbout} title={page.featuresHeading} isPaper>
+          <Features features={page.features} />
+        </Chapter>
+        <Chapter id="moduly" title={page.modulesHeading} text={page.modulesText}>
+          {page.modules.map((module) => (
+            <Module key={module.title} {...module} />
+          ))}
+        </Chapter>
+        <section id="kalkulator" className="s-savings">
+          <header>
+            <h2>{page.calculatorHeading}</h2>
+            <p>{page.calculatorText}</p>
+          </header>
+          {page.calculator}
+        </section>
+        <Chapter
+          id="cennik"
+          about="Cennik"
+          title="Ten pakiet albo wszystkie"
+          text={
+            <>
+              Ceny netto za miesiąc i jeden lokal. Pozostałe pakiety i dodatki są w{' '}
+              <a href="/#cennik">pełnym cenniku</a>.
+            </>
+          }
+        >
+          <ul className="s-offers">
+            {offers.map((pkg) => (
+              <PackageCard key={pkg.id} pkg={pkg} />
+            ))}
+          </ul>
+        </Chapter>
+        <Chapter id="faq" title="Pytania przed startem" isPaper>
+          <Questions group="pytania" questions={page.faq} />
+        </Chapter>
+        <Invitation title={page.ctaTitle} text={page.ctaSubtitle} />
+      </main>
+      <PublicFooter />
+    </>
+  )
+}
+
+/** What an estimate rests on, beside its result. */
+export const Assumptions = ({ children }: { children: readonly string[] }) => (
+  <section className="s-assumed">
+    <h3>Co zakłada szacunek</h3>
+    <Ticks>{children}</Ticks>
+  </section>
+)

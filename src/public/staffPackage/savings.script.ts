@@ -1,0 +1,4 @@
+import { keepComputing } from '../calculators/results'
+import { describeStaffPackageSavings } from './savings'
+
+keepComputing('oszczednosci', describeStaffPackageSavings)
