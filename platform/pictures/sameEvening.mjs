@@ -2,13 +2,17 @@
 // evening, with the same guests, whenever pictures are taken.
 import crypto from 'node:crypto'
 import { syncBuiltinESMExports } from 'node:module'
-import { threadId } from 'node:worker_threads'
+import { isMainThread, threadId } from 'node:worker_threads'
 
 const Real = Date
 const start = Real.now()
 const moment = Real.parse(process.env.MOMENT)
-// a minute passes as a second: what has happened one after the other keeps its order, however slow the machine is
-const now = () => moment + Math.floor((Real.now() - start) / 60)
+// In the database a minute passes as a second: what has happened one after the other keeps its order, however slow the machine
+// is. Elsewhere time all but stands still, for documents bear the second in which they were written.
+const now = () => {
+  const passed = Real.now() - start
+  return moment + (isMainThread ? Math.floor(passed / 600_000) * 1000 : Math.floor(passed / 60))
+}
 
 globalThis.Date = class Date extends Real {
   constructor(...values) {
@@ -22,25 +26,31 @@ globalThis.Date = class Date extends Real {
   }
 }
 
-/** Its own for each process and thread: ids that one of them gives are not given again by the next. */
-const digest = crypto
-  .createHash('sha256')
-  .update(`${process.argv.slice(2).join(' ')} ${threadId}`)
-  .digest()
-let state = digest.readUInt32LE()
-const next = () => {
-  state = (state + 0x6d2b79f5) | 0
-  let mixed = Math.imul(state ^ (state >>> 15), state | 1)
-  mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61)
-  return (mixed ^ (mixed >>> 14)) >>> 0
+/**
+ * Each place in the code draws its own numbers, so that it does not matter in which order requests come. They differ from
+ * process to process and thread to thread: ids that one of them gives are not given again by the next.
+ */
+const place = `${process.argv.slice(2).join(' ')} ${threadId}`
+const drawn = new Map()
+function draw(size) {
+  const caller = new Error().stack.split('\n').slice(3, 7).join()
+  const times = (drawn.get(caller) ?? 0) + 1
+  drawn.set(caller, times)
+  const bytes = Buffer.alloc(size)
+  for (let at = 0; at < size; at += 32)
+    crypto.createHash('sha256').update(`${place} ${caller} ${times} ${at}`).digest().copy(bytes, at)
+  return bytes
 }
 const fill = (target) => {
-  const bytes = new Uint8Array(target.buffer ?? target, target.byteOffset ?? 0, target.byteLength)
-  for (let place = 0; place < bytes.length; place++) bytes[place] = next() >>> 24
+  new Uint8Array(target.buffer ?? target, target.byteOffset ?? 0, target.byteLength).set(draw(target.byteLength))
   return target
 }
-Math.random = () => next() / 2 ** 32
+Math.random = () => draw(4).readUInt32LE() / 2 ** 32
 crypto.randomFillSync = fill
-crypto.randomBytes = (size) => fill(Buffer.alloc(size))
+crypto.randomBytes = (size) => draw(size)
+crypto.randomUUID = () =>
+  draw(16)
+    .toString('hex')
+    .replace(/(.{8})(.{4}).(.{3}).(.{3})(.{12})/, '$1-$2-4$3-8$4-$5')
 globalThis.crypto.getRandomValues = fill
 syncBuiltinESMExports()

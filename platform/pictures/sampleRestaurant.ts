@@ -21,6 +21,32 @@ export interface Restaurant {
   close: () => Promise<void>
 }
 
+/** What an owner has done by the evening: seen to the cold room that is too warm, and sent the invoices. */
+async function putInOrder(office: Page): Promise<void> {
+  await askBackend(office, 'haccp_temperature_readings', {
+    action: 'update',
+    values: { alert_acknowledged: true, corrective_action: 'Towar przeniesiony do mroźni, serwis będzie o 20:00.' },
+    where: [
+      ['is_alert', 'eq', true],
+      ['alert_acknowledged', 'eq', false],
+    ],
+  })
+  await askBackend(office, 'haccp_alerts', {
+    action: 'update',
+    values: { is_resolved: true, is_read: true },
+    where: [
+      ['severity', 'eq', 'warning'],
+      ['is_resolved', 'eq', false],
+    ],
+  })
+  for (const number of ['FV/2027/01/001', 'FV/2027/01/003', 'FV/2027/01/004', 'FV/2027/01/006']) {
+    await office.goto('/dashboard/invoices')
+    await office.getByText(number).click({ force: true })
+    await office.getByRole('button', { name: 'Wyślij do KSeF' }).click()
+    await office.getByText(/^W KSeF od/).waitFor()
+  }
+}
+
 /** A server with a fresh sample restaurant, in which it is always the same evening. */
 export async function openRestaurant(browser: Browser): Promise<Restaurant> {
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-pictures-'))
@@ -33,10 +59,23 @@ export async function openRestaurant(browser: Browser): Promise<Restaurant> {
     MOMENT,
     NODE_OPTIONS: `--import ${clock}`,
   })
+  const close = async () => {
+    await server.stop()
+    rmSync(folder, { recursive: true, force: true })
+  }
+  try {
+    return { ...(await enter(browser, server.url, folder)), close }
+  } catch (error) {
+    await close()
+    throw error
+  }
+}
+
+async function enter(browser: Browser, baseURL: string, folder: string): Promise<Omit<Restaurant, 'close'>> {
   const password = readFileSync(join(folder, 'sample-accounts.txt'), 'utf8').match(/password for all: (\S+)/)![1]!
   const visitor = async (options?: BrowserContextOptions) => {
     const context = await browser.newContext({
-      baseURL: server.url,
+      baseURL,
       locale: 'pl-PL',
       timezoneId: 'Europe/Warsaw',
       reducedMotion: 'reduce',
@@ -63,20 +102,7 @@ export async function openRestaurant(browser: Browser): Promise<Restaurant> {
     select: ['id', 'organization_id'],
     where: [['name', 'eq', 'Piec na Lipowej']],
   })
-  // the sample's cold room is too warm: somebody has seen to it, or a banner would stand over every page
-  await askBackend(office, 'haccp_temperature_readings', {
-    action: 'update',
-    values: { alert_acknowledged: true, corrective_action: 'Towar przeniesiony do mroźni, serwis będzie o 20:00.' },
-    where: [
-      ['is_alert', 'eq', true],
-      ['alert_acknowledged', 'eq', false],
-    ],
-  })
-  await askBackend(office, 'haccp_alerts', {
-    action: 'update',
-    values: { is_resolved: true },
-    where: [['severity', 'eq', 'warning']],
-  })
+  await putInOrder(office)
   const till = await (await visitor()).newPage()
   await answerQuestions(till)
   await signInToTill(till, password)
@@ -100,9 +126,5 @@ export async function openRestaurant(browser: Browser): Promise<Restaurant> {
     },
     addressOf: (address) =>
       address.replaceAll('{branch}', branch!.id).replaceAll('{organization}', branch!.organization_id),
-    async close() {
-      await server.stop()
-      rmSync(folder, { recursive: true, force: true })
-    },
   }
 }

@@ -3,7 +3,7 @@ import { chromium, type Page } from 'playwright-core'
 import { type Picture, pictures } from '@/public/pictures/list'
 import { findBrowser } from '../browser.mjs'
 import { openRestaurant, type Restaurant } from './sampleRestaurant'
-import { difference, pack } from './workshop'
+import { difference, hasColourfulSigns, pack } from './workshop'
 
 /** npm run pictures: takes the pictures of the site and the help centre, and keeps those that look different. */
 const folder = 'src/public/pictures'
@@ -51,8 +51,12 @@ async function shoot(restaurant: Restaurant, picture: Picture): Promise<Buffer> 
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser(), args: ['--font-render-hinting=none'] })
-const restaurant = await openRestaurant(browser)
 const workshop = await browser.newPage()
+if (!(await hasColourfulSigns(workshop))) {
+  console.error('This machine has no font with emoji: install one, such as the package fonts-noto-color-emoji.')
+  process.exit(1)
+}
+const restaurant = await openRestaurant(browser)
 let changes = 0
 const say = (name: string, file: Buffer, what: string) =>
   console.log(`${name.padEnd(32)} ${(file.length / 1000).toFixed(1).padStart(6)} kB  ${what}`)

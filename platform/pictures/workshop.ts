@@ -2,6 +2,15 @@ import type { Page } from 'playwright-core'
 
 const dataUrl = (picture: Buffer, type: string) => `data:image/${type};base64,${picture.toString('base64')}`
 
+/** Without a font for them, signs such as those of allergens are empty boxes. */
+export const hasColourfulSigns = (page: Page): Promise<boolean> =>
+  page.evaluate(() => {
+    const canvas = new OffscreenCanvas(20, 20).getContext('2d')!
+    canvas.fillText('🥚🌾', 0, 15)
+    const points = canvas.getImageData(0, 0, 20, 20).data
+    return points.some((value, place) => place % 4 === 0 && value !== points[place + 2])
+  })
+
 /** As sharp as fits into so many kilobytes; a screen drawn without any loss is often small enough. */
 export async function pack(page: Page, png: Buffer, limit: number, type = 'webp'): Promise<Buffer> {
   const packed = await page.evaluate(

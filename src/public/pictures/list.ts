@@ -42,6 +42,7 @@ export const pictures: Picture[] = [
   { name: 'work-hours', address: '/dashboard/work-hours' },
   { name: 'time-clock-phone', address: '/dashboard/work-hours/nfc', width: 390, height: 720, scale: 1.5, limit: 45 },
   { name: 'trainings', address: '/dashboard/trainings' },
+  { name: 'training', address: '/dashboard/trainings', press: 'Bezpieczeństwo w kuchni › Podgląd' },
   { name: 'cash-registers', address: '/dashboard/cash-registers' },
   { name: 'petty-cash', address: '/dashboard/cash-registers', press: 'Sejf', height: 720 },
   { name: 'reservations', address: '/dashboard/pos/reservations', height: 640 },
