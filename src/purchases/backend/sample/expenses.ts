@@ -146,7 +146,7 @@ export async function addExpenses({ run, insert, organization, branches, people 
       }
     }),
   )
-  await run('update cash_transactions set created_by = $1 where expense_id = any ($2)', [people.owner, ids])
+  await run('update cash_transactions set created_by = $1 where expense_id = any ($2)', [people.owner!, ids])
   await insert(
     'expense_items',
     papers.flatMap(({ lines }, index) =>
