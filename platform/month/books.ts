@@ -13,6 +13,8 @@ export interface Receipt {
   dishes: [dish: DishName, quantity: number][]
   /** with packaging, without deposits */
   amount: number
+  /** the same before the discount */
+  full: number
   deposits: number
   /** deposits included */
   paid: [method: Method, amount: number][]
@@ -95,6 +97,8 @@ export class Books {
   readonly stock = new Map<string, number>()
   /** when the shelves of each branch were last counted, in milliseconds */
   readonly counted = new Map<string, number>()
+  /** of food safety: fridges that were too warm, and what was left to cool */
+  alerts = 0
   readonly differences: string[] = []
   private compared = 0
 

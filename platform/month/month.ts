@@ -4,7 +4,9 @@ import { dice } from '#backend/testing/dice'
 import { checkCash } from './accounts/cash'
 import { checkDay } from './accounts/day'
 import { checkFinance } from './accounts/finance'
+import { checkAlerts } from './accounts/foodSafety'
 import { checkInvoices } from './accounts/invoices'
+import { checkMonth } from './accounts/month'
 import { checkShelves } from './accounts/stock'
 import { checkWages } from './accounts/wages'
 import { Agenda } from './agenda'
@@ -12,8 +14,10 @@ import { Books } from './books'
 import { dayOf, setClock, today } from './clock'
 import { openBakery } from './company/bakery'
 import { startKsef } from './ksef'
+import { planClosing } from './rooms/closing'
 import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
+import { planFoodSafety } from './rooms/foodSafety'
 import { planInvoices } from './rooms/invoices'
 import { planPurchases } from './rooms/purchases'
 import { planSales } from './rooms/sales'
@@ -45,6 +49,8 @@ async function play(world: World): Promise<void> {
     planTrade(world, agenda)
     planInvoices(world, agenda)
     planCounts(world, agenda)
+    planFoodSafety(world, agenda)
+    planClosing(world, agenda)
     planDailyReports(world, agenda)
     await agenda.pass()
     await world.server.worksOff()
@@ -64,6 +70,8 @@ async function play(world: World): Promise<void> {
   await checkCash(world)
   await checkWages(world, branches, firstDay, today())
   await checkInvoices(world, firstDay.slice(0, 7))
+  await checkAlerts(world)
+  for (const branch of branches) await checkMonth(world, branch, firstDay.slice(0, 7))
   await checkFinance(world, branches, firstDay.slice(0, 7))
 }
 

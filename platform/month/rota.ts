@@ -1,9 +1,15 @@
 import type { Person } from './person'
+import type { Till } from './till/Till'
 import type { World } from './world'
 
 /** Zofia's holiday, and the day on which Adam is dismissed: numbers of days. */
 export const holiday = { from: 10, to: 12 }
 export const dismissal = 16
+/** On this day the shop at the station opens no more. */
+export const closing = 26
+
+export const openTills = ({ tills }: World, number: number): Till[] =>
+  number < closing ? [tills.market, tills.station] : [tills.market]
 
 /** Who stands where on a day. */
 export function rotaOf({ people }: World, number: number) {

@@ -4,6 +4,7 @@ import { today } from '../clock'
 import type { Branch } from '../company/branches'
 import type { Good } from '../company/menu'
 import { given } from '../person'
+import { openTills } from '../rota'
 import type { World } from '../world'
 
 /** What nobody bought is written off in the evening. */
@@ -63,7 +64,7 @@ async function count({ people, books, throws }: World, branch: Branch): Promise<
 }
 
 export function planCounts(world: World, agenda: Agenda): void {
-  for (const { branch } of Object.values(world.tills)) {
+  for (const { branch } of openTills(world, agenda.number)) {
     agenda.at('20:15', () => writeOff(world, branch))
     if (agenda.number % 7 === 0) agenda.at('20:30', () => count(world, branch))
   }

@@ -3,6 +3,7 @@ import type { Agenda } from '../agenda'
 import { groszy, type Method, type Receipt, sum } from '../books'
 import { today } from '../clock'
 import { given } from '../person'
+import { openTills } from '../rota'
 import type { Till } from '../till/Till'
 import type { World } from '../world'
 
@@ -80,5 +81,5 @@ async function fileReport({ people, books, company }: World, { branch }: Till): 
 }
 
 export function planDailyReports(world: World, agenda: Agenda): void {
-  for (const till of Object.values(world.tills)) agenda.at('21:00', () => fileReport(world, till))
+  for (const till of openTills(world, agenda.number)) agenda.at('21:00', () => fileReport(world, till))
 }

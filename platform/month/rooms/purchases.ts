@@ -5,6 +5,7 @@ import { today } from '../clock'
 import type { Branch } from '../company/branches'
 import { type Good, goods } from '../company/menu'
 import { given } from '../person'
+import { openTills } from '../rota'
 import type { World } from '../world'
 
 /** So much stands on the shelf when a branch opens. */
@@ -132,7 +133,7 @@ async function payDebts({ people, books }: World): Promise<void> {
 }
 
 export function planPurchases(world: World, agenda: Agenda): void {
-  for (const { branch } of Object.values(world.tills))
+  for (const { branch } of openTills(world, agenda.number))
     agenda.at('05:30', () => receive(world, branch, `FV ${agenda.number}/${branch.name}`))
   if (agenda.number % 7 === 5) agenda.at('15:00', () => payDebts(world))
 }

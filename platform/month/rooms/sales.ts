@@ -3,7 +3,7 @@ import type { Method, Receipt } from '../books'
 import { change } from '../company/bakery'
 import { type DishName, dishes } from '../company/menu'
 import type { Person } from '../person'
-import { rotaOf } from '../rota'
+import { closing, rotaOf } from '../rota'
 import type { Bill } from '../till/bill'
 import type { Till } from '../till/Till'
 import type { World } from '../world'
@@ -63,5 +63,6 @@ export function planSales(world: World, agenda: Agenda): void {
   cut(agenda, tills.market)
   serve(world, agenda, tills.market, { cashier: morning, from: 6 * 60, until: 13 * 60 + 55, guests: 14 })
   serve(world, agenda, tills.market, { cashier: evening, from: 14 * 60, until: 20 * 60, guests: 14 })
-  serve(world, agenda, tills.station, { cashier: station, from: 6 * 60 + 30, until: 18 * 60, guests: 14 })
+  if (agenda.number < closing)
+    serve(world, agenda, tills.station, { cashier: station, from: 6 * 60 + 30, until: 18 * 60, guests: 14 })
 }

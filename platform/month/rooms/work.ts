@@ -3,7 +3,7 @@ import { type Agenda, timeAt } from '../agenda'
 import { today } from '../clock'
 import type { Branch } from '../company/branches'
 import { given, type Person } from '../person'
-import { dismissal, holiday, rotaOf } from '../rota'
+import { closing, dismissal, holiday, rotaOf } from '../rota'
 import type { World } from '../world'
 
 /** Somebody holds his phone to the tag at the door when he comes and when he goes. */
@@ -88,8 +88,10 @@ export function planWork(world: World, agenda: Agenda): void {
   }
   works(market.branch, rota.morning, 5 * 60 + 50, 13 * 60 + 58)
   works(market.branch, rota.evening, 13 * 60 + 59, 20 * 60 + 10)
-  works(station.branch, rota.station, 6 * 60 + 15, 18 * 60 + 7)
-  works(station.branch, rota.kitchen, 4 * 60 + 45, 12 * 60 + 20)
+  if (agenda.number < closing) {
+    works(station.branch, rota.station, 6 * 60 + 15, 18 * 60 + 7)
+    works(station.branch, rota.kitchen, 4 * 60 + 45, 12 * 60 + 20)
+  }
   // who began last night goes home before he comes again
   if (agenda.number > 1 && rotaOf(world, agenda.number - 1).night)
     agenda.at('06:00', () => holds(world, market.branch, people.zofia!))

@@ -80,7 +80,8 @@ export class Till {
     const { branch, books, isOnline } = this
     const shift = this.shift!
     const { dishes, methods, platform, isRegular } = bill
-    const { amount, deposits, paid } = addUp(bill)
+    const owed = addUp(bill)
+    const { amount, paid } = owed
     const number = String((this.printed += 1))
     const place = {
       order: '',
@@ -91,7 +92,7 @@ export class Till {
       number,
       platform,
     }
-    const receipt: Receipt = { ...place, dishes, amount, deposits, paid, isRegular }
+    const receipt: Receipt = { ...place, ...owed, dishes, isRegular }
 
     const key: string = randomUUID()
     const cards = await this.charges(paid, key)

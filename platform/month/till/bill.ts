@@ -12,14 +12,14 @@ export interface Bill {
 }
 
 /** What the guest owes, counted by the price list on the wall. */
-export function addUp({ dishes, methods, isRegular }: Bill): Pick<Receipt, 'amount' | 'deposits' | 'paid'> {
+export function addUp({ dishes, methods, isRegular }: Bill): Pick<Receipt, 'amount' | 'full' | 'deposits' | 'paid'> {
   const lines = dishes.map(([name, quantity]) => ({ ...dishOf(name), quantity }))
   const goods = sum(lines.map(({ price, packaging = 0, quantity }) => quantity * (price + packaging)))
   const amount = isRegular ? Math.round(goods * 0.9) : goods
   const deposits = sum(lines.map(({ deposit = 0, quantity }) => quantity * deposit))
   const share = Math.floor((amount + deposits) / methods.length)
   const first = amount + deposits - share * (methods.length - 1)
-  return { amount, deposits, paid: methods.map((method, index) => [method, index === 0 ? first : share]) }
+  return { amount, full: goods, deposits, paid: methods.map((method, index) => [method, index === 0 ? first : share]) }
 }
 
 /** The lines of a bill as the till sends them. */

@@ -1,0 +1,37 @@
+import type { Agenda } from '../agenda'
+import { groszy } from '../books'
+import { today } from '../clock'
+import { given } from '../person'
+import { closing } from '../rota'
+import type { World } from '../world'
+
+/** The shop at the station gives up: its cash goes to the other one. */
+async function close({ company, books, tills }: World): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const [from, to] = [tills.station.branch, tills.market.branch]
+  for (const register of [from.drawer, from.safe]) {
+    const amount = books.cash.get(register) ?? 0
+    if (amount <= 0) continue
+    await given(
+      client.call('initiate_branch_transfer', {
+        p_amount: amount / 100,
+        p_transaction_date: today(),
+        p_notes: 'Zamknięcie lokalu',
+        p_source_cash_register_id: register,
+        p_destination_branch_id: to.id,
+      }),
+    )
+    books.moveCash(register, -amount)
+  }
+  const onTheWay = await given(client.call('get_pending_branch_transfers', { p_destination_branch_id: to.id }))
+  for (const { id, amount } of onTheWay) {
+    const taken = { p_transfer_id: id, p_destination_cash_register_id: to.safe }
+    await given(client.call('confirm_branch_transfer', taken))
+    books.moveCash(to.safe, groszy(amount))
+  }
+  await given(client.from('branches').update({ status: 'inactive' }).eq('id', from.id).select(['id']).single())
+}
+
+export function planClosing(world: World, agenda: Agenda): void {
+  if (agenda.number === closing) agenda.at('09:00', () => close(world))
+}
