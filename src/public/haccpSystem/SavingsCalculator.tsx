@@ -35,7 +35,7 @@ export function SavingsCalculator() {
           'Odpada 70% tej pracy.',
           'Zepsuty towar to 2200 zł rocznie przy ryzyku niskim, 4400 zł przy średnim i 6600 zł przy wysokim.',
           'Ryzyko mandatu to 1000, 3000 albo 8000 zł rocznie.',
-          'Kwoty strat i mandatów przyjęliśmy do rachunku. To nie statystyka ani obietnica.',
+          'Straty i mandaty znikają w całości. To najlepszy przypadek, a kwoty przyjęliśmy do rachunku.',
         ]}
       </Assumptions>
     </form>

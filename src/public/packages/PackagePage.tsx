@@ -19,6 +19,7 @@ export interface ShownModule {
   kicker: string
   title: string
   lead: string
+  /** `name-phone.webp` shows the same to those who have a phone */
   picture: { name: string; alt: string; isPhone?: boolean }
   caption: string
   cards: readonly (readonly [title: string, text: string])[]
@@ -64,6 +65,8 @@ const links = [
   ['FAQ', '#faq'],
 ] as const
 
+const onPhone = (name: string) => name.replace('.webp', '-phone.webp')
+
 const Module = ({ icon: Icon, kicker, title, lead, picture, caption, cards }: ShownModule) => (
   <article className="s-module" data-phone={picture.isPhone || undefined}>
     <header>
@@ -76,7 +79,7 @@ const Module = ({ icon: Icon, kicker, title, lead, picture, caption, cards }: Sh
     </header>
     <div>
       <figure>
-        <Picture name={picture.name} alt={picture.alt} />
+        <Picture name={picture.name} phone={onPhone(picture.name)} alt={picture.alt} />
         <figcaption>{caption}</figcaption>
       </figure>
       <dl>

@@ -19,6 +19,17 @@ export interface Picture {
   limit?: number
 }
 
+/** The same screen as phones show it, for visitors who have one in their hand. */
+const onPhone = (name: string, address: string, press?: string): Picture => ({
+  name: `${name}-phone`,
+  address,
+  press,
+  width: 390,
+  height: 600,
+  scale: 1.5,
+  limit: 32,
+})
+
 /** All pictures of the site and the help centre. `npm run pictures -- NAME` takes those named. */
 export const pictures: Picture[] = [
   { name: 'dashboard', address: '/dashboard', width: 1320, height: 892, scale: 1.64, limit: 100 },
@@ -48,28 +59,28 @@ export const pictures: Picture[] = [
   { name: 'reservations', address: '/dashboard/pos/reservations', height: 640 },
   { name: 'reviews', address: '/dashboard/google-reviews' },
   { name: 'equipment', address: '/dashboard/equipment' },
-  { name: 'haccp-deliveries', address: '/dashboard/haccp', press: 'Dostawy', width: 960, height: 620, scale: 1.3 },
-  { name: 'haccp-cleanliness', address: '/dashboard/haccp', press: 'Czystość', width: 960, height: 620, scale: 1.3 },
-  { name: 'haccp-waste', address: '/dashboard/haccp', press: 'Odpady', width: 960, height: 620, scale: 1.3 },
-  { name: 'haccp-pests', address: '/dashboard/haccp', press: 'DDD', width: 960, height: 620, scale: 1.3 },
-  {
-    name: 'sanitary-paper',
-    address: '/dashboard/employees',
-    press: 'Jakub Sikora › SANEPID',
-    width: 960,
-    height: 620,
-    scale: 1.3,
-  },
-  { name: 'employees', address: '/dashboard/employees', width: 960, height: 620, scale: 1.3 },
-  { name: 'pay', address: '/dashboard/work-hours', press: 'Podsumowanie', width: 960, height: 620, scale: 1.3 },
-  { name: 'schedule-phone', address: '/dashboard/schedules', width: 390, height: 720, scale: 1.5, limit: 45 },
-  {
-    name: 'haccp-devices',
-    address: '/dashboard/haccp',
-    press: 'Temperatury › Urządzenia',
-    width: 960,
-    height: 620,
-    scale: 1.3,
-  },
-  { name: 'schedule-week', address: '/dashboard/schedules', press: 'Tydzień', width: 960, height: 620, scale: 1.3 },
+  ...(
+    [
+      ['haccp-devices', '/dashboard/haccp', 'Temperatury › Urządzenia'],
+      ['haccp-deliveries', '/dashboard/haccp', 'Dostawy'],
+      ['haccp-cleanliness', '/dashboard/haccp', 'Czystość'],
+      ['haccp-waste', '/dashboard/haccp', 'Odpady'],
+      ['haccp-pests', '/dashboard/haccp', 'DDD'],
+      ['sanitary-paper', '/dashboard/employees', 'Jakub Sikora › SANEPID'],
+      ['employees', '/dashboard/employees'],
+      ['pay', '/dashboard/work-hours', 'Podsumowanie'],
+      ['schedule-week', '/dashboard/schedules', 'Tydzień'],
+    ] as const
+  ).flatMap(([name, address, press]) => [
+    { name, address, press, width: 960, height: 620, scale: 1.3 },
+    onPhone(name, address, press),
+  ]),
+  onPhone('schedule', '/dashboard/schedules'),
+  onPhone('haccp', '/dashboard/haccp'),
+  onPhone('haccp-temperatures', '/dashboard/haccp', 'Temperatury'),
+  onPhone('stock', '/dashboard/warehouse'),
+  onPhone('invoices', '/dashboard/invoices'),
+  onPhone('petty-cash', '/dashboard/cash-registers', 'Sejf'),
+  onPhone('work-hours', '/dashboard/work-hours'),
+  onPhone('training', '/dashboard/trainings', 'Bezpieczeństwo w kuchni › Podgląd'),
 ]

@@ -35,7 +35,7 @@ export function SavingsCalculator() {
           'Każdy pracownik ma 160 płatnych godzin w miesiącu.',
           'Pomyłki to 1,5% wypłat.',
           'Ryzyko mandatu to 1500, 5000 albo 12 000 zł rocznie, zależnie od bałaganu.',
-          'Te udziały i kwoty przyjęliśmy do rachunku. U Ciebie mogą być inne.',
+          'Pomyłki i mandaty znikają w całości. To najlepszy przypadek, a kwoty przyjęliśmy do rachunku.',
         ]}
       </Assumptions>
     </form>

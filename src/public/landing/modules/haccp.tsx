@@ -117,6 +117,13 @@ export default {
       ],
     },
   ],
+  transformation: {
+    heading: 'Kontroler puka o jedenastej',
+    paragraphs: [
+      'Otwierasz raport z ostatniego miesiąca. Pyta o chłodnię z dziewiątego, a Ty pokazujesz ten dzień i to, co wtedy zrobiono.',
+    ],
+    kicker: 'Kuchnia w tym czasie pracuje dalej.',
+  },
   faq: [
     {
       question: 'Czy Kelmora napisze mi księgę HACCP?',

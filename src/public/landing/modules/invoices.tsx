@@ -107,6 +107,13 @@ export default {
       ],
     },
   ],
+  transformation: {
+    heading: 'Poniedziałek, zanim otworzysz',
+    paragraphs: [
+      'Na liście czeka siedem faktur od dostawców. Pięć ma już lokal i kategorię, dwie uzupełniasz. Potem kopiujesz dane do przelewów.',
+    ],
+    kicker: 'Żadnej nie trzeba było szukać.',
+  },
   faq: [
     {
       question: 'Czego potrzebuję, żeby połączyć lokal z KSeF?',

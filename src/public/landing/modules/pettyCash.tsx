@@ -86,6 +86,13 @@ export default {
       ],
     },
   ],
+  transformation: {
+    heading: 'Po zamknięciu',
+    paragraphs: [
+      'Wpisujesz, ile masz banknotów i monet, a obok pojawia się różnica: zero. Nadwyżka idzie do sejfu. Przy wypłacie na zakupy stoi numer paragonu.',
+    ],
+    kicker: 'Gasisz światło i idziesz do domu.',
+  },
   faq: [
     {
       question: 'Czy numery KP i KW idą po kolei?',

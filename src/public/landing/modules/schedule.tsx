@@ -109,6 +109,13 @@ export default {
       ],
     },
   ],
+  transformation: {
+    heading: 'Piątek, szesnasta',
+    paragraphs: [
+      'Tomek nie przyjdzie. Wysyłasz zapytanie i wracasz do gości. Gdy zaglądasz do grafiku, na jego zmianie stoi już Kuba.',
+    ],
+    kicker: 'Nikt nie musiał dzwonić.',
+  },
   faq: [
     {
       question: 'Czy grafik układa sztuczna inteligencja?',

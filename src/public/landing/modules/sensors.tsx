@@ -109,6 +109,13 @@ export default {
       ],
     },
   ],
+  transformation: {
+    heading: 'E-mail o drugiej w nocy',
+    paragraphs: [
+      'Mroźnia ma minus dwanaście stopni i robi się cieplej. Dzwonisz do kogoś, kto mieszka obok lokalu, a on przekłada towar do drugiej zamrażarki.',
+    ],
+    kicker: 'Rano wzywasz serwis, a nie kontener.',
+  },
   faq: [
     {
       question: 'Jakie termometry pasują?',

@@ -40,7 +40,7 @@ export default {
   ],
   introSections: [
     {
-      heading: 'Trzy sekundy przy wejściu',
+      heading: 'Telefon do taga i do pracy',
       paragraphs: [
         'Przyklejasz tag NFC tam, gdzie zespół wchodzi do pracy, i dodajesz jego numer w ustawieniach lokalu. Pracownik otwiera zegar, naciska „Skanuj” i przykłada telefon.',
         'Pierwsze odbicie to przyjście, następne to wyjście. Tag z innego lokalu nie zadziała.',
@@ -111,6 +111,13 @@ export default {
       ],
     },
   ],
+  transformation: {
+    heading: 'Dzień przed wypłatą',
+    paragraphs: [
+      'Otwierasz podsumowanie. Trzy dni są do wyjaśnienia: jedna osoba nie odbiła wyjścia, dwie zostały dłużej. Poprawiasz je i robisz przelewy.',
+    ],
+    kicker: 'Kalkulator zostaje w szufladzie.',
+  },
   faq: [
     {
       question: 'Czy zadziała na każdym telefonie?',

@@ -25,7 +25,7 @@ export default {
   h1Highlight: 'zanim zaczną zmianę',
   heroSubtitle:
     'Jak zamknąć kuchnię, myć krajalnicę i odpowiedzieć na pytanie o alergeny. Piszesz to raz, a każda nowa osoba czyta to sama.',
-  picture: { name: 'trainings.webp', alt: 'Lista szkoleń z liczbą modułów, pytań i uczestników' },
+  picture: { name: 'training.webp', alt: 'Lekcja o myciu rąk, obok spis treści szkolenia' },
   painPoints: [
     {
       quote: 'Nikt mi tego nie pokazał',
@@ -107,6 +107,13 @@ export default {
       ],
     },
   ],
+  transformation: {
+    heading: 'Pierwszy dzień nowej kelnerki',
+    paragraphs: [
+      'Wie już, co odpowiedzieć gościowi z alergią i gdzie odkłada się deski do mięsa. Wczoraj zaliczyła test.',
+    ],
+    kicker: 'Zostaje Wam czas, żeby przejść się po sali.',
+  },
   faq: [
     {
       question: 'Czy są gotowe szkolenia?',

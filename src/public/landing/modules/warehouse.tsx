@@ -122,6 +122,13 @@ export default {
       ],
     },
   ],
+  transformation: {
+    heading: 'Czwartek, telefon do hurtowni',
+    paragraphs: [
+      'Otwierasz „Do kupienia” i czytasz: siedem kilo mozzarelli, dwa kilo szynki. Przy maśle widać podwyżkę, więc pytasz, skąd się wzięła.',
+    ],
+    kicker: 'Zamawiasz to, czego naprawdę brakuje.',
+  },
   faq: [
     {
       question: 'Czy muszę łączyć z magazynem całe menu?',
