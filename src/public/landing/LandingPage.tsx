@@ -2,6 +2,7 @@ import { ArrowRight, Sparkles } from 'lucide-react'
 import { Chapter, Invitation, Ticks } from '../frame/Chapter'
 import { PageStyles, Picture } from '../frame/files'
 import { Hero } from '../frame/Hero'
+import { Pizza } from '../frame/Pizza'
 import { PublicFooter } from '../frame/PublicFooter'
 import { Questions } from '../frame/Questions'
 import { SEO } from '../frame/SEO'
@@ -59,6 +60,7 @@ const NewDay = ({ heading, paragraphs, kicker }: NonNullable<LandingPageConfig['
       ))}
       {kicker && <p>{kicker}</p>}
     </div>
+    <Pizza kind="ham" style={{ left: 'calc(50% + 18rem)', top: '2.5rem', width: '26rem' }} />
   </section>
 )
 
@@ -111,7 +113,17 @@ const Common = () => (
 )
 
 export function LandingPage(page: LandingPageConfig) {
-  const { canonical, h1, picture, painPoints = [], introSections, features, comparison, benefitsSections } = page
+  const {
+    canonical,
+    h1,
+    picture,
+    phones,
+    painPoints = [],
+    introSections,
+    features,
+    comparison,
+    benefitsSections,
+  } = page
   const { faq, related } = page
   const questions = faqData(faq)
   return (
@@ -153,7 +165,16 @@ export function LandingPage(page: LandingPageConfig) {
           <Contact>Umów bezpłatne demo</Contact>
         </Hero>
         <section className="s-cloth s-shown">
+          <Pizza kind="margherita" style={{ left: 'calc(50% - 52rem)', top: '4rem', width: '24rem' }} />
+          <Pizza kind="salami" style={{ left: 'calc(50% + 29rem)', bottom: '1rem', width: '23rem' }} />
           {picture && <Picture {...picture} isFirst />}
+          {phones && (
+            <div className="s-phones">
+              {phones.map((phone, index) => (
+                <Picture key={phone.name} {...phone} isFirst={index === 0} />
+              ))}
+            </div>
+          )}
           <p>Sprawdza się w każdym typie lokalu</p>
           <ul>
             {LANDING_VENUE_TYPES.map((type) => (

@@ -1,10 +1,14 @@
 import { CreditCard, Database, Headphones, ShieldCheck, Sparkles, Wallet } from 'lucide-react'
-import { EMPLOYEE_PACK, PACKAGE_LIMITS } from '../pricing/catalogue'
+import { EMPLOYEE_PACK, PACKAGE_LIMITS, PRICING_ADDONS, PRICING_PACKAGES } from '../pricing/catalogue'
 import { formatPackagePrice, getPricingPackage, getVisiblePackages } from '../pricing/offer'
 import type { LandingFeature, LandingTransformation } from './config'
 
 const all = getPricingPackage('complete')!.priceNet
 const lowest = Math.min(...getVisiblePackages().map(({ priceNet }) => priceNet))
+
+/** What a package or an addition costs a month, without VAT. */
+export const priceOf = (id: string) =>
+  formatPackagePrice([...PRICING_PACKAGES, ...PRICING_ADDONS].find((each) => each.id === id)!.priceNet)
 
 export const DEFAULT_HERO_BULLETS = ['Nie płacisz na początek', 'Bez karty kredytowej', 'Konto zakładasz sam']
 
@@ -44,7 +48,7 @@ export const LANDING_WHY_US: readonly LandingFeature[] = [
   {
     icon: CreditCard,
     title: 'Cena, którą widać',
-    description: `Bierzesz jeden pakiet albo wszystkie. Ponad ${PACKAGE_LIMITS.activeEmployees} osób dopłacasz ${formatPackagePrice(EMPLOYEE_PACK.priceNet)} netto za każde kolejne ${EMPLOYEE_PACK.size}. Wszystkie ceny stoją w cenniku.`,
+    description: `Bierzesz jeden pakiet, kilka albo wszystkie. Ponad ${PACKAGE_LIMITS.activeEmployees} osób dopłacasz ${formatPackagePrice(EMPLOYEE_PACK.priceNet)} netto za każde kolejne ${EMPLOYEE_PACK.size}. Wszystkie ceny stoją w cenniku.`,
   },
   {
     icon: ShieldCheck,
@@ -57,7 +61,7 @@ export const LANDING_WHY_US: readonly LandingFeature[] = [
 export const LANDING_STEPS = [
   {
     title: 'Załóż konto',
-    description: 'Podajesz e-mail, hasło i NIP, a dane firmy pobiera rejestr. Bez karty i bez umowy na papierze.',
+    description: 'Podajesz NIP, a nazwę i adres firmy bierzemy z rejestru. Bez karty i bez umowy na papierze.',
   },
   {
     title: 'Ustaw swój lokal',
@@ -65,7 +69,7 @@ export const LANDING_STEPS = [
   },
   {
     title: 'Sprzedawaj',
-    description: 'Otwierasz zmianę na kasie i nabijasz pierwsze danie. Resztę modułów dołożysz, kiedy zechcesz.',
+    description: 'Dotykasz dania na kasie i przyjmujesz zapłatę. Resztę modułów dołożysz, kiedy zechcesz.',
   },
 ] as const
 
@@ -97,7 +101,7 @@ export const LANDING_GUARANTEES: readonly LandingFeature[] = [
   {
     icon: Database,
     title: 'Twoje dane są Twoje',
-    description: 'Inne firmy ich nie widzą. Organizację z jej danymi usuniesz w ustawieniach.',
+    description: 'Inne firmy widzą tylko to, co sam im udostępnisz. Organizację z jej danymi usuniesz w ustawieniach.',
   },
   {
     icon: Headphones,
@@ -109,7 +113,7 @@ export const LANDING_GUARANTEES: readonly LandingFeature[] = [
 export const DEFAULT_TRANSFORMATION: LandingTransformation = {
   heading: 'Poranek, w którym nikt nie dzwoni',
   paragraphs: [
-    'Pijesz kawę i otwierasz telefon. Wczorajsza kasa jest policzona, a różnica opisana. Lodówki trzymały temperaturę. Na dziś brakuje jednej osoby, a ktoś z zespołu już zgłosił się na zastępstwo.',
+    'Pijesz kawę i otwierasz telefon. Wczorajsza kasa jest policzona i widać, czy się zgadza. Lodówki trzymały temperaturę. Na dziś brakuje jednej osoby, a ktoś z zespołu już zgłosił się na zastępstwo.',
     'Jedziesz do lokalu po to, żeby zająć się gośćmi, a nie papierami.',
   ],
   kicker: 'Lokal pracuje. Ty decydujesz, kiedy do niego zaglądasz.',

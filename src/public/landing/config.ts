@@ -58,7 +58,9 @@ export interface LandingPageConfig {
   heroSubtitle: ReactNode
   heroBullets?: readonly string[]
   /** a real screen, below the first sentence: a file in `pictures/`, what it shows, and one for phones */
-  picture?: { name: string; alt: string }
+  picture?: { name: string; alt: string; phone?: string }
+  /** in its place two or three screens of a phone, side by side */
+  phones?: readonly { name: string; alt: string }[]
   introSections: readonly LandingSection[]
   features: readonly LandingFeature[]
   benefitsSections: readonly LandingSection[]
