@@ -25,7 +25,7 @@ export default {
       quote: 'Segregator jest w drugim lokalu',
       description: 'Kontrolerka czeka, a Ty prosisz kogoś o zdjęcia kartek.',
     },
-    { quote: 'Myślałam, że Ty to umyłeś', description: 'Lista wisi na ścianie, ale podpisów brakuje od czwartku.' },
+    { quote: 'Myślałam, że ty to umyłeś', description: 'Lista wisi na ścianie, ale podpisów brakuje od czwartku.' },
     {
       quote: 'Firma od szkodników była chyba w maju',
       description: 'Protokół leży w jakiejś szufladzie, a następnej wizyty nikt nie zapisał.',

@@ -75,7 +75,7 @@ export default {
     {
       icon: Layers,
       title: 'Stanowiska',
-      description: 'Pizzer trafia do pieca, a kelnerka na salę. Jedna osoba może umieć jedno i drugie.',
+      description: 'Pizzer dostaje zmiany przy piecu, a kelnerka na sali. Jedna osoba może umieć jedno i drugie.',
     },
     { icon: Moon, title: 'Zmiany po północy', description: 'Od 18:00 do 2:00 to jedna zmiana.' },
     {

@@ -1,14 +1,4 @@
-import {
-  BanknoteArrowDown,
-  Calculator,
-  ListChecks,
-  MapPin,
-  Moon,
-  Nfc,
-  PencilLine,
-  ScanFace,
-  UserCheck,
-} from 'lucide-react'
+import { BanknoteArrowDown, Calculator, ListChecks, MapPin, Moon, Nfc, PencilLine, UserCheck } from 'lucide-react'
 import { priceOfPackage } from '../../pricing/offer'
 import { softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
@@ -57,11 +47,6 @@ export default {
       icon: MapPin,
       title: 'Tylko na miejscu',
       description: 'Możesz wymagać, żeby telefon był w pobliżu lokalu. Włączasz to wybranym osobom.',
-    },
-    {
-      icon: ScanFace,
-      title: 'Palec albo twarz',
-      description: 'Telefon może poprosić o potwierdzenie, że to jego właściciel.',
     },
     {
       icon: Calculator,
