@@ -12,8 +12,7 @@ const isThere = (from: string, address: string) => {
   return isOfApplication(path) || (document !== undefined && (!part || document.includes(` id="${part}"`)))
 }
 
-// some pages are still being written: whoever brings the last one makes this a usual `it`
-it.fails('leads nowhere that does not exist', () => {
+it('leads nowhere that does not exist', () => {
   const dead = new Map<string, string>()
   for (const [from, document] of documents)
     // a compared product's address is known to the server alone

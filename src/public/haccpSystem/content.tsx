@@ -12,7 +12,7 @@ import {
   Wifi,
 } from 'lucide-react'
 import { PACKAGE_LIMITS } from '../pricing/catalogue'
-import { priceOfPackage } from '../pricing/offer'
+import { priceOf } from '../landing/common'
 import type { PackagePageConfig } from '../packages/PackagePage'
 import { SavingsCalculator } from './SavingsCalculator'
 
@@ -43,7 +43,7 @@ export const haccpSystem: PackagePageConfig = {
     ['8', 'rejestrów w jednym raporcie PDF'],
     ['co godzinę', 'odczyt z czujnika, także w nocy'],
     ['30 dni', 'wcześniej przypomnienie o badaniach pracownika'],
-    [priceOfPackage('haccp'), 'netto miesięcznie za lokal'],
+    [priceOf('haccp'), 'netto miesięcznie za lokal'],
   ],
   painHeading: 'Co wychodzi przy kontroli',
   painPoints: [

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { Chapter, Invitation, Ticks } from '../frame/Chapter'
 import { PageStyles, Picture } from '../frame/files'
 import { Hero } from '../frame/Hero'
+import { Pizza } from '../frame/Pizza'
 import { PublicFooter } from '../frame/PublicFooter'
 import { Questions } from '../frame/Questions'
 import { SEO } from '../frame/SEO'
@@ -132,7 +133,9 @@ export function PackagePage(page: PackagePageConfig) {
           </a>
         </Hero>
         <section className="s-cloth s-shown">
-          <Picture {...page.picture} isFirst />
+          <Pizza kind="ham" style={{ left: 'calc(50% - 51rem)', bottom: '2rem', width: '23rem' }} />
+          <Pizza kind="margherita" style={{ left: 'calc(50% + 29rem)', top: '3rem', width: '24rem' }} />
+          <Picture {...page.picture} phone={onPhone(page.picture.name)} isFirst />
         </section>
         <dl className="s-stats">
           {page.figures.map(([value, label]) => (

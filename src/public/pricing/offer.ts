@@ -49,6 +49,3 @@ export const EMPLOYEE_TIERS = [0, 1, 2, 3].map((packs) => {
     price: packs === 0 ? 'w cenie pakietu' : `+ ${formatPackagePrice(packs * EMPLOYEE_PACK.priceNet)} netto`,
   }
 })
-
-/** What a package costs, to be read in a sentence: "39 zł". */
-export const priceOfPackage = (id: string) => formatPackagePrice(getPricingPackage(id)!.priceNet)

@@ -13,7 +13,8 @@ import {
   WandSparkles,
 } from 'lucide-react'
 import { EMPLOYEE_PACK, PACKAGE_LIMITS } from '../pricing/catalogue'
-import { formatPackagePrice, priceOfPackage } from '../pricing/offer'
+import { formatPackagePrice } from '../pricing/offer'
+import { priceOf } from '../landing/common'
 import type { PackagePageConfig } from '../packages/PackagePage'
 import { SavingsCalculator } from './SavingsCalculator'
 
@@ -34,7 +35,7 @@ export const staffPackage: PackagePageConfig = {
   heroBullets: ['Bez karty', `Do ${PACKAGE_LIMITS.activeEmployees} osób w cenie`, 'Zespół widzi grafik w telefonie'],
   picture: { name: 'schedule.webp', alt: 'Grafik lokalu na cały miesiąc' },
   figures: [
-    [priceOfPackage('employees'), 'netto miesięcznie za lokal'],
+    [priceOf('employees'), 'netto miesięcznie za lokal'],
     [String(PACKAGE_LIMITS.activeEmployees), 'aktywnych pracowników w cenie'],
     ['2 odbicia', 'na zmianę: przyjście i wyjście'],
     ['3 języki', 'polski, angielski i ukraiński'],

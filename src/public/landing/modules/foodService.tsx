@@ -123,6 +123,16 @@ export default {
     },
     { href: '/magazyn-dla-gastronomii', label: 'Magazyn', description: 'Stany, dostawy i inwentaryzacja.' },
     { href: '/haccp-w-gastronomii', label: 'HACCP', description: 'Rejestry, które pokażesz kontroli.' },
+    {
+      href: '/pakiet-pracownicy-czas-pracy-grafiki',
+      label: 'Pakiet Pracownicy',
+      description: 'Ekrany dla zespołu i szacunek oszczędności.',
+    },
+    {
+      href: '/system-haccp-sanepid',
+      label: 'Pakiet HACCP',
+      description: 'Każdy rejestr na zdjęciu i kalkulator.',
+    },
   ],
   ctaTitle: 'Zacznij od jednego modułu',
   ctaSubtitle: 'Wybierz to, co dziś zabiera Ci najwięcej czasu.',

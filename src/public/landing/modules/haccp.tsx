@@ -1,6 +1,5 @@
 import { Bug, ClipboardCheck, FileDown, FolderClock, QrCode, Snowflake, SprayCan, Trash2, Truck } from 'lucide-react'
-import { priceOfPackage } from '../../pricing/offer'
-import { softwareApplication } from '../common'
+import { priceOf, softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
 
 export default {
@@ -15,7 +14,11 @@ export default {
   h1Highlight: 'bez segregatora',
   heroSubtitle:
     'Temperatury, dostawy i mycie zapisujesz w telefonie, w chwili, gdy się dzieją. Na kontrolę pobierasz z tego jeden plik PDF.',
-  picture: { name: 'haccp.webp', alt: 'Strona HACCP: temperatury lodówek z ostatniej doby i lista zadań na dziś' },
+  picture: {
+    name: 'haccp.webp',
+    phone: 'haccp-phone.webp',
+    alt: 'Strona HACCP: temperatury lodówek z ostatniej doby i lista zadań na dziś',
+  },
   painPoints: [
     {
       quote: 'Temperatury wpiszę wieczorem',
@@ -144,7 +147,7 @@ export default {
     },
     {
       question: 'Ile kosztuje moduł HACCP?',
-      answer: `Pakiet HACCP kosztuje ${priceOfPackage('haccp')} netto miesięcznie za lokal.`,
+      answer: `Pakiet HACCP kosztuje ${priceOf('haccp')} netto miesięcznie za lokal.`,
     },
   ],
   related: [

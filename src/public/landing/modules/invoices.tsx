@@ -1,6 +1,5 @@
 import { BadgeCheck, Banknote, FilePlus2, Inbox, Layers, Mail, Receipt, Repeat, Send } from 'lucide-react'
-import { priceOfPackage } from '../../pricing/offer'
-import { softwareApplication } from '../common'
+import { priceOf, softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
 
 export default {
@@ -18,7 +17,11 @@ export default {
   h1Highlight: 'prosto z kasy',
   heroSubtitle:
     'Gość podaje NIP przy płaceniu, a faktura idzie do KSeF. W drugą stronę wracają faktury od dostawców i czekają na Ciebie na liście.',
-  picture: { name: 'invoices.webp', alt: 'Lista faktur sprzedaży z kwotami i stanem płatności' },
+  picture: {
+    name: 'invoices.webp',
+    phone: 'invoices-phone.webp',
+    alt: 'Lista faktur sprzedaży z kwotami i stanem płatności',
+  },
   painPoints: [
     { quote: 'Poproszę fakturę', description: 'Za gościem stoi kolejka, a Ty przepisujesz nazwę firmy z telefonu.' },
     {
@@ -133,7 +136,7 @@ export default {
     },
     {
       question: 'Ile kosztują faktury i KSeF?',
-      answer: `Są w pakiecie Koszty i przychody, za ${priceOfPackage('finance')} netto miesięcznie za lokal.`,
+      answer: `Są w pakiecie Koszty i przychody, za ${priceOf('finance')} netto miesięcznie za lokal.`,
     },
   ],
   related: [

@@ -1,6 +1,5 @@
 import { ArrowRightLeft, BadgeCheck, FileDown, FilePen, Landmark, Receipt, Scale, Truck, UserPen } from 'lucide-react'
-import { priceOfPackage } from '../../pricing/offer'
-import { softwareApplication } from '../common'
+import { priceOf, softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
 
 export default {
@@ -15,7 +14,11 @@ export default {
   h1Highlight: 'co do złotówki',
   heroSubtitle:
     'Ktoś bierze pięćdziesiąt złotych na lód i od razu to zapisuje. Stan kasy zmienia się w tej samej chwili, a dokument jest gotowy do podpisu.',
-  picture: { name: 'petty-cash.webp', alt: 'Sejf lokalu: stan, wpłaty i wypłaty z opisem i osobą' },
+  picture: {
+    name: 'petty-cash.webp',
+    phone: 'petty-cash-phone.webp',
+    alt: 'Sejf lokalu: stan, wpłaty i wypłaty z opisem i osobą',
+  },
   painPoints: [
     { quote: 'Wziąłem stówę na zakupy', description: 'Paragon zginął, reszta wróciła do innej szuflady.' },
     { quote: 'W sejfie powinno być więcej', description: 'Wiesz, że coś się nie zgadza. Nie wiesz, od którego dnia.' },
@@ -114,7 +117,7 @@ export default {
     },
     {
       question: 'W którym pakiecie są kasy?',
-      answer: `W pakiecie POS za ${priceOfPackage('pos')} i w pakiecie Koszty i przychody za ${priceOfPackage('finance')}, netto miesięcznie za lokal.`,
+      answer: `W pakiecie POS za ${priceOf('pos')} i w pakiecie Koszty i przychody za ${priceOf('finance')}, netto miesięcznie za lokal.`,
     },
   ],
   related: [

@@ -9,8 +9,7 @@ import {
   Smartphone,
   WandSparkles,
 } from 'lucide-react'
-import { priceOfPackage } from '../../pricing/offer'
-import { softwareApplication } from '../common'
+import { priceOf, softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
 
 export default {
@@ -29,7 +28,11 @@ export default {
   h1Highlight: 'gotowy do poprawek',
   heroSubtitle:
     'Kelmora zna godziny lokalu i to, kto kiedy może pracować. Z tego układa cały miesiąc, a Ty poprawiasz to, co wiesz lepiej.',
-  picture: { name: 'schedule.webp', alt: 'Grafik na styczeń: zmiany zespołu w kalendarzu miesiąca' },
+  picture: {
+    name: 'schedule.webp',
+    phone: 'schedule-phone.webp',
+    alt: 'Grafik na styczeń: zmiany zespołu w kalendarzu miesiąca',
+  },
   painPoints: [
     {
       quote: 'Układam grafik w niedzielę do północy',
@@ -137,7 +140,7 @@ export default {
     },
     {
       question: 'Ile kosztuje grafik?',
-      answer: `Jest w pakiecie Pracownicy, za ${priceOfPackage('employees')} netto miesięcznie za lokal.`,
+      answer: `Jest w pakiecie Pracownicy, za ${priceOf('employees')} netto miesięcznie za lokal.`,
     },
   ],
   related: [

@@ -8,8 +8,7 @@ import {
   SlidersHorizontal,
   Thermometer,
 } from 'lucide-react'
-import { priceOfPackage } from '../../pricing/offer'
-import { softwareApplication } from '../common'
+import { priceOf, softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
 
 export default {
@@ -25,7 +24,11 @@ export default {
   h1Highlight: 'także o trzeciej w nocy',
   heroSubtitle:
     'Termometr w lodówce sam wysyła odczyty do rejestru. Gdy robi się za ciepło, dowiadujesz się, zanim otworzysz lokal.',
-  picture: { name: 'haccp-temperatures.webp', alt: 'Przebieg temperatur: jedna chłodnia jest za ciepła od 17:34' },
+  picture: {
+    name: 'haccp-temperatures.webp',
+    phone: 'haccp-temperatures-phone.webp',
+    alt: 'Przebieg temperatur: jedna chłodnia jest za ciepła od 17:34',
+  },
   painPoints: [
     {
       quote: 'Rano w chłodni było piętnaście stopni',
@@ -136,7 +139,7 @@ export default {
     },
     {
       question: 'W którym pakiecie jest monitoring temperatury?',
-      answer: `W pakiecie HACCP, za ${priceOfPackage('haccp')} netto miesięcznie za lokal.`,
+      answer: `W pakiecie HACCP, za ${priceOf('haccp')} netto miesięcznie za lokal.`,
     },
   ],
   related: [

@@ -1,6 +1,5 @@
 import { BanknoteArrowDown, Calculator, ListChecks, MapPin, Moon, Nfc, PencilLine, UserCheck } from 'lucide-react'
-import { priceOfPackage } from '../../pricing/offer'
-import { softwareApplication } from '../common'
+import { priceOf, softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
 
 export default {
@@ -15,7 +14,11 @@ export default {
   h1Highlight: 'z taga NFC przy drzwiach',
   heroSubtitle:
     'Naklejka przy wejściu i telefon pracownika zastępują zeszyt. Godziny od razu mnożą się przez stawkę z umowy.',
-  picture: { name: 'work-hours.webp', alt: 'Lista wejść i wyjść ze stawką i kwotą za każdą zmianę' },
+  picture: {
+    name: 'work-hours.webp',
+    phone: 'work-hours-phone.webp',
+    alt: 'Lista wejść i wyjść ze stawką i kwotą za każdą zmianę',
+  },
   painPoints: [
     {
       quote: 'Wpisałem się od dziesiątej',
@@ -123,7 +126,7 @@ export default {
     },
     {
       question: 'Ile to kosztuje?',
-      answer: `Czas pracy jest w pakiecie Pracownicy: ${priceOfPackage('employees')} netto miesięcznie za lokal. Tagi kupujesz osobno.`,
+      answer: `Czas pracy jest w pakiecie Pracownicy: ${priceOf('employees')} netto miesięcznie za lokal. Tagi kupujesz osobno.`,
     },
   ],
   related: [

@@ -8,8 +8,7 @@ import {
   LockKeyhole,
   WifiOff,
 } from 'lucide-react'
-import { priceOfPackage } from '../../pricing/offer'
-import { softwareApplication } from '../common'
+import { priceOf, softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
 
 export default {
@@ -25,7 +24,11 @@ export default {
   h1Highlight: 'zanim zaczną zmianę',
   heroSubtitle:
     'Jak zamknąć kuchnię, myć krajalnicę i odpowiedzieć na pytanie o alergeny. Piszesz to raz, a każda nowa osoba czyta to sama.',
-  picture: { name: 'training.webp', alt: 'Lekcja o myciu rąk, obok spis treści szkolenia' },
+  picture: {
+    name: 'training.webp',
+    phone: 'training-phone.webp',
+    alt: 'Lekcja o myciu rąk, obok spis treści szkolenia',
+  },
   painPoints: [
     {
       quote: 'Nikt mi tego nie pokazał',
@@ -134,7 +137,7 @@ export default {
     },
     {
       question: 'Ile kosztują szkolenia?',
-      answer: `Są w pakiecie Pracownicy, razem z grafikiem i zadaniami. Pakiet kosztuje ${priceOfPackage('employees')} netto miesięcznie za lokal.`,
+      answer: `Są w pakiecie Pracownicy, razem z grafikiem i zadaniami. Pakiet kosztuje ${priceOf('employees')} netto miesięcznie za lokal.`,
     },
   ],
   related: [

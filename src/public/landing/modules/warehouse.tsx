@@ -9,8 +9,7 @@ import {
   TrendingUp,
   Truck,
 } from 'lucide-react'
-import { priceOfPackage } from '../../pricing/offer'
-import { softwareApplication } from '../common'
+import { priceOf, softwareApplication } from '../common'
 import type { LandingPageConfig } from '../config'
 
 export default {
@@ -29,7 +28,11 @@ export default {
   h1Highlight: 'który sam liczy w dół',
   heroSubtitle:
     'Kasa sprzedaje pizzę, a z magazynu schodzą mąka, ser i pudełko. Rano widzisz, czego jest za mało i ile dokupić.',
-  picture: { name: 'stock.webp', alt: 'Magazyn: stan, minimum i ilość do kupienia przy każdym produkcie' },
+  picture: {
+    name: 'stock.webp',
+    phone: 'stock-phone.webp',
+    alt: 'Magazyn: stan, minimum i ilość do kupienia przy każdym produkcie',
+  },
   painPoints: [
     {
       quote: 'Skończyła się mozzarella',
@@ -150,7 +153,7 @@ export default {
     },
     {
       question: 'W którym pakiecie jest magazyn?',
-      answer: `W pakiecie POS, razem z kasą: ${priceOfPackage('pos')} netto miesięcznie za lokal.`,
+      answer: `W pakiecie POS, razem z kasą: ${priceOf('pos')} netto miesięcznie za lokal.`,
     },
   ],
   related: [
