@@ -128,7 +128,7 @@ export default {
   transformation: {
     heading: 'Czwartek, telefon do hurtowni',
     paragraphs: [
-      'Otwierasz „Do kupienia” i czytasz: siedem kilo mozzarelli, dwa kilo szynki. Przy maśle widać podwyżkę, więc pytasz, skąd się wzięła.',
+      'Otwierasz „Do kupienia” i czytasz: siedem kilo mozzarelli, dwa kilo szynki. Otwierasz jeszcze masło, widzisz podwyżkę i pytasz, skąd się wzięła.',
     ],
     kicker: 'Zamawiasz to, czego naprawdę brakuje.',
   },
