@@ -14,7 +14,7 @@ export const sitemap = (pages: readonly SitePage[]) =>
   [
     '<?xml version="1.0" encoding="UTF-8"?>',
     '<urlset xmlns="http://www.sitemaps.org/schemas/sitemap/0.9">',
-    ...pages.filter(({ isHidden }) => !isHidden).map(({ path }) => entry(path)),
+    ...pages.filter(({ isHidden, isInternal }) => !isHidden && !isInternal).map(({ path }) => entry(path)),
     '</urlset>\n',
   ].join('\n')
 

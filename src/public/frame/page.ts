@@ -9,4 +9,6 @@ export interface SitePage {
   needs?: readonly SiteSetting[]
   /** not in the list that search engines read */
   isHidden?: boolean
+  /** for the operator's own people: not in that list either, and nothing asks, measures or sends there */
+  isInternal?: boolean
 }

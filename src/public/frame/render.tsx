@@ -52,19 +52,19 @@ const bindLetters = (html: string) =>
   html.replace(/>[^<>]+/g, (text) => text.replace(/(?<=[\s>(„])([aiouwz]) (?=\S)/gi, '$1\u00A0'))
 
 /** The whole document of a page, with marks where the server writes the settings. */
-export function renderPage({ path, page, needs = [] }: SitePage, files: BuiltFiles): string {
+export function renderPage({ path, page, needs = [], isInternal }: SitePage, files: BuiltFiles): string {
   const building: Building = {
     files,
     head: path === '/' ? [shellsStart] : [],
     styles: new Set(['frame/site.css']),
-    scripts: new Set(['frame/frame.script.ts']),
+    scripts: new Set(isInternal ? [] : ['frame/frame.script.ts']),
   }
   const written = bindLetters(
     renderToStaticMarkup(
       <BuildingContext value={building}>
         {page}
         {isChatOffered(path) && <ChatLauncher />}
-        <ConsentQuestion />
+        {!isInternal && <ConsentQuestion />}
       </BuildingContext>,
     ),
   )
