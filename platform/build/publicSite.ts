@@ -74,6 +74,14 @@ async function showPage(server: ViteDevServer, address: string): Promise<string>
   return server.transformIndexHtml(address, fillIn(html, { ...process.env, ...origin }))
 }
 
+/** Parts of the application bring their own sheets; while pages are written, there is nothing to do with them. */
+const withoutSheets: Plugin = {
+  name: 'without-sheets',
+  enforce: 'pre',
+  resolveId: (id) => (id.endsWith('.css') ? '\0no-sheet' : null),
+  load: (id) => (id === '\0no-sheet' ? '' : null),
+}
+
 /** Writes every address of the public site as a finished document. */
 export function publicSite(): Plugin {
   let config: ResolvedConfig
@@ -108,6 +116,7 @@ export function publicSite(): Plugin {
       }
       const { module } = await runnerImport<typeof Site>(renderer, {
         configFile: false,
+        plugins: [withoutSheets],
         resolve: { alias: config.resolve.alias },
       })
       for (const [name, text] of module.renderSite(files)) {

@@ -2,14 +2,17 @@ import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'no
 import { chromium, type Page } from 'playwright-core'
 import { type Picture, pictures } from '@/public/pictures/list'
 import { findBrowser } from '../browser.mjs'
+import { keepMockup, mockupFile, mockupPictures } from './mockups'
+import { palettePng } from './palettePng'
 import { openRestaurant, type Restaurant } from './sampleRestaurant'
 import { difference, hasColourfulSigns, pack } from './workshop'
 
 /** npm run pictures: takes the pictures of the site and the help centre, and keeps those that look different. */
 const folder = 'src/public/pictures'
 const wanted = process.argv.slice(2)
-const chosen = pictures.filter(({ name }) => wanted.length === 0 || wanted.includes(name))
-const unknown = wanted.filter((name) => !pictures.some((picture) => picture.name === name))
+const all = [...pictures, ...mockupPictures]
+const chosen = all.filter(({ name }) => wanted.length === 0 || wanted.includes(name))
+const unknown = wanted.filter((name) => !all.some((picture) => picture.name === name))
 if (unknown.length) throw new Error(`${folder}/list.ts has no ${unknown.join(', ')}`)
 
 /** A control of this name, or else the words themselves. */
@@ -62,16 +65,20 @@ const say = (name: string, file: Buffer, what: string) =>
   console.log(`${name.padEnd(32)} ${(file.length / 1000).toFixed(1).padStart(6)} kB  ${what}`)
 try {
   for (const picture of chosen) {
-    const file = `${folder}/${picture.name}.webp`
+    const isMockup = mockupPictures.includes(picture)
+    const file = isMockup ? mockupFile(picture.name) : `${folder}/${picture.name}.webp`
     const png = await shoot(restaurant, picture).catch((error: Error) => {
       console.error(`${picture.name.padEnd(32)} could not be taken: ${error.message.split('\n')[0]}`)
       process.exitCode = 1
     })
     if (!png) continue
-    const taken = await pack(workshop, png, picture.limit ?? 60)
-    const changed = existsSync(file) ? await difference(workshop, readFileSync(file), taken) : null
+    const taken = await (isMockup ? palettePng(workshop, png) : pack(workshop, png, picture.limit ?? 60))
+    const changed = existsSync(file)
+      ? await difference(workshop, readFileSync(file), taken, isMockup ? 'png' : 'webp')
+      : null
     if (changed !== 0) {
-      writeFileSync(file, taken)
+      if (isMockup) keepMockup(picture.name, taken)
+      else writeFileSync(file, taken)
       changes++
     }
     say(picture.name, taken, changed === null ? 'new' : changed ? `${(changed * 100).toFixed(2)}% changed` : '')

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs'
 import { expect, it } from 'vitest'
 import { isOfApplication } from '@/core/routes/applicationAddresses'
 import { pages, renderPage } from './render'
@@ -9,6 +10,7 @@ const documents = new Map<string, string>(pages.map((page) => [page.path, render
 const isThere = (from: string, address: string) => {
   const [, path = '', part] = /^([^?#]*)[^#]*#?(.*)$/.exec(address)!
   const document = documents.get(path || from)
+  if (path.includes('.')) return existsSync(`src/public/frame/root${path}`)
   return isOfApplication(path) || (document !== undefined && (!part || document.includes(` id="${part}"`)))
 }
 

@@ -1,4 +1,5 @@
 import taken from './taken.json'
+import { writtenDay } from './world/time'
 
 interface Mockup {
   id: string
@@ -12,14 +13,14 @@ interface Mockup {
   previewRoute: `/mockupy/${string}`
 }
 
-type Entry = Pick<Mockup, 'title' | 'description'> & { height: number; width?: number }
+type Entry = Pick<Mockup, 'title' | 'description'> & { height: number }
 
-const mockup = (id: keyof typeof taken, file: string, { height, width = 1280, ...said }: Entry): Mockup => ({
+const mockup = (id: string, file: keyof typeof taken, { height, ...said }: Entry): Mockup => ({
   id,
   ...said,
   file: `/mockups/${file}.png`,
-  viewport: { width, height },
-  createdAt: taken[id],
+  viewport: { width: 1280, height },
+  createdAt: writtenDay(taken[file]),
   previewRoute: `/mockupy/${id}`,
 })
 
@@ -27,7 +28,7 @@ export const MOCKUP_CATALOGUE = [
   mockup('panel', 'panel-glowny', {
     title: 'Panel główny',
     description: 'Dzisiejsze opinie, kto jest w pracy, gotówka w kasach, alerty i zadania trzech lokali.',
-    height: 1000,
+    height: 1640,
   }),
   mockup('pos', 'pos-sprzedaz', {
     title: 'Sprzedaż POS',
@@ -47,7 +48,7 @@ export const MOCKUP_CATALOGUE = [
   mockup('grafik', 'grafik-miesieczny', {
     title: 'Grafik miesięczny',
     description: 'Zmiany jednego lokalu na cały lipiec, z brakami obsady i zmianami nocnymi.',
-    height: 1100,
+    height: 1290,
   }),
   mockup('gielda-zastepstw', 'gielda-zastepstw', {
     title: 'Giełda zastępstw',
@@ -67,11 +68,11 @@ export const MOCKUP_CATALOGUE = [
   mockup('opinie', 'opinie-google', {
     title: 'Opinie Google',
     description: 'Opinie gości z tym, kto był wtedy na zmianie, i odpowiedziami lokalu.',
-    height: 1000,
+    height: 1390,
   }),
   mockup('sprzet', 'sprzet-umowy', {
     title: 'Sprzęt i umowy',
     description: 'Ewidencja urządzeń z usterkami oraz umowy z terminami i przypomnieniami.',
-    height: 900,
+    height: 920,
   }),
 ]
