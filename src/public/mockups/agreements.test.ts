@@ -77,9 +77,11 @@ it('the schedule counts its shifts, and July begins in the third column', () => 
   const shifts = screen('grafik').querySelectorAll('.k-month__entry').length
   expect([numberAfter('grafik', 'pracowników ·'), numberAfter('grafik', 'Obsadzone:')]).toEqual([shifts, shifts])
   expect(days.map((day) => Number(said(day.querySelector('time'))))).toEqual([
-    ...[0, 0],
+    0,
+    0,
     ...Array.from({ length: 31 }, (_, index) => index + 1),
-    ...[0, 0],
+    0,
+    0,
   ])
   expect(days.filter((day) => day.matches('[data-today]')).map((day) => said(day.querySelector('time')))).toEqual([
     '27',

@@ -10,11 +10,11 @@ import { pagesFor } from './pages'
 const folder = mkdtempSync(join(tmpdir(), 'kelmora-pages-'))
 afterAll(() => rmSync(folder, { recursive: true, force: true }))
 
-const write = (file: string, title: string, main: string) => {
+const write = (file: string, title: string, main: string, robots = 'index') => {
   mkdirSync(join(folder, file, '..'), { recursive: true })
   writeFileSync(
     join(folder, file),
-    `<html><head><title>${title}</title></head><body><nav>Menu</nav><main>${main}</main></body></html>`,
+    `<html><head><title>${title}</title><meta name="robots" content="${robots}"></head><body><nav>Menu</nav><main>${main}</main></body></html>`,
   )
 }
 
@@ -25,6 +25,7 @@ it('finds what the site says of a question, as a reader sees it', async () => {
     'Grafiki pracy &amp; urlopy',
     `<p>Pisz: ${setting('SUPPORT_EMAIL')}</p><svg>x</svg><p>A &lt; B</p>`,
   )
+  write('mockupy/grafik.html', 'Grafik', '<p>98 zmian</p>', 'noindex, nofollow')
   write('blog/haccp.html', 'Temperatura lodówek', '<p>4 °C</p>')
   const settings = readSettings({ SUPPORT_EMAIL: 'pomoc@kelmora.example', SECRET: 'secret', DATA_FOLDER: folder })
   const backend = { settings } as Backend

@@ -38,8 +38,10 @@ interface Page {
 async function listPages(folder: string): Promise<Page[]> {
   const pages: Page[] = []
   for (const file of await readdir(folder, { recursive: true })) {
-    if (!file.endsWith('.html') || /^(404|alternatywa-dla)/.test(file)) continue
+    if (!file.endsWith('.html') || file.startsWith('alternatywa-dla')) continue
     const [head = ''] = (await readFile(join(folder, file), 'utf8')).split('</head>')
+    // such as the mock-ups, whose figures are made up
+    if (head.includes('content="noindex')) continue
     const title = plain(/<title>([^<]*)/.exec(head)?.[1] ?? '')
     const about = plain(/<meta name="description" content="([^"]*)/.exec(head)?.[1] ?? '')
     pages.push({ file, title, stems: new Set(wordStems(`${title} ${about}`)) })
