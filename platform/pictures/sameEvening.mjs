@@ -33,7 +33,12 @@ globalThis.Date = class Date extends Real {
 const place = `${process.argv.slice(2).join(' ')} ${threadId}`
 const drawn = new Map()
 function draw(size) {
-  const caller = new Error().stack.split('\n').slice(3, 7).join()
+  // by their names: line numbers change with every build
+  const caller = new Error().stack
+    .split('\n')
+    .slice(3, 7)
+    .map((line) => line.replace(/\(.*|\S*:\d+:\d+/, ''))
+    .join()
   const times = (drawn.get(caller) ?? 0) + 1
   drawn.set(caller, times)
   const bytes = Buffer.alloc(size)
