@@ -19,19 +19,20 @@ interface PictureProps {
   /** what it shows, for those who do not see it */
   alt: string
   className?: string
-  /** another file, which shows the same on a phone's screen */
-  phone?: string
   /** in sight when the page opens */
   isFirst?: boolean
 }
 
-/** A picture with its size, so that nothing moves when it comes. One that was never taken is left out. */
-export function Picture({ name, phone, alt, className, isFirst = false }: PictureProps) {
+/**
+ * A picture with its size, so that nothing moves when it comes. One that was never taken is left out. Phones get
+ * `till-phone.webp` in the place of `till.webp`, where there is one.
+ */
+export function Picture({ name, alt, className, isFirst = false }: PictureProps) {
   const { files } = useBuilding()
   const picture = files.picture(name)
   if (!picture) return null
   const { src, width, height } = picture
-  const small = phone ? files.picture(phone) : null
+  const small = files.picture(name.replace(/\.webp$/, '-phone$&'))
   const image = (
     <img
       src={setting('PICTURES_URL') + src}

@@ -25,7 +25,6 @@ export function TableTop() {
       <Picture
         className="s-screen"
         name="dashboard.webp"
-        phone="dashboard-phone.webp"
         alt="Panel główny Kelmory: gotówka w kasach, kto dziś pracuje i co czeka na właścicielkę"
         isFirst
       />

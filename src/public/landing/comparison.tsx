@@ -10,17 +10,16 @@ import {
   Wifi,
 } from 'lucide-react'
 import { setting } from '../frame/settings'
-import { formatPackagePrice, getPricingPackage } from '../pricing/offer'
-import { softwareApplication } from './common'
+import { priceOf, softwareApplication } from './common'
 import type { LandingPageConfig } from './config'
 
-const complete = formatPackagePrice(getPricingPackage('complete')!.priceNet)
+const complete = priceOf('complete')
 
 const ours = [
   `Wszystkie główne moduły kosztują ${complete} netto miesięcznie za lokal.`,
-  'Kasa sprzedaje także bez internetu.',
+  'Otwarta kasa sprzedaje także bez internetu.',
   'Grafik, czas pracy, HACCP, magazyn i faktury są w tym samym koncie co kasa.',
-  'Zamówienia z platform dostaw trafiają na ten sam ekran.',
+  `Zamówienia z platform dostaw trafiają na tę samą kasę, za ${priceOf('delivery_integration')} więcej.`,
   'Ekrany są po polsku, angielsku i ukraińsku.',
 ]
 
@@ -38,6 +37,7 @@ export function comparisonWith(place: 1 | 2): LandingPageConfig {
     badge: 'Porównanie',
     h1: `Alternatywa dla ${name}`,
     heroSubtitle: 'Zmiana kasy to dużo pracy, więc najpierw porównaj spokojnie. Tu jest to, co wiemy o obu systemach.',
+    picture: { name: 'till.webp', alt: 'Kasa Kelmory: dania na kafelkach i rachunek' },
     painHeading: 'Kiedy właściciele szukają czegoś innego',
     painPoints: [
       { quote: 'Płacę za pięć programów', description: 'Kasa, grafik, magazyn i HACCP mają osobne loginy i rachunki.' },
@@ -74,9 +74,9 @@ export function comparisonWith(place: 1 | 2): LandingPageConfig {
       { icon: Receipt, title: 'Paragony i terminale', description: 'Drukarka fiskalna i terminal płatniczy.' },
       { icon: FileText, title: 'Faktury i KSeF', description: 'Faktura z rachunku i wysyłka do KSeF.' },
       { icon: Users, title: 'Grafik', description: 'Zmiany, dyspozycyjność i zastępstwa.' },
-      { icon: Clock, title: 'Czas pracy', description: 'Wejścia i wyjścia zestawione z grafikiem.' },
+      { icon: Clock, title: 'Czas pracy', description: 'Wejścia i wyjścia z telefonu, zsumowane w godziny.' },
       { icon: ShieldCheck, title: 'HACCP', description: 'Rejestry w telefonie, gotowe na kontrolę.' },
-      { icon: Wallet, title: 'Kasy i sejf', description: 'Każda wpłata i wypłata z podpisem.' },
+      { icon: Wallet, title: 'Kasy i sejf', description: 'Każda wpłata i wypłata z opisem i osobą.' },
     ],
     comparison: {
       withoutLabel: name,
@@ -111,7 +111,8 @@ export function comparisonWith(place: 1 | 2): LandingPageConfig {
       },
       {
         question: 'Na czym działa Kelmora?',
-        answer: 'Na tablecie, komputerze i telefonie, w przeglądarce.',
+        answer:
+          'W przeglądarce, na tablecie, komputerze i telefonie. Z drukarką fiskalną i terminalem łączy się okno kasy na komputerze.',
       },
       {
         question: 'Gdzie znajdę instrukcje?',

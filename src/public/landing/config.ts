@@ -57,8 +57,8 @@ export interface LandingPageConfig {
   h1Highlight?: string
   heroSubtitle: ReactNode
   heroBullets?: readonly string[]
-  /** a real screen, below the first sentence: a file in `pictures/`, what it shows, and one for phones */
-  picture?: { name: string; alt: string; phone?: string }
+  /** a real screen, below the first sentence: a file in `pictures/`, and what it shows */
+  picture?: { name: string; alt: string }
   /** in its place two or three screens of a phone, side by side */
   phones?: readonly { name: string; alt: string }[]
   introSections: readonly LandingSection[]

@@ -20,7 +20,6 @@ export interface ShownModule {
   kicker: string
   title: string
   lead: string
-  /** `name-phone.webp` shows the same to those who have a phone */
   picture: { name: string; alt: string; isPhone?: boolean }
   caption: string
   cards: readonly (readonly [title: string, text: string])[]
@@ -66,8 +65,6 @@ const links = [
   ['FAQ', '#faq'],
 ] as const
 
-const onPhone = (name: string) => name.replace('.webp', '-phone.webp')
-
 const Module = ({ icon: Icon, kicker, title, lead, picture, caption, cards }: ShownModule) => (
   <article className="s-module" data-phone={picture.isPhone || undefined}>
     <header>
@@ -80,7 +77,7 @@ const Module = ({ icon: Icon, kicker, title, lead, picture, caption, cards }: Sh
     </header>
     <div>
       <figure>
-        <Picture name={picture.name} phone={onPhone(picture.name)} alt={picture.alt} />
+        <Picture name={picture.name} alt={picture.alt} />
         <figcaption>{caption}</figcaption>
       </figure>
       <dl>
@@ -135,7 +132,7 @@ export function PackagePage(page: PackagePageConfig) {
         <section className="s-cloth s-shown">
           <Pizza kind="ham" style={{ left: 'calc(50% - 51rem)', bottom: '2rem', width: '23rem' }} />
           <Pizza kind="margherita" style={{ left: 'calc(50% + 29rem)', top: '3rem', width: '24rem' }} />
-          <Picture {...page.picture} phone={onPhone(page.picture.name)} isFirst />
+          <Picture {...page.picture} isFirst />
         </section>
         <dl className="s-stats">
           {page.figures.map(([value, label]) => (

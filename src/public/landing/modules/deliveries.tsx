@@ -24,7 +24,6 @@ export default {
   heroSubtitle: 'Zamówienia z pięciu platform przychodzą na jeden ekran. Przyjmujesz je i nabijasz bez przepisywania.',
   picture: {
     name: 'delivery.webp',
-    phone: 'delivery-phone.webp',
     alt: 'Zamówienie z Uber Eats czeka na przyjęcie, z uwagą gościa i czasem przygotowania',
   },
   painPoints: [

@@ -28,7 +28,6 @@ export default {
     'Jedno konto dla kebabu, pizzerii, kawiarni i cateringu. Sprzedajesz na kasie, a grafik, magazyn, HACCP i faktury masz obok.',
   picture: {
     name: 'dashboard.webp',
-    phone: 'dashboard-phone.webp',
     alt: 'Panel główny: gotówka w kasach, zespół na zmianie i sprawy, które czekają',
   },
   painPoints: [

@@ -16,7 +16,6 @@ export default {
     'Temperatury, dostawy i mycie zapisujesz w telefonie, w chwili, gdy się dzieją. Na kontrolę pobierasz z tego jeden plik PDF.',
   picture: {
     name: 'haccp.webp',
-    phone: 'haccp-phone.webp',
     alt: 'Strona HACCP: temperatury lodówek z ostatniej doby i lista zadań na dziś',
   },
   painPoints: [

@@ -19,7 +19,6 @@ export default {
     'Gość podaje NIP przy płaceniu, a faktura idzie do KSeF. W drugą stronę wracają faktury od dostawców i czekają na Ciebie na liście.',
   picture: {
     name: 'invoices.webp',
-    phone: 'invoices-phone.webp',
     alt: 'Lista faktur sprzedaży z kwotami i stanem płatności',
   },
   painPoints: [

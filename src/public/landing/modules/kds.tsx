@@ -16,7 +16,6 @@ export default {
     'Kelner wysyła zamówienie, a kucharz już je widzi. Najstarsze stoi pierwsze, z czasem, uwagami i numerem stolika.',
   picture: {
     name: 'kitchen.webp',
-    phone: 'kitchen-phone.webp',
     alt: 'Ekran kuchni z zamówieniami i czasem oczekiwania',
   },
   painPoints: [

@@ -16,7 +16,6 @@ export default {
     'Ktoś bierze pięćdziesiąt złotych na lód i od razu to zapisuje. Stan kasy zmienia się w tej samej chwili, a dokument jest gotowy do podpisu.',
   picture: {
     name: 'petty-cash.webp',
-    phone: 'petty-cash-phone.webp',
     alt: 'Sejf lokalu: stan, wpłaty i wypłaty z opisem i osobą',
   },
   painPoints: [

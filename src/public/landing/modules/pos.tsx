@@ -15,7 +15,6 @@ export default {
     'Dotykasz dania, wybierasz rozmiar i dodatki, przyjmujesz zapłatę. Drukarka wydaje paragon, a kuchnia już gotuje.',
   picture: {
     name: 'till.webp',
-    phone: 'till-phone.webp',
     alt: 'Kasa: dania na kafelkach, obok rachunek z sumą i przyciskiem „Zapłać”',
   },
   painPoints: [

@@ -16,7 +16,6 @@ export default {
     'Gość dzwoni, Ty wpisujesz godzinę i stolik, a kelner widzi to na sali. Strony, na której goście rezerwują sami, Kelmora nie ma.',
   picture: {
     name: 'reservations.webp',
-    phone: 'reservations-phone.webp',
     alt: 'Rezerwacje na dziś: godzina, gość z telefonem, stolik i stan',
   },
   painPoints: [

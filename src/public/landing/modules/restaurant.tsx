@@ -16,7 +16,6 @@ export default {
     'Kelner otwiera rachunek przy stoliku, kuchnia dostaje kolejne rundy, a na planie sali widać, kto czeka i ile ma do zapłaty.',
   picture: {
     name: 'floor.webp',
-    phone: 'floor-phone.webp',
     alt: 'Plan sali: wolne i zajęte stoliki z kwotami, obok rachunek stolika 6',
   },
   painPoints: [

@@ -30,7 +30,6 @@ export default {
     'Kelmora zna godziny lokalu i to, kto kiedy może pracować. Z tego układa cały miesiąc, a Ty poprawiasz to, co wiesz lepiej.',
   picture: {
     name: 'schedule.webp',
-    phone: 'schedule-phone.webp',
     alt: 'Grafik na styczeń: zmiany zespołu w kalendarzu miesiąca',
   },
   painPoints: [

@@ -26,7 +26,6 @@ export default {
     'Termometr w lodówce sam wysyła odczyty do rejestru. Gdy robi się za ciepło, dowiadujesz się, zanim otworzysz lokal.',
   picture: {
     name: 'haccp-temperatures.webp',
-    phone: 'haccp-temperatures-phone.webp',
     alt: 'Przebieg temperatur: jedna chłodnia jest za ciepła od 17:34',
   },
   painPoints: [

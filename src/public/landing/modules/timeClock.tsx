@@ -16,7 +16,6 @@ export default {
     'Naklejka przy wejściu i telefon pracownika zastępują zeszyt. Godziny od razu mnożą się przez stawkę z umowy.',
   picture: {
     name: 'work-hours.webp',
-    phone: 'work-hours-phone.webp',
     alt: 'Lista wejść i wyjść ze stawką i kwotą za każdą zmianę',
   },
   painPoints: [

@@ -26,7 +26,6 @@ export default {
     'Jak zamknąć kuchnię, myć krajalnicę i odpowiedzieć na pytanie o alergeny. Piszesz to raz, a każda nowa osoba czyta to sama.',
   picture: {
     name: 'training.webp',
-    phone: 'training-phone.webp',
     alt: 'Lekcja o myciu rąk, obok spis treści szkolenia',
   },
   painPoints: [

@@ -30,7 +30,6 @@ export default {
     'Kasa sprzedaje pizzę, a z magazynu schodzą mąka, ser i pudełko. Rano widzisz, czego jest za mało i ile dokupić.',
   picture: {
     name: 'stock.webp',
-    phone: 'stock-phone.webp',
     alt: 'Magazyn: stan, minimum i ilość do kupienia przy każdym produkcie',
   },
   painPoints: [
