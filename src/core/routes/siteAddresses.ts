@@ -1,2 +1,8 @@
 /** Pages of the public site to which the application leads. They are documents of their own: no screen is loaded for them. */
-export const siteAddresses: readonly string[] = ['/', '/dokumentacja', '/dokumentacja/:slug']
+export const siteAddresses: readonly string[] = [
+  '/',
+  '/dokumentacja',
+  '/dokumentacja/:slug',
+  '/regulamin',
+  '/polityka-prywatnosci',
+]
