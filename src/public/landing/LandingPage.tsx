@@ -70,7 +70,7 @@ const Common = () => (
     <Chapter title="Policzmy to na chłodno" text={LANDING_PRICE.text} isPaper>
       <dl className="s-stats" data-two>
         <div>
-          <dt>netto miesięcznie — tyle kosztuje cały system</dt>
+          <dt>netto miesięcznie za wszystkie główne moduły</dt>
           <dd>{LANDING_PRICE.month}</dd>
         </div>
         <div>

@@ -57,7 +57,7 @@ export default {
     {
       icon: Link2Off,
       title: 'Brak wyłączasz raz',
-      description: 'Gdy skończy się ciasto, reguła wyłączy też pizze, które go potrzebują.',
+      description: 'Danie wyłączone na kasie schodzi z platform, a reguła zdejmuje też te, które od niego zależą.',
     },
     { icon: CirclePause, title: 'Pauza', description: 'Na kwadrans, godzinę albo do odwołania, wszędzie naraz.' },
     { icon: Timer, title: 'Więcej czasu', description: 'W szczycie dodajesz 15 minut do nowych zamówień.' },
