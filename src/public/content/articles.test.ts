@@ -52,7 +52,7 @@ const helpSlugs = DOC_CATEGORIES.flatMap(({ articles }) => articles.map(({ slug 
 
 it('has the articles that it lists, and no others', () => {
   expect(slugsIn('help').toSorted()).toEqual(helpSlugs.toSorted())
-  expect(slugsIn('blog').filter((slug) => !blogOrder.includes(slug))).toEqual([])
+  expect(slugsIn('blog').toSorted()).toEqual(blogOrder.toSorted())
 })
 
 it('knows the colour, the icon and the pages that a blog article names', () => {
