@@ -63,6 +63,8 @@ it('leads from the sign-up of a company to a signed-in day, a second device and 
   let since = Date.now()
   await page.getByRole('button', { name: 'Utwórz konto' }).click()
   const confirmation = linkIn(await product.mailTo(email, since))
+  // the browser keeps the application by then, and must still ask the server for what the letter leads to
+  await page.evaluate(async () => void (await navigator.serviceWorker.ready))
 
   since = Date.now()
   await page.goto(confirmation)

@@ -38,9 +38,9 @@ async function activate() {
   await self.clients.claim()
 }
 
-// what guests and visitors open are pages of their own
+// what guests and visitors open are pages of their own, and the links of e-mails lead to the backend: /auth/v1/…
 const isPageOfApplication = (path) =>
-  APPLICATION_ADDRESSES.some((start) => path === start || path.startsWith(`${start}/`))
+  !/^\/\w+\/v1\//.test(path) && APPLICATION_ADDRESSES.some((start) => path === start || path.startsWith(`${start}/`))
 
 const startPage = () => new Response(START_PAGE.text, { headers: START_PAGE.headers })
 
