@@ -3,6 +3,7 @@ import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { saveEmployeePositions } from '@/staff/worktime'
+import { renewEmployeeLists } from '../list/renewEmployeeLists'
 import type { EmployeeEntries } from './employeeForm'
 import { replaceEmployeeBranches, savePermissions, saveProfile } from './saving'
 import type { Pending } from './usePending'
@@ -39,7 +40,7 @@ export function useSaveEmployee(
       return false
     }
     onSaved(pending)
-    void client.invalidateQueries({ queryKey: ['employees-paginated'] })
+    renewEmployeeLists(client)
     void client.invalidateQueries({ queryKey: ['employee', userId] })
     notify.success(t('employees.employeeUpdated'))
   }

@@ -4,6 +4,7 @@ import { getFunctionErrorMessage } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { renewEmployeeLists } from '../../list/renewEmployeeLists'
 import type { EmployeeEntries } from '../employeeForm'
 
 /** Makes an account for a new employee, puts him into his branches and opens his profile. */
@@ -45,7 +46,7 @@ export function useAddEmployee(organizationId: string) {
     const { userId, hadAccount } = data
     if (hadAccount) notify.warning(t('employee.hadAccount'), { duration: 10_000 })
     else notify.success(t('employees.employeeAdded'))
-    void client.invalidateQueries({ queryKey: ['employees-paginated'] })
+    renewEmployeeLists(client)
     void navigate(`/dashboard/employees/${userId}`, { replace: true })
   }
 }

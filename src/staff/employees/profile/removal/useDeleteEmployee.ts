@@ -4,6 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
+import { renewEmployeeLists } from '../../list/renewEmployeeLists'
 import type { EmployeeDetails } from '../employee'
 
 /** Ends somebody's work for the organisation. What he has done stays in his name; his account is his own. */
@@ -28,7 +29,7 @@ export function useDeleteEmployee(userId: string, organizationId: string, back: 
     )
     if (!removed.length) return notify.error(`${t('employee.errorDeletingDocument')} (brak uprawnień)`)
     notify.success(t('employees.employeeDeleted'))
-    void client.invalidateQueries({ queryKey: ['employees-paginated'] })
+    renewEmployeeLists(client)
     void navigate(back)
   }
 
