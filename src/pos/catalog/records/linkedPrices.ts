@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import type { FieldValues, UseFormReturn } from 'react-hook-form'
 import type { BoundField } from '@/core/ui'
 import type { VatRate } from './records'
@@ -13,13 +14,18 @@ interface Priced extends FieldValues {
 const marked = { shouldDirty: true }
 
 /**
- * Net and gross follow each other: whichever is typed, the other one changes, and with another rate the net price stays.
+ * Net and gross follow each other: whichever is typed, the other one changes. Another rate keeps the price that was typed
+ * last, and the net price where none was.
  *
  *   {(field) => <MoneyInput {...prices.gross(field)} />}
  */
-export function linkedPrices<Values extends Priced, Output>(given: UseFormReturn<Values, unknown, Output>) {
+export function useLinkedPrices<Values extends Priced, Output>(given: UseFormReturn<Values, unknown, Output>) {
   const form = given as unknown as UseFormReturn<Priced>
-  const rate = () => form.getValues('vat_rate')
+  const typed = useRef<'net' | 'gross'>('net')
+  const followNet = (rate: VatRate | null) =>
+    form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, rate ?? 0), marked)
+  const followGross = (rate: VatRate | null) =>
+    form.setValue('sell_price_net', grossToNet(form.getValues('sell_price_gross') ?? 0, rate ?? 0), marked)
   const followedBy =
     <Value>(follow: (value: Value | null) => void) =>
     <Field extends BoundField<Value | null>>(field: Field): Field => ({
@@ -30,10 +36,14 @@ export function linkedPrices<Values extends Priced, Output>(given: UseFormReturn
       },
     })
   return {
-    net: followedBy<number>((net) => form.setValue('sell_price_gross', netToGross(net ?? 0, rate()), marked)),
-    gross: followedBy<number>((gross) => form.setValue('sell_price_net', grossToNet(gross ?? 0, rate()), marked)),
-    rate: followedBy<VatRate>((chosen) =>
-      form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, chosen ?? 0), marked),
-    ),
+    net: followedBy<number>(() => {
+      typed.current = 'net'
+      followNet(form.getValues('vat_rate'))
+    }),
+    gross: followedBy<number>(() => {
+      typed.current = 'gross'
+      followGross(form.getValues('vat_rate'))
+    }),
+    rate: followedBy<VatRate>((rate) => (typed.current === 'gross' ? followGross(rate) : followNet(rate))),
   }
 }

@@ -21,7 +21,7 @@ import {
 } from '@/core/ui'
 import { type CategoryEntry, categoryTree } from '../records/categories'
 import { told } from '../records/changes'
-import { linkedPrices } from '../records/linkedPrices'
+import { useLinkedPrices } from '../records/linkedPrices'
 import type { VatRate } from '../records/records'
 import { POS_VAT_RATE_OPTIONS } from '../records/values'
 import { categoryName } from './categoryName'
@@ -99,7 +99,7 @@ function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
       ? { values: entriesOf(set), newest: async () => entriesOf(await newestRow('pos_product_sets', set.id)) }
       : { defaultValues: empty },
   )
-  const prices = linkedPrices(form)
+  const prices = useLinkedPrices(form)
   return (
     <Form
       form={form}

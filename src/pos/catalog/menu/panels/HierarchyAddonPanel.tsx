@@ -13,7 +13,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
-import { linkedPrices } from '../../records/linkedPrices'
+import { useLinkedPrices } from '../../records/linkedPrices'
 import type { VatRate } from '../../records/records'
 import { POS_VAT_RATE_OPTIONS } from '../../records/values'
 import { formatVariantPath } from '../../records/variantPricing'
@@ -58,7 +58,7 @@ export function HierarchyAddonPanel({
   onSelect: (selection: Selection) => void
 }) {
   const form = useForm(schema, { values: addon, newest: () => newestRow('pos_variant_addons', addon.id) })
-  const prices = linkedPrices(form)
+  const prices = useLinkedPrices(form)
   const variant = path.at(-1)
 
   const remove = async () => {

@@ -17,7 +17,7 @@ import {
 } from '@/core/ui'
 import { DepositLinksEditor } from '../../products/links/DepositLinksEditor'
 import { SupPackagingLinksEditor } from '../../products/links/SupPackagingLinksEditor'
-import { linkedPrices } from '../../records/linkedPrices'
+import { useLinkedPrices } from '../../records/linkedPrices'
 import type { VatRate } from '../../records/records'
 import { formatPln, POS_VAT_RATE_OPTIONS } from '../../records/values'
 import { formatVariantPath } from '../../records/variantPricing'
@@ -87,7 +87,7 @@ export function HierarchyVariantPanel({
     newest: async () => entriesOf(await newestRow('pos_product_variants', variant.id)),
   })
   const isPricedBelow = useWatch({ control: form.control, name: 'isPricedBelow' })
-  const prices = linkedPrices(form)
+  const prices = useLinkedPrices(form)
   // a new variant waits for its price
   const isUnpriced = !variant.is_active && !hasPrice(variant) && variant.sell_price_gross !== null
 

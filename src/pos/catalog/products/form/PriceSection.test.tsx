@@ -14,7 +14,7 @@ function Prices() {
   )
 }
 
-it('net and gross follow each other; another rate keeps the net price', async () => {
+it('net and gross follow each other; another rate keeps the one that was typed last', async () => {
   const user = userEvent.setup()
   render(<Prices />)
   const prices = () =>
@@ -32,4 +32,8 @@ it('net and gross follow each other; another rate keeps the net price', async ()
   await user.type(screen.getByLabelText('Brutto'), '8,5')
   await user.tab()
   expect(prices()).toEqual(['8,50', '8,50'])
+
+  await user.click(screen.getByRole('combobox', { name: 'VAT %' }))
+  await user.click(await screen.findByRole('option', { name: '8%' }))
+  expect(prices()).toEqual(['7,87', '8,50'])
 })

@@ -1,10 +1,12 @@
 import { useWatch, type UseFormReturn } from 'react-hook-form'
 import { FormField, MoneyInput, Select, Switch } from '@/core/ui'
-import { grossToNet, netToGross, POS_VAT_RATE_OPTIONS } from '../../records/values'
+import { useLinkedPrices } from '../../records/linkedPrices'
+import { POS_VAT_RATE_OPTIONS } from '../../records/values'
 import { FormPart, Hint } from './FormPart'
 import type { ProductFormEntries, ProductFormValues } from './productForm'
 
 export type ProductForm = UseFormReturn<ProductFormEntries, unknown, ProductFormValues>
+type LinkedPrices = ReturnType<typeof useLinkedPrices>
 
 /** Where the price stands: typed at each sale, in the variants, per kilogram, or here. */
 export const PriceSection = ({ form, variantCount }: { form: ProductForm; variantCount: number }) => (
@@ -18,6 +20,7 @@ function Price({ form, variantCount }: { form: ProductForm; variantCount: number
     control: form.control,
     name: ['product_type', 'priceFromVariant', 'pricing_mode'],
   })
+  const prices = useLinkedPrices(form)
   if (type === 'manual_price')
     return (
       <>
@@ -26,7 +29,7 @@ function Price({ form, variantCount }: { form: ProductForm; variantCount: number
           <br />
           Cena będzie wpisywana ręcznie przy każdym dodaniu produktu do koszyka. Wymagane jest podanie stawki VAT.
         </Hint>
-        <VatField form={form} />
+        <VatField form={form} prices={prices} />
       </>
     )
   if (variantCount > 0)
@@ -46,7 +49,7 @@ function Price({ form, variantCount }: { form: ProductForm; variantCount: number
           <FormField form={form} name="pricing_mode" label="Tryb wyceny">
             {(field) => <Select {...field} options={[...pricingModes]} />}
           </FormField>
-          {mode === 'weight_based' ? <WeightPrice form={form} /> : <FixedPrice form={form} />}
+          {mode === 'weight_based' ? <WeightPrice form={form} prices={prices} /> : <FixedPrice form={form} prices={prices} />}
         </>
       )}
     </>
@@ -58,62 +61,31 @@ const pricingModes = [
   { value: 'weight_based', label: 'Cena w oparciu o wagę (za kg)' },
 ] as const
 
-/** The net price stays and the gross price follows the rate. */
-const VatField = ({ form }: { form: ProductForm }) => (
+const VatField = ({ form, prices }: { form: ProductForm; prices: LinkedPrices }) => (
   <FormField form={form} name="vat_rate" label="VAT %">
-    {(field) => (
-      <Select
-        {...field}
-        options={POS_VAT_RATE_OPTIONS}
-        onValueChange={(rate) => {
-          field.onValueChange(rate)
-          form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, rate), {
-            shouldDirty: true,
-          })
-        }}
-      />
-    )}
+    {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
   </FormField>
 )
 
-/** Whichever of the two prices is typed, the other one follows. */
-const FixedPrice = ({ form }: { form: ProductForm }) => (
+const FixedPrice = ({ form, prices }: { form: ProductForm; prices: LinkedPrices }) => (
   <div className="grid grid-cols-3 gap-3">
     <FormField form={form} name="sell_price_net" label="Netto">
-      {(field) => (
-        <MoneyInput
-          {...field}
-          unit={null}
-          onValueChange={(net) => {
-            field.onValueChange(net)
-            form.setValue('sell_price_gross', netToGross(net ?? 0, form.getValues('vat_rate')), { shouldDirty: true })
-          }}
-        />
-      )}
+      {(field) => <MoneyInput {...prices.net(field)} unit={null} />}
     </FormField>
-    <VatField form={form} />
+    <VatField form={form} prices={prices} />
     <FormField form={form} name="sell_price_gross" label="Brutto">
-      {(field) => (
-        <MoneyInput
-          {...field}
-          unit={null}
-          onValueChange={(gross) => {
-            field.onValueChange(gross)
-            form.setValue('sell_price_net', grossToNet(gross ?? 0, form.getValues('vat_rate')), { shouldDirty: true })
-          }}
-        />
-      )}
+      {(field) => <MoneyInput {...prices.gross(field)} unit={null} />}
     </FormField>
   </div>
 )
 
-const WeightPrice = ({ form }: { form: ProductForm }) => (
+const WeightPrice = ({ form, prices }: { form: ProductForm; prices: LinkedPrices }) => (
   <>
     <div className="grid grid-cols-3 gap-3">
       <FormField form={form} name="price_per_kg" label="Cena za kg (brutto)" className="col-span-2">
         {(field) => <MoneyInput {...field} unit="zł/kg" />}
       </FormField>
-      <VatField form={form} />
+      <VatField form={form} prices={prices} />
     </div>
     <Hint>
       <strong>Wycena wagowa</strong>
