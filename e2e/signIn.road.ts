@@ -64,7 +64,9 @@ it('leads from the sign-up of a company to a signed-in day, a second device and 
   await page.getByRole('button', { name: 'Utwórz konto' }).click()
   const confirmation = linkIn(await product.mailTo(email, since))
   // the browser keeps the application by then, and must still ask the server for what the letter leads to
-  await page.evaluate(async () => void (await navigator.serviceWorker.ready))
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready
+  })
 
   since = Date.now()
   await page.goto(confirmation)

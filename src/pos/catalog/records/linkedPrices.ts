@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useState } from 'react'
 import type { FieldValues, UseFormReturn } from 'react-hook-form'
 import type { BoundField } from '@/core/ui'
 import type { VatRate } from './records'
@@ -21,7 +21,7 @@ const marked = { shouldDirty: true }
  */
 export function useLinkedPrices<Values extends Priced, Output>(given: UseFormReturn<Values, unknown, Output>) {
   const form = given as unknown as UseFormReturn<Priced>
-  const typed = useRef<'net' | 'gross'>('net')
+  const [typed, setTyped] = useState<'net' | 'gross'>('net')
   const followNet = (rate: VatRate | null) =>
     form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, rate ?? 0), marked)
   const followGross = (rate: VatRate | null) =>
@@ -37,13 +37,13 @@ export function useLinkedPrices<Values extends Priced, Output>(given: UseFormRet
     })
   return {
     net: followedBy<number>(() => {
-      typed.current = 'net'
+      setTyped('net')
       followNet(form.getValues('vat_rate'))
     }),
     gross: followedBy<number>(() => {
-      typed.current = 'gross'
+      setTyped('gross')
       followGross(form.getValues('vat_rate'))
     }),
-    rate: followedBy<VatRate>((rate) => (typed.current === 'gross' ? followGross(rate) : followNet(rate))),
+    rate: followedBy<VatRate>((rate) => (typed === 'gross' ? followGross(rate) : followNet(rate))),
   }
 }
