@@ -49,7 +49,11 @@ function Price({ form, variantCount }: { form: ProductForm; variantCount: number
           <FormField form={form} name="pricing_mode" label="Tryb wyceny">
             {(field) => <Select {...field} options={[...pricingModes]} />}
           </FormField>
-          {mode === 'weight_based' ? <WeightPrice form={form} prices={prices} /> : <FixedPrice form={form} prices={prices} />}
+          {mode === 'weight_based' ? (
+            <WeightPrice form={form} prices={prices} />
+          ) : (
+            <FixedPrice form={form} prices={prices} />
+          )}
         </>
       )}
     </>
