@@ -1,4 +1,5 @@
 import type { DishName, Good } from './company/menu'
+import type { Person } from './person'
 
 export type Method = 'cash' | 'card' | 'blik' | 'delivery'
 
@@ -15,12 +16,13 @@ export interface Receipt {
   amount: number
   /** the same before the discount */
   full: number
+  /** cups, contained in the amount */
+  packaging: number
   deposits: number
   /** deposits included */
   paid: [method: Method, amount: number][]
   platform?: string
   isRegular?: boolean
-  number?: string
   voidedOn?: string
 }
 
@@ -97,6 +99,8 @@ export class Books {
   readonly stock = new Map<string, number>()
   /** when the shelves of each branch were last counted, in milliseconds */
   readonly counted = new Map<string, number>()
+  /** of the loyalty card */
+  member: { guest: Person; code: string; points: number; visits: number } | null = null
   /** of food safety: fridges that were too warm, and what was left to cool */
   alerts = 0
   readonly differences: string[] = []

@@ -6,6 +6,7 @@ import { checkDay } from './accounts/day'
 import { checkFinance } from './accounts/finance'
 import { checkAlerts } from './accounts/foodSafety'
 import { checkInvoices } from './accounts/invoices'
+import { checkMembers } from './accounts/loyalty'
 import { checkMonth } from './accounts/month'
 import { checkShelves } from './accounts/stock'
 import { checkWages } from './accounts/wages'
@@ -19,9 +20,11 @@ import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
 import { planFoodSafety } from './rooms/foodSafety'
 import { planInvoices } from './rooms/invoices'
+import { planLoyalty } from './rooms/loyalty'
 import { planPurchases } from './rooms/purchases'
 import { planSales } from './rooms/sales'
 import { planSchedules } from './rooms/schedules'
+import { planTables } from './rooms/tables'
 import { planTrade } from './rooms/trade'
 import { planWork } from './rooms/work'
 import { startServer } from './server'
@@ -48,12 +51,15 @@ async function play(world: World): Promise<void> {
     planWork(world, agenda)
     planTrade(world, agenda)
     planInvoices(world, agenda)
+    planTables(world, agenda)
+    planLoyalty(world, agenda)
     planCounts(world, agenda)
     planFoodSafety(world, agenda)
     planClosing(world, agenda)
     planDailyReports(world, agenda)
+    for (const time of ['05:35', '09:30', '13:30', '17:30', '21:30', '23:59'])
+      agenda.at(time, () => world.server.worksOff())
     await agenda.pass()
-    await world.server.worksOff()
   }
   // tills have sent by now what they sold without a network, and later days have corrected earlier ones
   setClock(dayOf(firstDay, days), '05:00')
@@ -71,6 +77,7 @@ async function play(world: World): Promise<void> {
   await checkWages(world, branches, firstDay, today())
   await checkInvoices(world, firstDay.slice(0, 7))
   await checkAlerts(world)
+  await checkMembers(world)
   for (const branch of branches) await checkMonth(world, branch, firstDay.slice(0, 7))
   await checkFinance(world, branches, firstDay.slice(0, 7))
 }

@@ -52,8 +52,8 @@ export class Person {
     return fetch(address, { ...init, headers })
   }
 
-  /** A shared till signs in once and stays; it owes no code. */
-  async opensTill(): Promise<this> {
+  /** Shared tills and guests of the loyalty card sign in once and stay; they owe no code. */
+  async signsIn(): Promise<this> {
     this.id = (await given(this.client.auth.signIn({ email: this.email, password: this.secret }))).user.id
     return this
   }

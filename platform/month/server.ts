@@ -29,21 +29,18 @@ export async function startServer(folder: string, ksef: Ksef) {
   })
   const database = await openEmbedded({ folder, statementSeconds: 30, syncs: false, shared: true }, log)
   const backend: Backend = { database, settings, log }
-  const jobs = await startJobs(backend, { lookEverySeconds: 0.05 })
+  // it does what is due when the month says so, and never while the clock moves
+  const jobs = await startJobs(backend, { lookEverySeconds: 24 * 3600 })
   server.on('request', getRequestListener(createApplication(backend, jobs).fetch))
 
   return {
     url,
     /** what the server has logged as its own errors */
     faults,
-    /** Waits until all recurring work that is due by now is done. */
+    /** Does all recurring work that is due by now. What fails stands among the faults, and is tried again later. */
     async worksOff(): Promise<void> {
-      const left = `select name from jobs.schedule where due <= now() and failures = 0`
-      for (let tries = 0; tries < 2000; tries++) {
-        if ((await database.run(service, left)).length === 0) return
-        await wait(10)
-      }
-      throw new Error('Recurring work does not come to an end')
+      const due = await database.run<{ name: string }>(service, 'select name from jobs.schedule where due <= now()')
+      for (const { name } of due) await jobs.now(name).catch(() => {})
     },
     /** The newest e-mail to somebody. */
     async mailTo(address: string): Promise<string> {
@@ -62,6 +59,12 @@ export async function startServer(folder: string, ksef: Ksef) {
         await wait(10)
       }
       throw new Error(`No e-mail has reached ${address}`)
+    },
+    /** Opens the link by which somebody confirms his address. */
+    async opensLink(address: string): Promise<void> {
+      const link = new URL((await this.mailTo(address)).match(/http:\S+\/token\/link\?\S+/)![0])
+      const body = new URLSearchParams({ key: link.searchParams.get('key')! })
+      await fetch(`${url}${link.pathname}`, { method: 'POST', body, redirect: 'manual' })
     },
     async stop(): Promise<void> {
       server.closeAllConnections()

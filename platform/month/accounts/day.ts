@@ -1,12 +1,8 @@
-import { groszy, type Receipt, sum } from '../books'
+import { groszy, sum } from '../books'
 import { momentOf } from '../clock'
 import type { Branch } from '../company/branches'
-import { dishOf } from '../company/menu'
 import { given } from '../person'
 import type { World } from '../world'
-
-const packagingOf = ({ dishes }: Receipt) =>
-  sum(dishes.map(([name, quantity]) => (dishOf(name).packaging ?? 0) * quantity))
 
 /** Every list and report that speaks of one day of a branch says what was sold there. */
 export async function checkDay({ company, books }: World, branch: Branch, day: string): Promise<void> {
@@ -56,7 +52,7 @@ export async function checkDay({ company, books }: World, branch: Branch, day: s
   // a cup is gone also when its coffee was taken back
   for (const [charge, counted] of [
     ['deposits', sum(all.map((receipt) => receipt.deposits))],
-    ['sup', sum(all.map(packagingOf))],
+    ['sup', sum(all.map(({ packaging }) => packaging))],
   ] as const) {
     const [found] = await given(client.call('sum_packaging_charges', { ...period, p_charge: charge }))
     const types = found!.sums.filter(({ part }) => part === 'type')

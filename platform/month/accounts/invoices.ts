@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import { groszy, sum } from '../books'
 import { given } from '../person'
 import type { World } from '../world'
@@ -26,6 +27,13 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
   books.compare('invoices that KSeF has', inOrder(billed), inOrder(ksef.sentBy(company.nip)))
 
   const buyer = (await cafe.owner.comesIn()).client
+  // the newest have come since the last night's fetch
+  const fetching = { action: 'fetch_invoices', organization_id: cafe.organization } as const
+  for (let tries = 0; tries < 50; tries++) {
+    const { hasMoreNewInvoices } = await given(buyer.invoke('ksef-api', { body: fetching }))
+    if (!hasMoreNewInvoices) break
+    await wait(100)
+  }
   const spent = await given(
     buyer.call('get_organization_expenses_paginated', {
       p_organization_id: cafe.organization,

@@ -29,8 +29,8 @@ export async function checkMonth({ company, books }: World, branch: Branch, mont
 
   const discounts = await given(client.call('sum_discounts', { ...organization, p_date_from: first, p_date_to: last }))
   const taken = new Map<string, number>()
-  for (const { seller, isRegular, full, amount: paid } of sold)
-    if (isRegular) taken.set(seller, (taken.get(seller) ?? 0) + full - paid)
+  for (const { seller, full, amount: paid } of sold)
+    if (paid < full) taken.set(seller, (taken.get(seller) ?? 0) + full - paid)
   const inOrder = (sums: Iterable<readonly [string, number]>) => [...sums].toSorted(([a], [b]) => (a < b ? -1 : 1))
   books.compare(
     what('discounts'),

@@ -140,7 +140,7 @@ export async function openBranch(
 
   const account = { organizationId: organization, branchId: id }
   const { email, password } = await given(client.invoke('create-pos-terminal', { body: account }))
-  const till = await new Person(server, `Kasa ${name}`, email, password).opensTill()
+  const till = await new Person(server, `Kasa ${name}`, email, password).signsIn()
   const made = { id, organization, name, till, station: station.id, cardTerminal: cardTerminal.id }
   const start = await given(till.client.call('get_pos_sale_init', { p_branch_id: id }))
   const bottle = start.deposit_product_links[0]!.deposit_type_id

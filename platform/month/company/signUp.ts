@@ -22,11 +22,7 @@ export async function signUp(
   const place = { address: 'Rynek 1', city, postal_code: '30-001', referral_code: null }
   const redirectTo = `${server.url}/auth`
   await given(owner.client.auth.signUp({ email, password, redirectTo, metadata: { ...told, ...place } }))
-  const link = new URL((await server.mailTo(email)).match(/http:\S+\/token\/link\?\S+/)![0])
-  await fetch(`${server.url}${link.pathname}`, {
-    method: 'POST',
-    body: new URLSearchParams({ key: link.searchParams.get('key')! }),
-  })
+  await server.opensLink(email)
   await owner.comesIn()
   const [membership] = await given(owner.client.from('organization_members').select(['organization_id']))
   if (!membership) throw new Error(`${name} has no organisation after its sign-up`)

@@ -4,7 +4,7 @@ import { today } from '../clock'
 import type { Branch } from '../company/branches'
 import { dishOf, type Good } from '../company/menu'
 import { given, type Person } from '../person'
-import { addUp, type Bill, itemsOf } from './bill'
+import { addUp, type Bill, itemsOf, type Owed } from './bill'
 import { callTerminal } from './cardTerminal'
 import { Shift } from './Shift'
 
@@ -14,14 +14,15 @@ const byTerminal = (method: Method) => method === 'card' || method === 'blik'
 export class Till {
   private shift: Shift | null = null
   private printed = 0
-  private readonly name: string = randomUUID()
+  /** tells it from other tills */
+  readonly name: string = randomUUID()
   /** what the till sends once it has a network again */
   private readonly waiting: (() => Promise<unknown>)[] = []
   private isOnline = true
 
   constructor(
     readonly branch: Branch,
-    private readonly books: Books,
+    readonly books: Books,
   ) {}
 
   private get client() {
@@ -45,6 +46,10 @@ export class Till {
     this.shift = null
   }
 
+  get shiftId(): string {
+    return this.shift!.id
+  }
+
   /** From now on the till sells without a network. */
   losesNetwork(): void {
     this.isOnline = false
@@ -57,10 +62,10 @@ export class Till {
   }
 
   /** Charges the cards of a bill; gives the keys of the terminal's calls. */
-  private async charges(paid: Receipt['paid'], sale: string): Promise<string[]> {
+  async charges(paid: Receipt['paid'], sale: string, order: string | null = null): Promise<string[]> {
     const cards = paid.filter(([method]) => byTerminal(method))
     if (cards.length > 0 && this.isOnline) {
-      const bill = { p_branch_id: this.branch.id, p_idempotency_key: sale, p_order_id: null, p_item_ids: [] }
+      const bill = { p_branch_id: this.branch.id, p_idempotency_key: sale, p_order_id: order, p_item_ids: [] }
       await given(this.client.call('hold_payment', bill))
     }
     const keys: string[] = []
@@ -79,21 +84,9 @@ export class Till {
   async sells(bill: Bill): Promise<Receipt> {
     const { branch, books, isOnline } = this
     const shift = this.shift!
-    const { dishes, methods, platform, isRegular } = bill
+    const { dishes, methods, platform, isRegular, member } = bill
     const owed = addUp(bill)
     const { amount, paid } = owed
-    const number = String((this.printed += 1))
-    const place = {
-      order: '',
-      branch: branch.id,
-      day: today(),
-      at: Date.now(),
-      seller: shift.cashier.id,
-      number,
-      platform,
-    }
-    const receipt: Receipt = { ...place, ...owed, dishes, isRegular }
-
     const key: string = randomUUID()
     const cards = await this.charges(paid, key)
     const sale = {
@@ -107,27 +100,46 @@ export class Till {
       p_is_partial_payment: false,
       p_idempotency_key: key,
       p_shift_id: shift.id,
+      p_loyalty_membership_id: member?.id ?? null,
+      p_loyalty_redemption_id: member?.reward?.redemption ?? null,
       p_total_amount: amount / 100,
       p_details: {
         ...(platform && { source: platform }),
         ...(cards.length > 0 && { transaction_keys: cards }),
-        printing: { till: this.name, ...(!isOnline && { receipt_number: number }) },
+        printing: { till: this.name, ...(!isOnline && { receipt_number: this.nextNumber() }) },
       },
     }
+    const receipt = this.enters({ ...owed, order: '', dishes, isRegular, platform })
     if (isOnline) {
       const order = await given(this.client.call('create_pos_order', sale))
       receipt.order = order.order_id
       books.compare(`what order ${order.order_number} comes to`, amount, groszy(order.amount))
-      const printed = { p_receipt_id: order.receipt_id, p_receipt_number: number, p_fiscal_number: null }
-      await given(this.client.call('answer_receipt', { p_order_id: order.order_id, ...printed }))
+      await this.prints(order)
     } else {
       const made = { p_sold_at: new Date().toISOString(), p_cashier_id: shift.cashier.id }
       this.waiting.push(async () => {
         receipt.order = (await given(this.client.call('create_pos_order', { ...sale, ...made }))).order_id
       })
     }
-    books.receipts.push(receipt)
-    shift.sold.push(receipt)
+    return receipt
+  }
+
+  private nextNumber(): string {
+    return String((this.printed += 1))
+  }
+
+  /** Prints the receipt that a payment owes the guest, and writes its number down. */
+  async prints({ order_id, receipt_id }: { order_id: string; receipt_id: string | null }): Promise<void> {
+    const printed = { p_receipt_id: receipt_id, p_receipt_number: this.nextNumber(), p_fiscal_number: null }
+    await given(this.client.call('answer_receipt', { p_order_id: order_id, ...printed }))
+  }
+
+  /** Writes a paid bill into the books: its money is in the drawer, and its goods are gone. */
+  enters(bill: Owed & Pick<Receipt, 'order' | 'dishes' | 'isRegular' | 'platform'>): Receipt {
+    const { shift, branch } = this
+    const receipt = { ...bill, branch: branch.id, day: today(), at: Date.now(), seller: shift!.cashier.id }
+    this.books.receipts.push(receipt)
+    shift!.sold.push(receipt)
     this.moves(receipt, 1)
     return receipt
   }

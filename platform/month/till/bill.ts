@@ -9,17 +9,28 @@ export interface Bill {
   platform?: string
   /** who comes every day pays a tenth less, deposits apart */
   isRegular?: boolean
+  /** who shows a loyalty card, and what its points take off */
+  member?: { id: string; reward?: { redemption: string; value: number } }
 }
 
-/** What the guest owes, counted by the price list on the wall. */
-export function addUp({ dishes, methods, isRegular }: Bill): Pick<Receipt, 'amount' | 'full' | 'deposits' | 'paid'> {
+export type Owed = Pick<Receipt, 'amount' | 'full' | 'packaging' | 'deposits' | 'paid'>
+
+/** What the guest owes, counted by the price list on the wall. Who orders by phone pays for no cups and bottles. */
+export function addUp({ dishes, methods, isRegular, member }: Bill, isGuests = false): Owed {
   const lines = dishes.map(([name, quantity]) => ({ ...dishOf(name), quantity }))
-  const goods = sum(lines.map(({ price, packaging = 0, quantity }) => quantity * (price + packaging)))
-  const amount = isRegular ? Math.round(goods * 0.9) : goods
-  const deposits = sum(lines.map(({ deposit = 0, quantity }) => quantity * deposit))
+  const packaging = isGuests ? 0 : sum(lines.map((line) => line.quantity * (line.packaging ?? 0)))
+  const full = sum(lines.map(({ price, quantity }) => quantity * price)) + packaging
+  const amount = (isRegular ? Math.round(full * 0.9) : full) - (member?.reward?.value ?? 0)
+  const deposits = isGuests ? 0 : sum(lines.map(({ deposit = 0, quantity }) => quantity * deposit))
   const share = Math.floor((amount + deposits) / methods.length)
   const first = amount + deposits - share * (methods.length - 1)
-  return { amount, full: goods, deposits, paid: methods.map((method, index) => [method, index === 0 ? first : share]) }
+  return {
+    amount,
+    full,
+    packaging,
+    deposits,
+    paid: methods.map((method, index) => [method, index === 0 ? first : share]),
+  }
 }
 
 /** The lines of a bill as the till sends them. */

@@ -1,0 +1,90 @@
+import { randomUUID } from 'node:crypto'
+import type { Agenda } from '../agenda'
+import { given, password, Person } from '../person'
+import type { World } from '../world'
+
+const slug = 'zakwas'
+const reward = { name: 'Na kawę', value: 5_00, points: 60 }
+
+/** What the guest's phone is answered. */
+interface Card {
+  code: string
+  rewards: { id: string }[]
+}
+
+/** A point for each złoty, in both shops. */
+async function startProgram({ company, tills }: World): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const id = randomUUID()
+  const program = { id, organization_id: company.organization, name: 'Klub Zakwas', slug, type: 'points' as const }
+  await given(
+    client
+      .from('loyalty_programs')
+      .insert({ ...program, points_per_zloty: 1 })
+      .select(['id']),
+  )
+  const branches = Object.values(tills).map(({ branch }) => branch.id)
+  // it answers nothing
+  await client.call('loyalty_set_program_branches', { p_program_id: id, p_branch_ids: branches })
+  const gift = { program_id: id, name: reward.name, reward_type: 'discount_fixed' as const, value: reward.value / 100 }
+  await given(
+    client
+      .from('loyalty_rewards')
+      .insert({ ...gift, points_cost: reward.points })
+      .select(['id']),
+  )
+}
+
+/** A guest makes an account on her phone, and gets the card of the bakery. */
+async function join({ server, books }: World): Promise<void> {
+  const email = 'anna.wrona@example.com'
+  const told = { email, password, redirectTo: `${server.url}/loyalty/auth-callback` }
+  const guest = new Person(server, 'Anna Wrona', email)
+  await given(guest.client.auth.signUp({ ...told, metadata: { full_name: guest.name } }))
+  await server.opensLink(email)
+  await guest.signsIn()
+  const { code } = (await given(guest.client.call('loyalty_join_program', { p_slug: slug }))) as unknown as Card
+  books.member = { guest, code, points: 0, visits: 0 }
+}
+
+/** She shows her card at the till, and takes something off once she has the points for it. */
+async function buy({ tills, books, company }: World): Promise<void> {
+  const member = books.member!
+  const { client } = tills.market.branch.till
+  const found = await given(
+    client.call('loyalty_find_customer', {
+      p_query: member.code,
+      p_organization_id: company.organization,
+      p_branch_id: tills.market.branch.id,
+    }),
+  )
+  books.compare('points of the member at the till', member.points, found.points_balance)
+  let taken: { redemption: string; value: number } | undefined
+  if (member.points >= reward.points) {
+    const { client: phone } = member.guest
+    const card = (await given(phone.call('loyalty_get_my_card', { p_slug: slug }))) as unknown as Card
+    const wish = { p_slug: slug, p_reward_id: card.rewards[0]!.id, p_request_id: randomUUID() }
+    const { code } = (await given(phone.call('loyalty_take_reward', wish))) as unknown as Card
+    member.points -= reward.points
+    const { redemption_id } = await given(client.call('loyalty_validate_code', { p_code: code }))
+    taken = { redemption: redemption_id!, value: reward.value }
+  }
+  const { amount } = await tills.market.sells({
+    dishes: [
+      ['bread', 1],
+      ['bun', 2],
+    ],
+    methods: ['card'],
+    member: { id: found.membership_id!, reward: taken },
+  })
+  member.points += Math.floor(amount / 100)
+  member.visits += 1
+}
+
+export function planLoyalty(world: World, agenda: Agenda): void {
+  if (agenda.number === 1) {
+    agenda.at('05:20', () => startProgram(world))
+    agenda.at('09:10', () => join(world))
+  }
+  if (agenda.number % 2 === 0) agenda.at('16:20', () => buy(world))
+}

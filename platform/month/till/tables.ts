@@ -1,0 +1,85 @@
+import { randomUUID } from 'node:crypto'
+import { groszy, type Method } from '../books'
+import { given } from '../person'
+import { addUp, type Bill, itemsOf } from './bill'
+import type { Till } from './Till'
+
+/** A bill that is open at a table; its lines stand in the order in which they were asked for. */
+export interface OpenBill {
+  order: string
+  table: string
+  dishes: Bill['dishes']
+  /** ordered by a guest's phone, which charges neither cups nor deposits */
+  isGuests?: boolean
+}
+
+/** Sends a round of dishes to the kitchen, on the bill that the table has or on a new one. */
+export async function sendRound(till: Till, table: string, dishes: Bill['dishes'], bill?: OpenBill): Promise<OpenBill> {
+  const { branch } = till
+  const items = itemsOf(branch, dishes).map(
+    ({ existing_item_id: _id, sort_order: _place, sup_items: _cups, deposit_items: _bottles, ...item }) => item,
+  )
+  const { order_id } = await given(
+    branch.till.client.call('save_pos_order_to_kitchen', {
+      p_branch_id: branch.id,
+      p_table_id: table,
+      p_items: items,
+      p_existing_order_id: bill?.order ?? null,
+      p_terminal_id: branch.station,
+      p_discount_id: null,
+      p_idempotency_key: randomUUID(),
+      p_shift_id: till.shiftId,
+      p_details: {},
+    }),
+  )
+  return { order: order_id, table, dishes: [...(bill?.dishes ?? []), ...dishes] }
+}
+
+/** The guests pay: everybody his own lines, each by his own way, or one for all. */
+export async function settle(
+  till: Till,
+  bill: OpenBill,
+  payments: { lines: number[]; method: Method }[],
+): Promise<void> {
+  const { branch, books } = till
+  const { client } = branch.till
+  const stored = await given(client.from('pos_order_items').select(['id']).eq('order_id', bill.order).order('id'))
+  const whole = { full: 0, amount: 0, packaging: 0, deposits: 0 }
+  const paid: [Method, number][] = []
+  for (const [place, { lines, method }] of payments.entries()) {
+    const dishes = lines.map((line) => bill.dishes[line]!)
+    const owed = addUp({ dishes, methods: [method] }, bill.isGuests)
+    const isPartial = place < payments.length - 1
+    const key: string = randomUUID()
+    const cards = await till.charges(owed.paid, key, bill.order)
+    const order = await given(
+      client.call('create_pos_order', {
+        p_branch_id: branch.id,
+        p_items: itemsOf(branch, dishes).map((item, index) => ({
+          ...item,
+          ...(bill.isGuests && { sup_items: [], deposit_items: [] }),
+          existing_item_id: stored[lines[index]!]!.id,
+        })),
+        p_payment_method: method,
+        p_table_id: bill.table,
+        p_terminal_id: branch.station,
+        p_status: isPartial ? 'open' : 'completed',
+        p_existing_order_id: bill.order,
+        p_is_partial_payment: isPartial,
+        p_idempotency_key: key,
+        p_shift_id: till.shiftId,
+        p_total_amount: owed.amount / 100,
+        p_details: { ...(cards.length > 0 && { transaction_keys: cards }), printing: { till: till.name } },
+      }),
+    )
+    books.compare(`part of the bill ${order.order_number}`, owed.amount, groszy(order.amount))
+    await till.prints(order)
+    for (const sum of ['full', 'amount', 'packaging', 'deposits'] as const) whole[sum] += owed[sum]
+    paid.push(...owed.paid)
+  }
+  till.enters({ ...whole, order: bill.order, paid, dishes: bill.dishes })
+
+  // the waiter brings the rest and wipes the table
+  await given(client.call('serve_pos_order', { p_order_id: bill.order, p_sections: null }))
+  await given(client.from('pos_tables').update({ status: 'free' }).eq('id', bill.table).select(['id']))
+}
