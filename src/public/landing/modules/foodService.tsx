@@ -102,7 +102,7 @@ export default {
     {
       question: 'Czy muszę kupić nowy sprzęt?',
       answer:
-        'Do grafiku, HACCP, magazynu i faktur wystarczy telefon albo komputer, który masz. Kasa potrzebuje jeszcze drukarki fiskalnej.',
+        'Do grafiku, HACCP, magazynu i faktur wystarczy telefon albo komputer, który masz. Kasa potrzebuje jeszcze drukarki fiskalnej albo kasy fiskalnej, którą już masz.',
     },
     {
       question: 'Co z danymi z poprzedniego programu?',

@@ -27,7 +27,7 @@ export default {
     {
       heading: 'Bez sieci sprzedajesz dalej',
       paragraphs: [
-        'Otwarta kasa zapisuje sprzedaż na urządzeniu i wysyła ją, gdy internet wróci. Na sieć czekają tylko nagrody i kupony stałych gości.',
+        'Otwarta kasa zapisuje sprzedaż na urządzeniu i wysyła ją, gdy internet wróci. Nagrody i kupony stałych gości muszą na niego poczekać.',
       ],
     },
     {
@@ -49,7 +49,11 @@ export default {
       description: 'Każdy liczy szufladę na początku i na końcu. Przy różnicy stoi nazwisko.',
     },
     { icon: KeyRound, title: 'PIN zamiast logowania', description: 'Kilka osób sprzedaje na jednym tablecie.' },
-    { icon: CreditCard, title: 'Terminal płatniczy', description: 'Kwota trafia na terminal sama, także przy BLIK-u.' },
+    {
+      icon: CreditCard,
+      title: 'Terminal płatniczy',
+      description: 'eService albo GP tom dostaje kwotę z kasy. Nikt jej nie przepisuje.',
+    },
     { icon: Printer, title: 'Drukarka fiskalna', description: 'Modele online firm Novitus, Posnet i Elzab.' },
     { icon: WifiOff, title: 'Kolejka wysyłki', description: 'Widać, ile sprzedaży czeka jeszcze na sieć.' },
     { icon: Monitor, title: 'Ekran klienta', description: 'Gość czyta swoje zamówienie, zanim zapłaci.' },

@@ -59,7 +59,7 @@ export default {
     { icon: Eye, title: 'Stan zamówienia', description: 'Gość widzi w telefonie, że danie się robi albo jest gotowe.' },
     { icon: Wheat, title: 'Alergeny', description: 'Stoją przy daniu, zanim ktoś o nie zapyta.' },
     { icon: Image, title: 'Zdjęcia i filmy', description: 'Pokazujesz je albo zostawiasz same nazwy i ceny.' },
-    { icon: Palette, title: 'Twoje logo i kolory', description: 'Strona wygląda jak Twój lokal.' },
+    { icon: Palette, title: 'Twoje logo i kolory', description: 'Możesz dodać też zdjęcie w tle i godziny otwarcia.' },
     { icon: ListFilter, title: 'Wybrane kategorie', description: 'Cała karta albo na przykład same napoje i desery.' },
   ],
   comparison: {

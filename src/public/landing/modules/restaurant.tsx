@@ -80,7 +80,7 @@ export default {
   benefitsSections: [
     {
       heading: 'Kelner dostaje tyle, ile potrzebuje',
-      paragraphs: ['Wystarczy mu prawo do stolików. Wypłaty, faktury i grafik zespołu zostają u Ciebie.'],
+      paragraphs: ['Wystarczą mu prawa do sprzedaży i stolików. Wypłaty, faktury i grafik zespołu zostają u Ciebie.'],
     },
   ],
   transformation: {
