@@ -68,9 +68,8 @@ it('leads from the sign-up of a company to a signed-in day, a second device and 
     await navigator.serviceWorker.ready
   })
 
-  since = Date.now()
+  // the link proves the mailbox: no code is asked for
   await page.goto(confirmation)
-  await passCode(page, since)
   await page.getByText('GASTRONOMIA').first().waitFor()
 
   // the password alone opens nothing on another device, whatever its browser says of itself

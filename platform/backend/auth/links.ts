@@ -24,14 +24,16 @@ interface Link {
   email?: string
   partner?: PartnerWish
   company?: Record<string, string>
+  /** the key of the browser that asked for it */
+  browser?: string | null
 }
 
 /** Makes the address for an e-mail; it works once. */
 export async function createLink(backend: Backend, run: Run, link: Link): Promise<string> {
   const token = randomToken()
   await run(
-    `insert into auth.links (hash, user_id, purpose, email, redirect_to, partner, company, expires_at)
-     values ($1, $2, $3, $4, $5, $6, $7, now() + make_interval(hours => $8))`,
+    `insert into auth.links (hash, user_id, purpose, email, redirect_to, partner, company, browser, expires_at)
+     values ($1, $2, $3, $4, $5, $6, $7, $8, now() + make_interval(hours => $9))`,
     [
       digest(token),
       link.account,
@@ -40,6 +42,7 @@ export async function createLink(backend: Backend, run: Run, link: Link): Promis
       link.redirectTo,
       link.partner ?? null,
       link.company ?? null,
+      link.browser ? digest(link.browser) : null,
       hours[link.purpose],
     ],
   )
@@ -50,6 +53,7 @@ interface Wish {
   redirectTo?: unknown
   /** for somebody who has not chosen one yet */
   language?: unknown
+  browser?: string | null
 }
 
 /** Sends the link for a new password; whoever has not confirmed the address yet gets the link for that. */
@@ -75,7 +79,7 @@ async function mailLink(backend: Backend, account: Account, purpose: Purpose, wi
   // nobody reads the e-mails of a shared till
   if (isShared(backend, account.email) || isShared(backend, email)) return
   const target = redirectTo(backend, wish.redirectTo, purpose === 'recovery' ? '/reset-password' : '/dashboard')
-  const link = { account: account.id, purpose, redirectTo: target, email }
+  const link = { account: account.id, purpose, redirectTo: target, email, browser: wish.browser }
   const address = await createLink(backend, asService(backend), link)
   const language = account.language ?? languageOf(wish.language)
   await sendMail(backend, { to: email, ...writeLetter(letter(letterOf[purpose], language, { address })) })
@@ -93,6 +97,8 @@ interface Used {
   redirect_to: string
   partner: PartnerWish | null
   company: Record<string, string> | null
+  /** where the account was made that the link has just confirmed */
+  browser: string | null
 }
 
 /** Does what the link is for. */
@@ -101,21 +107,22 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
   const link = await backend.database.transaction(service, async (run): Promise<Used | null> => {
     const [used] = await run<Omit<Used, 'account'> & { user_id: string }>(
       `delete from auth.links where hash = $1 and expires_at > now()
-       returning user_id, purpose, email, redirect_to, partner, company`,
+       returning user_id, purpose, email, redirect_to, partner, company, browser`,
       [digest(token)],
     )
     const account = used && (await findAccount(run, { id: used.user_id }))
     if (!account || account.banned) return null
-    if (used.purpose !== 'email') await confirmAccount(run, account, used.redirect_to)
+    const isFirst = used.purpose !== 'email' && (await confirmAccount(run, account, used.redirect_to))
     if (used.partner) await becomePartner(run, account.id, used.partner)
     if (used.company && (await isGuestNoMore(run, account.id))) await openCompany(run, account.id, used.company)
-    return { ...used, account }
+    return { ...used, account, browser: isFirst ? used.browser : null }
   })
   if (!link) return { outcome: 'no longer good' }
   const { account, purpose } = link
   if (purpose === 'email')
     return { outcome: (await changeEmail(backend, account.id, link.email)) ? 'address changed' : 'no longer good' }
-  const session = await openSession(backend, account, purpose === 'recovery' ? 'recovery' : 'link', null)
+  const openedBy = purpose === 'recovery' ? 'recovery' : 'link'
+  const session = await openSession(backend, account, openedBy, null, link.browser)
   return { outcome: 'signed in', session, purpose, redirectTo: link.redirect_to }
 }
 
@@ -125,17 +132,18 @@ async function openCompany(run: Run, owner: string, told: Account['user_metadata
 
 /**
  * Marks the address as its owner's. Only now does the company that was told with the sign-up get its organisation, and
- * the partner who brought it is credited.
+ * the partner who brought it is credited. Says whether it was not confirmed before.
  */
-export async function confirmAccount(run: Run, { id, user_metadata }: Account, target: string): Promise<void> {
+export async function confirmAccount(run: Run, { id, user_metadata }: Account, target: string): Promise<boolean> {
   const [first] = await run(
     `update auth.users set email_confirmed_at = now(), updated_at = now()
      where id = $1 and email_confirmed_at is null returning id`,
     [id],
   )
-  if (!first) return
+  if (!first) return false
   if (user_metadata.organization_name?.trim()) await openCompany(run, id, user_metadata)
   else await markGuest(run, id, target)
+  return true
 }
 
 /** Removes accounts whose address was not confirmed in time, or one of them at once. */

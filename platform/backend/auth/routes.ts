@@ -58,6 +58,7 @@ export function authRoutes(backend: Backend): Hono {
       partner: body.partner,
       redirectTo: body.redirect_to,
       language: languageOf(body.language),
+      browser: browserOf(body),
     })
     return context.json({ user: { email: cleanEmail(body.email) } })
   })
@@ -72,8 +73,8 @@ export function authRoutes(backend: Backend): Hono {
     const address = addressOf(context)
     await countTry(backend, [`e-mails asked from ${address}`, 30, 60], mailTo(email))
     await checkChallenge(backend, body.captcha_token, address)
-    mail(backend, email, { redirectTo: body.redirect_to, language: body.language }).catch((error: Error) =>
-      backend.log('error', `An e-mail with a link was not sent: ${error.message}`),
+    mail(backend, email, { redirectTo: body.redirect_to, language: body.language, browser: browserOf(body) }).catch(
+      (error: Error) => backend.log('error', `An e-mail with a link was not sent: ${error.message}`),
     )
   }
 

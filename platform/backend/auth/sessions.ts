@@ -26,8 +26,9 @@ function readRefreshToken(backend: Backend, token: unknown): { sid: string; gene
 async function sessionFor(
   backend: Backend,
   account: Account,
-  { sid, generation, openedBy }: { sid: string; generation: number; openedBy: Opening },
+  told: { sid: string; generation: number; openedBy: Opening; isConfirmedHere?: boolean },
 ): Promise<Session> {
+  const { sid, generation, openedBy } = told
   return {
     access_token: await signAccessToken(backend, account.id, sid, accessSeconds, generation),
     refresh_token: refreshToken(backend, sid, generation),
@@ -35,6 +36,7 @@ async function sessionFor(
     expires_in: accessSeconds,
     expires_at: Math.floor(Date.now() / 1000) + accessSeconds,
     opened_by: openedBy,
+    ...(told.isConfirmedHere && { confirmed_here: true }),
     user: publicUser(account),
   }
 }
@@ -48,12 +50,13 @@ export async function openSession(
   account: Account,
   openedBy: Opening,
   browser: string | null,
+  signedUpIn: string | null = null,
 ): Promise<Session> {
   const sid = await backend.database.transaction(service, async (run) => {
     const [session] = await run<{ id: string }>(
-      `insert into auth.sessions (user_id, opened_by, code_passed_at)
-       values ($1, $2, case when $3 then 'infinity'::timestamptz end) returning id`,
-      [account.id, openedBy, isShared(backend, account.email)],
+      `insert into auth.sessions (user_id, opened_by, code_passed_at, signed_up_in)
+       values ($1, $2, case when $3 then 'infinity'::timestamptz end, $4) returning id`,
+      [account.id, openedBy, isShared(backend, account.email), signedUpIn],
     )
     await run('update auth.users set last_sign_in_at = now() where id = $1', [account.id])
     if (browser) await run('select auth.bind_browser($1, $2)', [session!.id, digest(browser)])
@@ -69,6 +72,8 @@ interface Found {
   bound: boolean
   /** renewed before with the same token, by another tab or with an answer that was lost */
   repeated: boolean
+  /** the link that opened the session within the last day was opened where the account was made */
+  at_home: boolean
 }
 
 /** Several tabs may renew with the same token at once. */
@@ -88,10 +93,11 @@ export async function renewSession(backend: Backend, token: unknown, browser: st
   const [found] = await backend.database.run<Account & Found>(
     service,
     `select ${accountColumns}, generation, opened_by, browser is not null as bound,
-       generation = $2 + 1 and (renewed_at > now() - $3::interval or not has_arrived) as repeated
+       generation = $2 + 1 and (renewed_at > now() - $3::interval or not has_arrived) as repeated,
+       coalesce(signed_up_in = $4 and opened.created_at > now() - interval '24 hours', false) as at_home
      from auth.sessions opened join auth.users account on account.id = opened.user_id
      where opened.id = $1 and ended_at is null`,
-    [sid, told.generation, reuseAllowed],
+    [sid, told.generation, reuseAllowed, browser && digest(browser)],
   )
   if (!found) throw ended()
   if (!renewed && !found.repeated) {
@@ -105,7 +111,12 @@ export async function renewSession(backend: Backend, token: unknown, browser: st
   }
   if (browser && !found.bound)
     await backend.database.run(service, 'select auth.bind_browser($1, $2)', [sid, digest(browser)])
-  return sessionFor(backend, found, { sid, generation: found.generation, openedBy: found.opened_by })
+  return sessionFor(backend, found, {
+    sid,
+    generation: found.generation,
+    openedBy: found.opened_by,
+    isConfirmedHere: found.at_home,
+  })
 }
 
 async function endSession(backend: Backend, sid: string): Promise<void> {

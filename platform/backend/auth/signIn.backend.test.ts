@@ -283,6 +283,24 @@ describe('an account', () => {
 })
 
 describe('the e-mailed code', () => {
+  it('is not asked for where the account was made and its link opened, and is where a stranger’s link leads', async () => {
+    const [home, phone] = [openBrowser('10.2.0.1'), openBrowser('10.2.0.2')]
+    const confirm = async (email: string, browser: Browser) => {
+      await home.auth.signUp({ email, password, redirectTo: `${url}/dashboard`, metadata: company })
+      const { told } = await follow(await mailTo(email, 1))
+      return { told, session: (await browser.auth.setSession(told as never)).data }
+    }
+    const { session } = await confirm('home@example.com', home)
+    expect([session?.confirmed_here, await branchesSeen(home)]).toEqual([true, 1])
+    // whoever is sent the tokens of that sign-in is not let in by them
+    const stolen = await phone.auth.setSession(session!)
+    expect(stolen.data).not.toHaveProperty('confirmed_here')
+
+    const elsewhere = await confirm('elsewhere@example.com', phone)
+    expect(elsewhere.session).not.toHaveProperty('confirmed_here')
+    expect(await branchesSeen(phone)).toBe(0)
+  })
+
   it('works once, on the sign-in that asked for it, within few tries', async () => {
     const email = 'codes@example.com'
     await register(email)

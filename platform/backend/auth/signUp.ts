@@ -42,6 +42,7 @@ interface SignUp {
   partner: unknown
   redirectTo: unknown
   language: Language
+  browser: string | null
 }
 
 /**
@@ -67,6 +68,7 @@ export async function signUp(backend: Backend, told: SignUp): Promise<void> {
     metadata,
     partner: cleanWish(told.partner),
     target,
+    browser: told.browser,
   })
   try {
     await sendMail(backend, { to: email, ...writeLetter(letter(kind, told.language, { address })) })
@@ -83,6 +85,7 @@ interface Entry {
   metadata: Record<string, string>
   partner: PartnerWish | null
   target: string
+  browser: string | null
 }
 
 interface Answer {
@@ -109,7 +112,7 @@ async function tellAnew(run: Run, id: string, metadata: Record<string, string>):
 }
 
 async function enter(backend: Backend, entry: Entry): Promise<Answer> {
-  const { email, password, passwordHash, metadata, partner, target } = entry
+  const { email, password, passwordHash, metadata, partner, target, browser } = entry
   const present = await findAccount(asService(backend), { email })
   // the same person again, perhaps by a second press of the button, keeps the account and the links already sent
   const isSame = await isPassword(password, present?.password_hash)
@@ -140,7 +143,7 @@ async function enter(backend: Backend, entry: Entry): Promise<Answer> {
     // the account has just changed: look again
     if (!id) return null
     if (partner) await becomePartner(run, id, partner)
-    const address = await createLink(backend, run, { account: id, purpose: 'signup', redirectTo: target })
+    const address = await createLink(backend, run, { account: id, purpose: 'signup', redirectTo: target, browser })
     return { kind: 'confirmation', address }
   })
   return made ?? enter(backend, entry)

@@ -47,6 +47,8 @@ create table auth.sessions (
   has_arrived boolean not null default true,
   -- what the browser proves to be the same one by; empty until it has taken over tokens that came in an address
   browser text,
+  -- where the account was made whose link opened the session; in that browser the link counts as the e-mailed code
+  signed_up_in text,
   -- the steps of the sign-in that are passed: the e-mailed code, and the verification of the device
   code_passed_at timestamptz,
   verified_until timestamptz,
@@ -83,7 +85,9 @@ create table auth.links (
   partner jsonb,
   expires_at timestamptz not null,
   -- what a guest of the loyalty application told of the company that he opens
-  company jsonb
+  company jsonb,
+  -- the browser that asked for it
+  browser text
 );
 
 -- Browsers that need no code for a while.

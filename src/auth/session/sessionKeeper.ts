@@ -11,6 +11,7 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { isGuestScreen } from '@/core/updates'
 import { noteRecovery } from '../passwords/recovery'
+import { writeTwoFactorFlag } from '../verification/code/twoFactorFlag'
 import { hearDeepLinks } from './deepLinks'
 import { noteDestination } from './destination'
 import {
@@ -66,6 +67,7 @@ export function createSessionKeeper() {
 
   const take = (session: Session | null) => {
     if (!session && !isUserSigningOut) noteDestination(state.session?.user.id)
+    if (session?.confirmed_here) writeTwoFactorFlag(session.user.id)
     state = { session, loading: false }
     for (const listener of listeners) listener()
   }

@@ -225,7 +225,8 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
       partner?: { contact_name: string; company_name?: string; phone?: string }
     }): Promise<Answer<{ user: Pick<User, 'email'> }>> {
       const { redirectTo: redirect_to, captchaToken: captcha_token, ...rest } = told
-      return ask('/signup', { ...rest, redirect_to, captcha_token, language: pageLanguage() })
+      const { browser } = store
+      return ask('/signup', { ...rest, redirect_to, captcha_token, browser, language: pageLanguage() })
     },
 
     resendConfirmation(told: {
@@ -234,7 +235,8 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
       captchaToken?: string
     }): Promise<Answer<{ message_id?: string }>> {
       const { email, redirectTo: redirect_to, captchaToken: captcha_token } = told
-      return ask('/signup/resend', { email, redirect_to, captcha_token, language: pageLanguage() })
+      const { browser } = store
+      return ask('/signup/resend', { email, redirect_to, captcha_token, browser, language: pageLanguage() })
     },
 
     sendPasswordReset(told: { email: string; redirectTo: string; captchaToken?: string }): Promise<Answer<object>> {

@@ -17,5 +17,7 @@ export interface Session {
   expires_at: number
   /** how the user came in: by password, by the link of an e-mail, by another service */
   opened_by: 'password' | 'link' | 'recovery' | 'google' | 'facebook'
+  /** the link that confirmed the address was opened where the account was made: it counts as the e-mailed code */
+  confirmed_here?: true
   user: User
 }

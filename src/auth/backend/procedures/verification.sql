@@ -50,7 +50,7 @@ begin
       where device_token = verified.device_token and branch_id = verified.branch_id and is_active;
   end if;
   update auth.sessions set
-    code_passed_at = coalesce(code_passed_at, (
+    code_passed_at = coalesce(code_passed_at, case when signed_up_in = key then now() end, (
       select max(earlier.code_passed_at) from auth.sessions earlier
       where earlier.user_id = account and earlier.browser = key and earlier.code_passed_at > now() - interval '24 hours')),
     verified_until = case when trusted is null then verified.expires_at + interval '20 minutes' else 'infinity' end,
