@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { daysBetween, formatGapRange, minutesOf, nightShiftOf } from '.'
+import { daysBetween, fallTogether, formatGapRange, minutesOf, nightShiftOf } from '.'
 
 it.each([
   ['a day', '08:00:00', '16:00:00', 30, 450],
@@ -11,6 +11,23 @@ it.each([
 ])('measures %s', (_, start_time, end_time, break_minutes, minutes) => {
   expect(minutesOf({ start_time, end_time, break_minutes })).toBe(minutes)
 })
+
+it.each([
+  ['the same hours of one day', '10:00', '18:00', true],
+  ['one after the other', '18:00', '22:00', false],
+  ['a night that runs into the morning', '22:00', '09:00', false],
+  ['the night before, too long', '22:00', '09:00', true, '2026-10-23'],
+  ['the night before', '22:00', '08:00', false, '2026-10-23'],
+  ['a leave', '00:00', '00:00', true, '2026-10-24', 'vacation'],
+  ['a leave on the next day', '00:00', '00:00', false, '2026-10-25', 'vacation'],
+])(
+  'knows whether a shift from 8 to 16 leaves time for %s',
+  (_, start_time, end_time, together, date = '2026-10-24', schedule_type = 'work') => {
+    const shift = { date: '2026-10-24', start_time: '08:00', end_time: '16:00', schedule_type: 'work' }
+    const other = { date, start_time, end_time, schedule_type }
+    expect([fallTogether(shift, other), fallTogether(other, shift)]).toEqual([together, together])
+  },
+)
 
 it('joins only what is one night shift', () => {
   const row = (id: string, date: string, start: string, end: string, more = {}) => ({

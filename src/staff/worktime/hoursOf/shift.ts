@@ -16,6 +16,20 @@ export const isWholeDay = (entry: {
   end_time: string | null
 }) => entry.schedule_type !== 'work' && shortTime(entry.start_time) === shortTime(entry.end_time)
 
+type Entry = Omit<Times, 'break_minutes'> & { date: string; schedule_type: string | null }
+
+/** Whether one person cannot do both: an absence takes its whole day, and a shift may reach into the next one. */
+export function fallTogether(one: Entry, other: Entry): boolean {
+  const spanOf = (entry: Entry) => {
+    const day = daysBetween(entry.date, one.date) * 1440
+    if (isWholeDay(entry)) return [day, day + 1440] as const
+    const start = day + timeToMinutes(entry.start_time ?? '')
+    return [start, start + minutesOf({ ...entry, break_minutes: null })] as const
+  }
+  const [[start, end], [from, to]] = [spanOf(one), spanOf(other)]
+  return start < to && from < end
+}
+
 type Half = Times & { id: string; date: string; branch_id: string; user_id: string; linked_schedule_id: string | null }
 
 const follows = (first: Half, second: Half) =>

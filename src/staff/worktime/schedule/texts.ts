@@ -133,6 +133,11 @@ export default {
       'Nothing can be added to a day that is over',
       'Не можна додати графік на минулий день',
     ],
+    alreadyThen: [
+      'Ta osoba ma już wtedy w grafiku: {{entries}}',
+      'This person is already in the schedule then: {{entries}}',
+      'Ця особа вже має тоді в графіку: {{entries}}',
+    ],
     nextDay: ['Następnego dnia', 'On the next day', 'Наступного дня'],
     nobodyThere: [
       'W tym lokalu nikt nie pracuje. Lokale przypiszesz w karcie pracownika.',

@@ -84,7 +84,7 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
   const { hasModulePermission } = usePermissions()
   const { isPastDate } = usePastScheduleLock()
   const { saveScheduleEntry, deleteScheduleEntry, renew } = useScheduleWrites()
-  const { schedule } = loaded
+  const { schedule, linkedSchedule } = loaded
   const mayEdit = hasModulePermission('schedules', 'edit')
   const isAway = isWholeDay(schedule)
   const form = useForm(entrySchema, {
@@ -152,7 +152,14 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
       }
     >
       {isAway && <h3>{t(typeLabel(schedule))}</h3>}
-      <EntryFields form={form} branches={branches} employees={employees} disabled={!mayEdit} hasTimes={!isAway} />
+      <EntryFields
+        form={form}
+        branches={branches}
+        employees={employees}
+        disabled={!mayEdit}
+        hasTimes={!isAway}
+        own={[schedule.id, linkedSchedule?.id ?? schedule.id]}
+      />
       {!isAway && <AskForReplacement shift={schedule} />}
     </Form>
   )

@@ -1,6 +1,7 @@
 import type { UseFormReturn } from 'react-hook-form'
 import { useLanguage } from '@/core/texts'
 import { Combobox, DateInput, FormField, Select, Textarea, TimeInput } from '@/core/ui'
+import { AlreadyThen } from './AlreadyThen'
 import type { Entered, Typed } from './entryForm'
 
 type Named = { id: string; name: string | null }
@@ -12,12 +13,15 @@ export function EntryFields({
   employees,
   disabled = false,
   hasTimes = true,
+  own = [],
 }: {
   form: UseFormReturn<Typed, unknown, Entered>
   branches: readonly Named[]
   employees: readonly Named[]
   disabled?: boolean
   hasTimes?: boolean
+  /** The rows that are being edited. */
+  own?: readonly string[]
 }) {
   const { t } = useLanguage()
   const [start, end] = form.watch(['start_time', 'end_time'])
@@ -51,6 +55,7 @@ export function EntryFields({
           >
             {(field) => <TimeInput {...field} />}
           </FormField>
+          {!disabled && <AlreadyThen entry={form.watch()} own={own} />}
         </>
       )}
       <FormField form={form} name="notes" label={t('addScheduleDialog.notes')} disabled={disabled}>
