@@ -1,30 +1,9 @@
-import { useQuery } from '@tanstack/react-query'
-import { backendClient } from '@/core/client/backendClient'
-import { dayAfter } from '@/core/dates'
-import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Alert } from '@/core/ui'
 import { fallTogether, isWholeDay, shortTime } from '../../hoursOf'
+import { useEntriesAround } from '../useEntriesAround'
 import { typeLabel } from '../useWording'
 import type { Typed } from './entryForm'
-
-/** What somebody has in the schedule from the day before to the day after, in every branch. */
-const useEntriesAround = (userId: string | null, date: string | null) =>
-  useQuery({
-    queryKey: ['schedules', 'around', userId, date],
-    queryFn: () =>
-      fetchData(
-        backendClient
-          .from('schedules')
-          .select(['id', 'schedule_type', 'date', 'start_time', 'end_time', { branches: ['name'] }])
-          .eq('user_id', userId!)
-          .gte('date', dayAfter(date!, -1))
-          .lte('date', dayAfter(date!))
-          .order('date')
-          .order('start_time'),
-      ),
-    enabled: Boolean(userId && date),
-  })
 
 /** Says when the chosen person is already planned at these hours. It may be meant, so nothing is refused. */
 export function AlreadyThen({ entry, own }: { entry: Typed; own: readonly string[] }) {
