@@ -36,11 +36,9 @@ import { applyBranchDefaults, useBranchesWithInvoiceSettings } from './starts/br
 import type { Start } from './starts/readStart'
 import { readInvoice } from './readInvoice'
 import { entriesOf, type StoredInvoice } from './record'
+import { type Sale, splitPaymentAfter } from './splitPayment'
 import { useSaveInvoice } from './useSaveInvoice'
 import { VatSummary } from './VatSummary'
-
-/** From this sum on, companies pay each other by split payment. */
-const SPLIT_PAYMENT_FROM = 15_000
 
 /** What a rate asks the invoice to say. */
 const demanded: [code: string, annotation: InvoiceAnnotation][] = [
@@ -72,9 +70,9 @@ export function Editor({
 
   const items = useController({ control: form.control, name: 'items' })
   const lines = items.field.value
-  const [type, branchId, currency, annotations, deposits, advances] = useWatch({
+  const [type, branchId, currency, isPrivate, annotations, deposits, advances] = useWatch({
     control: form.control,
-    name: ['invoice_type', 'branch_id', 'currency_code', 'annotations', 'deposit_items', 'advances'],
+    name: ['invoice_type', 'branch_id', 'currency_code', 'is_private', 'annotations', 'deposit_items', 'advances'],
   })
   const branches = useBranchesWithInvoiceSettings(organizationId)
   const patterns = useInvoicePatterns(branchId, isNew && mayWrite)
@@ -102,14 +100,16 @@ export function Editor({
     patternId: pattern?.id,
   })
 
-  /** A large sum turns the split payment on; nothing turns it off but the user. */
-  const heedSum = (gross: number, code: string) => {
-    if (code === 'PLN' && gross >= SPLIT_PAYMENT_FROM) form.setValue('split_payment', true, { shouldDirty: true })
+  const heedSale = (changed: Partial<Sale>, next = lines) => {
+    const before = { currency, isPrivate, ...invoiceTotals({ items: lines }) }
+    const now = { ...before, ...changed, ...invoiceTotals({ items: next }) }
+    const isOn = form.getValues('split_payment')
+    const isOnNow = splitPaymentAfter(isOn, before, now)
+    if (isOnNow !== isOn) form.setValue('split_payment', isOnNow, { shouldDirty: true })
   }
   const changeItems = (next: FormLine[]) => {
     items.field.onChange(next)
-    const gross = invoiceTotals({ items: next }).amount_gross
-    if (gross !== invoiceTotals({ items: lines }).amount_gross) heedSum(gross, currency)
+    heedSale({}, next)
     for (const [code, annotation] of demanded) {
       const isAsked = next.some(({ vat_rate }) => vat_rate === code)
       if (!isAsked || form.getValues('annotations').includes(annotation)) continue
@@ -179,6 +179,7 @@ export function Editor({
           organizationId={organizationId}
           stored={stored?.invoice}
           onBranch={chooseBranch}
+          onPrivate={(isNowPrivate) => heedSale({ isPrivate: isNowPrivate })}
           nextNumber={issuedNumber ?? pattern?.next_number}
           due={due}
         />
@@ -210,7 +211,7 @@ export function Editor({
           )}
         </div>
         <div className="k-invoice__rest">
-          <Folds form={form} gross={totals.amount_gross} onCurrency={(code) => heedSum(totals.amount_gross, code)} />
+          <Folds form={form} gross={totals.amount_gross} onCurrency={(code) => heedSale({ currency: code })} />
           <VatSummary parts={parts} deposits={deposited} />
         </div>
       </Form>

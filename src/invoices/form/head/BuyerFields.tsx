@@ -22,15 +22,20 @@ export function BuyerFields({
   form,
   organizationId,
   stored,
+  onPrivate,
 }: {
   form: InvoiceForm
   organizationId: string
   stored: StoredInvoice['invoice'] | undefined
+  onPrivate: (isPrivate: boolean) => void
 }) {
   const { t } = useLanguage()
   const { canPerformAction } = useActionPermissions()
   const [isPrivate, contractorId] = useWatch({ control: form.control, name: ['is_private', 'contractor_id'] })
-  const change = (isNowPrivate: boolean) => form.setValue('is_private', isNowPrivate, { shouldDirty: true })
+  const change = (isNowPrivate: boolean) => {
+    form.setValue('is_private', isNowPrivate, { shouldDirty: true })
+    onPrivate(isNowPrivate)
+  }
 
   if (!isPrivate)
     return (

@@ -32,6 +32,7 @@ interface HeadProps {
   stored: StoredInvoice['invoice'] | undefined
   /** Takes over what the branch usually says on its invoices. */
   onBranch: (id: string) => void
+  onPrivate: (isPrivate: boolean) => void
   /** the number that the invoice gets if nobody is quicker */
   nextNumber: string | undefined
   /** deposits included */
@@ -40,13 +41,13 @@ interface HeadProps {
 
 /** What stands at the head of the invoice. On a phone one line says it, and a press opens the fields. */
 export function HeadFields(props: HeadProps) {
-  const { form, organizationId, stored } = props
+  const { form } = props
   const { t } = useLanguage()
   const [isOpen, setOpen] = useState(false)
   const hasErrors = headNames.some((name) => form.formState.errors[name])
   return (
     <FieldRow columns={5}>
-      <BuyerFields form={form} organizationId={organizationId} stored={stored} />
+      <BuyerFields {...props} />
       <Button
         className="k-invoice__brief"
         aria-expanded={isOpen || hasErrors}
