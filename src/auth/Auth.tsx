@@ -96,7 +96,7 @@ export default function Auth() {
     <Door
       title="Witaj w Kelmora"
       notice={<Offer />}
-      footer={<p className="text-sm">© 2025 Kelmora. Wszelkie prawa zastrzeżone.</p>}
+      footer={<p className="text-sm">© {new Date().getFullYear()} Kelmora. Wszelkie prawa zastrzeżone.</p>}
     >
       <p className="-mt-4 text-sm text-soft">Zaloguj się lub utwórz nowe konto, aby kontynuować</p>
       <Tabs

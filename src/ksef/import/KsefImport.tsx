@@ -27,7 +27,7 @@ const DAYS_BEFORE = 30
 
 /** Finds sales invoices that were issued elsewhere under the company's NIP, and brings them over. */
 export default function KsefImport() {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const navigate = useNavigate()
   const isHere = useIsHere()
   const { data: credentials = [] } = useCredentials()
@@ -74,7 +74,12 @@ export default function KsefImport() {
       </div>
       {found && (
         <p className="mb-4">
-          {t('ksefImport.found', { total: found.total, known: found.known, missing: found.missing.length })}
+          {[
+            count(found.total, 'ksefImport.found'),
+            t('ksefImport.known', { known: found.known }),
+            count(found.missing.length, 'ksefImport.lacking'),
+          ].join(', ')}
+          .
         </p>
       )}
       {progress && (

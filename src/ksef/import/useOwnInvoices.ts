@@ -25,7 +25,7 @@ export interface Failure {
 
 /** Compares the company's sales invoices in KSeF with those here, and brings over what is missing. */
 export function useOwnInvoices(organization_id: string | undefined) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const cache = useQueryClient()
   const [found, setFound] = useState<Found | null>(null)
   const [failures, setFailures] = useState<Failure[]>([])
@@ -61,7 +61,7 @@ export function useOwnInvoices(organization_id: string | undefined) {
         total,
         known,
       })
-      if (missing.length === 0) notify.success(t('ksefImport.allHere', { total }))
+      if (missing.length === 0) notify.success(t('ksefImport.allHere', { checked: count(total, 'ksefImport.checked') }))
     } catch (error) {
       notify.error(failureOf(error))
     }
@@ -107,7 +107,7 @@ export function useOwnInvoices(organization_id: string | undefined) {
       missing: found.missing.filter((invoice) => !done.has(invoice)),
     })
     for (const key of ['invoices', 'invoices-paginated']) void cache.invalidateQueries({ queryKey: [key] })
-    const said = t('ksefImport.done', { done: done.size, asked })
+    const said = t('ksefImport.done', { done: done.size, asked: count(asked, 'ksefImport.asked') })
     if (done.size) notify.success(said)
     else notify.error(said)
     return failed.length === 0
