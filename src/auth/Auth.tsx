@@ -20,6 +20,8 @@ import { Offer } from './Offer'
 import { Support } from './Support'
 
 /** Everybody comes in here: with a password, with Google, or with a new account. */
+const year = new Date().getFullYear()
+
 export default function Auth() {
   useArrival()
   const { signInWithGoogle } = useAuth()
@@ -96,7 +98,7 @@ export default function Auth() {
     <Door
       title="Witaj w Kelmora"
       notice={<Offer />}
-      footer={<p className="text-sm">© {new Date().getFullYear()} Kelmora. Wszelkie prawa zastrzeżone.</p>}
+      footer={<p className="text-sm">© {year} Kelmora. Wszelkie prawa zastrzeżone.</p>}
     >
       <p className="-mt-4 text-sm text-soft">Zaloguj się lub utwórz nowe konto, aby kontynuować</p>
       <Tabs
