@@ -21,7 +21,7 @@ export interface Restaurant {
   close: () => Promise<void>
 }
 
-/** What an owner has done by the evening: seen to the cold room that is too warm, sent the invoices, and shown guests to their tables. */
+/** What an owner has done by the evening: seen to the cold room that is too warm, and sent the invoices. */
 async function putInOrder(office: Page): Promise<void> {
   await askBackend(office, 'haccp_temperature_readings', {
     action: 'update',
@@ -44,12 +44,6 @@ async function putInOrder(office: Page): Promise<void> {
     await office.getByText(number).click({ force: true })
     await office.getByRole('button', { name: 'Wyślij do KSeF' }).click()
     await office.getByText(/^W KSeF od/).waitFor()
-  }
-  await office.goto('/dashboard/pos/reservations')
-  for (const guest of ['Rodzina Lisów', 'Tomasz Baran']) {
-    const booking = office.getByRole('row').filter({ hasText: guest })
-    await booking.getByRole('button', { name: 'Gość przy stoliku' }).click()
-    await booking.getByRole('button', { name: 'Gość przy stoliku' }).waitFor({ state: 'hidden' })
   }
 }
 
