@@ -18,6 +18,7 @@ import { startKsef } from './ksef'
 import { planClosing } from './rooms/closing'
 import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
+import { planDelivery } from './rooms/delivery'
 import { planFoodSafety } from './rooms/foodSafety'
 import { planInvoices } from './rooms/invoices'
 import { planLoyalty } from './rooms/loyalty'
@@ -53,6 +54,7 @@ async function play(world: World): Promise<void> {
     planInvoices(world, agenda)
     planTables(world, agenda)
     planLoyalty(world, agenda)
+    planDelivery(world, agenda)
     planCounts(world, agenda)
     planFoodSafety(world, agenda)
     planClosing(world, agenda)

@@ -11,6 +11,7 @@ import { openEmbedded } from '#backend/database/embedded'
 import { startJobs } from '#backend/jobs/jobs'
 import { readSettings } from '#backend/settings'
 import type { Ksef } from './ksef'
+import { playWolt } from './wolt'
 
 /** The product's server on an empty database in a folder of its own, its recurring work included. */
 export async function startServer(folder: string, ksef: Ksef) {
@@ -35,6 +36,7 @@ export async function startServer(folder: string, ksef: Ksef) {
 
   return {
     url,
+    wolt: playWolt(backend, url),
     /** what the server has logged as its own errors */
     faults,
     /** Does all recurring work that is due by now. What fails stands among the faults, and is tried again later. */

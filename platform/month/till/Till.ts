@@ -84,7 +84,7 @@ export class Till {
   async sells(bill: Bill): Promise<Receipt> {
     const { branch, books, isOnline } = this
     const shift = this.shift!
-    const { dishes, methods, platform, isRegular, member } = bill
+    const { dishes, methods, platform, rungUp, isRegular, member } = bill
     const owed = addUp(bill)
     const { amount, paid } = owed
     const key: string = randomUUID()
@@ -105,6 +105,7 @@ export class Till {
       p_total_amount: amount / 100,
       p_details: {
         ...(platform && { source: platform }),
+        ...(rungUp && { platform_order: rungUp }),
         ...(cards.length > 0 && { transaction_keys: cards }),
         printing: { till: this.name, ...(!isOnline && { receipt_number: this.nextNumber() }) },
       },

@@ -7,6 +7,8 @@ export interface Bill {
   /** how the guest pays; several share the bill */
   methods: Method[]
   platform?: string
+  /** the platform's order that this rings up */
+  rungUp?: { table: 'wolt_orders'; id: string; total: number }
   /** who comes every day pays a tenth less, deposits apart */
   isRegular?: boolean
   /** who shows a loyalty card, and what its points take off */
