@@ -58,6 +58,16 @@ it.each([
   expect(await find(key)).toEqual([outcome])
 })
 
+it('a payment that is told late belongs to the day on which the guest paid', async () => {
+  const key = randomUUID()
+  const sent = `select record_lan_terminal_transaction($1, $2, 12.5, p_status => 'confirmed', p_result => 'ACCEPTED',
+    p_seconds_ago => 36000)`
+  for (let times = 0; times < 2; times++) await database.run(cashier, sent, [key, lan])
+  const paid = `select round(extract(epoch from now() - created_at) / 3600)::int as hours from payment_transactions
+    where idempotency_key = $1`
+  expect(await database.run(service, paid, [key])).toEqual([{ hours: 10 }])
+})
+
 it('takes no word from strangers, for terminals that the server drives, or of refunds that nobody allowed', async () => {
   const stranger = await makePerson(database, await makeHouse(database), 'admin')
   await expect(record(randomUUID(), 'confirmed', { by: stranger })).rejects.toMatchObject({ code: '42501' })

@@ -24,7 +24,9 @@ create function record_lan_terminal_transaction(
   p_dcc_amount numeric default null,
   p_dcc_exchange_rate numeric default null,
   -- the key under which the sale is sent: the order may have come before the word of its payment
-  p_origin_reference text default null
+  p_origin_reference text default null,
+  -- how long ago it was, where the till had no network
+  p_seconds_ago numeric default 0
 ) returns uuid -- or null
 language plpgsql security definer set search_path = ''
 as $$
@@ -56,12 +58,13 @@ begin
 
   insert into public.payment_transactions as known (organization_id, branch_id, payment_terminal_id, idempotency_key,
       pos_order_id, transaction_type, channel, status, result, error_message, amount, currency, tip_amount, cashback_amount,
-      total_amount, dcc_currency, dcc_amount, dcc_exchange_rate, terminal_transaction_number, masked_pan, auth_code)
+      total_amount, dcc_currency, dcc_amount, dcc_exchange_rate, terminal_transaction_number, masked_pan, auth_code, created_at)
     values (terminal.organization_id, terminal.branch_id, terminal.id, p_idempotency_key,
       (select id from public.pos_orders where id = p_pos_order_id and branch_id = terminal.branch_id),
       coalesce(p_transaction_type, 'CARD'), case terminal.provider when 'app2app' then 'app2app' else 'lan' end,
       p_status, p_result, p_error_message, p_amount, coalesce(p_currency, 'PLN'), p_tip_amount, p_cashback_amount,
-      p_total_amount, p_dcc_currency, p_dcc_amount, p_dcc_exchange_rate, p_terminal_tx_number, p_masked_pan, p_auth_code)
+      p_total_amount, p_dcc_currency, p_dcc_amount, p_dcc_exchange_rate, p_terminal_tx_number, p_masked_pan, p_auth_code,
+      now() - make_interval(secs => least(greatest(coalesce(p_seconds_ago, 0), 0), 30 * 86400)::float8))
     on conflict (branch_id, idempotency_key) do update set
       status = excluded.status, result = excluded.result, error_message = excluded.error_message,
       pos_order_id = coalesce(known.pos_order_id, excluded.pos_order_id),

@@ -28,7 +28,7 @@ export type Attempt = Pick<
   'idempotencyKey' | 'paymentTerminalId' | 'amount' | 'currency' | 'posOrderId' | 'originReference' | 'provider'
 > & { transactionType?: TerminalPaymentMethod | 'REFUND' | 'REVERSAL' }
 
-const send = async (attempt: Attempt, outcome: AttemptOutcome) =>
+const send = async ({ attempt, outcome, at = Date.now() }: Untold) =>
   await backendClient.call('record_lan_terminal_transaction', {
     p_idempotency_key: attempt.idempotencyKey,
     p_payment_terminal_id: attempt.paymentTerminalId,
@@ -50,6 +50,8 @@ const send = async (attempt: Attempt, outcome: AttemptOutcome) =>
     p_dcc_amount: outcome.dccAmount ?? null,
     p_dcc_exchange_rate: outcome.dccExchangeRate ?? null,
     p_origin_reference: attempt.originReference ?? null,
+    // the device's clock may be wrong, but runs as fast as any other
+    p_seconds_ago: Math.max(0, Date.now() - at) / 1000,
   })
 
 /**
@@ -58,11 +60,12 @@ const send = async (attempt: Attempt, outcome: AttemptOutcome) =>
  */
 export async function recordTerminalAttempt(attempt: Attempt, outcome: AttemptOutcome): Promise<string | undefined> {
   const isFinal = outcome.status !== 'waiting'
-  if (isFinal) keepUntold(attempt.idempotencyKey, { attempt, outcome })
+  const told = { attempt, outcome, at: Date.now() }
+  if (isFinal) keepUntold(attempt.idempotencyKey, told)
   try {
-    const { data, error } = await within(PATIENCE_MS, send(attempt, outcome))
+    const { data, error } = await within(PATIENCE_MS, send(told))
     if (error) throw error
-    if (isFinal) forgetTold({ attempt, outcome })
+    if (isFinal) forgetTold(told)
     return data || undefined
   } catch (failure) {
     console.error('[eService] record_lan_terminal_transaction:', failure)
@@ -73,8 +76,9 @@ export async function recordTerminalAttempt(attempt: Attempt, outcome: AttemptOu
 /** The backend has heard it and will never take it. */
 const isRefused = ({ status = 0 }: { status?: number }) => status === 400 || status === 404 || status === 409
 
-async function tell({ attempt, outcome }: Untold): Promise<boolean> {
-  const { error } = await within(PATIENCE_MS, send(attempt, outcome))
+async function tell(untold: Untold): Promise<boolean> {
+  const { attempt } = untold
+  const { error } = await within(PATIENCE_MS, send(untold))
   if (error && !isRefused(error)) return false
   if (error)
     reportMonitoringMessage('pos.terminal_payment_refused', {
@@ -82,7 +86,7 @@ async function tell({ attempt, outcome }: Untold): Promise<boolean> {
       tags: { component: 'pos', operation: 'record_lan_terminal_transaction' },
       extra: { key: attempt.idempotencyKey, message: error.message },
     })
-  forgetTold({ attempt, outcome })
+  forgetTold(untold)
   return true
 }
 

@@ -5,6 +5,8 @@ const KEY = 'kelmora_terminal_attempts'
 export interface Untold {
   attempt: Attempt
   outcome: AttemptOutcome
+  /** when it ended, by this device's clock; an earlier version did not keep that */
+  at?: number
 }
 
 /** Payments whose end the backend has not heard, oldest first. */
