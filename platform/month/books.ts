@@ -99,6 +99,8 @@ export class Books {
   readonly stock = new Map<string, number>()
   /** when the shelves of each branch were last counted, in milliseconds */
   readonly counted = new Map<string, number>()
+  /** planned shifts in which nobody came: name and day, in their order */
+  readonly missed: string[] = []
   /** of the loyalty card */
   member: { guest: Person; code: string; points: number; visits: number } | null = null
   /** of food safety: fridges that were too warm, and what was left to cool */

@@ -5,10 +5,12 @@ import { checkCash } from './accounts/cash'
 import { checkDay } from './accounts/day'
 import { checkFinance } from './accounts/finance'
 import { checkAlerts } from './accounts/foodSafety'
+import { checkHome } from './accounts/home'
 import { checkInvoices } from './accounts/invoices'
 import { checkMembers } from './accounts/loyalty'
 import { checkMonth } from './accounts/month'
 import { checkShelves } from './accounts/stock'
+import { checkTerminals } from './accounts/terminals'
 import { checkWages } from './accounts/wages'
 import { Agenda } from './agenda'
 import { Books } from './books'
@@ -80,7 +82,11 @@ async function play(world: World): Promise<void> {
   await checkInvoices(world, firstDay.slice(0, 7))
   await checkAlerts(world)
   await checkMembers(world)
-  for (const branch of branches) await checkMonth(world, branch, firstDay.slice(0, 7))
+  for (const branch of branches) {
+    await checkMonth(world, branch, firstDay.slice(0, 7))
+    await checkTerminals(world, branch, firstDay)
+  }
+  await checkHome(world)
   await checkFinance(world, branches, firstDay.slice(0, 7))
 }
 

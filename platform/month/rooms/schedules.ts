@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Agenda } from '../agenda'
 import type { Branch } from '../company/branches'
 import { given, type Person } from '../person'
-import { rotaOf } from '../rota'
+import { closing, rotaOf } from '../rota'
 import type { World } from '../world'
 
 /** The manager enters who works when in the next seven days. */
@@ -16,9 +16,9 @@ async function planWeek(world: World, agenda: Agenda): Promise<void> {
       [market.branch, rota.morning, '06:00', '14:00'],
       [market.branch, rota.evening, '14:00', '20:00'],
       [market.branch, rota.night, '22:00', '06:00'],
-      [station.branch, rota.station, '06:30', '18:00'],
-      [station.branch, rota.kitchen, '05:00', '12:00'],
     ]
+    if (number < closing)
+      shifts.push([station.branch, rota.station, '06:30', '18:00'], [station.branch, rota.kitchen, '05:00', '12:00'])
     for (const [branch, person, start_time, end_time] of shifts) {
       if (!person) continue
       const place = { organization_id: branch.organization, branch_id: branch.id, user_id: person.id }

@@ -75,7 +75,10 @@ export class Till {
       if (this.isOnline) {
         await call.begins()
         await call.accepts()
-      } else this.waiting.push(() => call.accepts())
+      } else {
+        const at = Date.now()
+        this.waiting.push(() => call.accepts(undefined, at))
+      }
     }
     return keys
   }

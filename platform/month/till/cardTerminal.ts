@@ -6,7 +6,11 @@ type Kind = 'CARD' | 'BLIK_PAYMENT' | 'REFUND'
 
 /** A call of the branch's card terminal: what the till tells the backend before it, and once the terminal has answered. */
 export function callTerminal({ till, cardTerminal }: Branch, kind: Kind, amount: number, key: string = randomUUID()) {
-  const tell = (outcome: { p_status: string; p_result?: string; p_auth_code?: string }, order: string | null = null) =>
+  const tell = (
+    outcome: { p_status: string; p_result?: string; p_auth_code?: string },
+    order: string | null = null,
+    at = Date.now(),
+  ) =>
     given(
       till.client.call('record_lan_terminal_transaction', {
         p_idempotency_key: key,
@@ -16,12 +20,15 @@ export function callTerminal({ till, cardTerminal }: Branch, kind: Kind, amount:
         p_transaction_type: kind,
         p_channel: 'lan',
         p_pos_order_id: order,
+        p_seconds_ago: (Date.now() - at) / 1000,
         ...outcome,
       }),
     )
   return {
     key,
     begins: (order?: string) => tell({ p_status: 'waiting' }, order),
-    accepts: (order?: string) => tell({ p_status: 'confirmed', p_result: 'ACCEPTED', p_auth_code: '123456' }, order),
+    /** Without a network the till tells of it later, and how long ago it was. */
+    accepts: (order?: string, at?: number) =>
+      tell({ p_status: 'confirmed', p_result: 'ACCEPTED', p_auth_code: '123456' }, order, at),
   }
 }

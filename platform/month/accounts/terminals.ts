@@ -1,0 +1,28 @@
+import { groszy, type Receipt, sum } from '../books'
+import { dayOf } from '../clock'
+import type { Branch } from '../company/branches'
+import { given } from '../person'
+import type { World } from '../world'
+
+const byCard = ({ paid }: Receipt) =>
+  sum(paid.filter(([method]) => method === 'card' || method === 'blik').map(([, amount]) => amount))
+
+/** Each day, the card terminal's own report and the product's come to the same. */
+export async function checkTerminals({ company, books }: World, branch: Branch, first: string): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const last = dayOf(first, 30)
+  const found = await given(
+    client.call('get_terminal_payments_report', { p_branch_id: branch.id, p_date_from: first, p_date_to: last }),
+  )
+  const here = books.receipts.filter((receipt) => receipt.branch === branch.id)
+  for (let day = first; day <= last; day = dayOf(day, 1)) {
+    const taken = sum(here.filter((receipt) => receipt.day === day).map(byCard))
+    const returned = sum(here.filter((receipt) => receipt.voidedOn === day).map(byCard))
+    const told = found.find((row) => row.day === day)
+    books.compare(
+      `${branch.name}, card terminal on ${day}: taken, given back`,
+      [taken, returned],
+      [groszy(told?.accepted_sum ?? 0), groszy(told?.refunded_sum ?? 0)],
+    )
+  }
+}
