@@ -15,6 +15,8 @@ export default defineConfig({
     assetsDir: 'site',
     emptyOutDir: true,
     target: ['es2020', 'safari15.4'],
+    // what knows cascade layers knows `:is()`, too; written for others, it would change which rule wins
+    cssTarget: ['chrome99', 'safari15.4'],
     modulePreload: { polyfill: false },
     assetsInlineLimit: 0,
     rolldownOptions: { input: siteFiles() },

@@ -33,12 +33,12 @@ export const MOCKUP_CATALOGUE = [
   mockup('pos', 'pos-sprzedaz', {
     title: 'Sprzedaż POS',
     description: 'Kafelki produktów, zestaw i koszyk stolika tuż przed wysłaniem do kuchni.',
-    height: 800,
+    height: 900,
   }),
   mockup('faktury', 'faktury-raport', {
     title: 'Faktury sprzedażowe',
     description: 'Wynik miesiąca w czterech liczbach i faktury ze stanem płatności oraz wysyłki do KSeF.',
-    height: 800,
+    height: 900,
   }),
   mockup('faktury-zakupowe', 'faktury-zakupowe', {
     title: 'Faktury zakupowe',
@@ -58,7 +58,7 @@ export const MOCKUP_CATALOGUE = [
   mockup('czas-pracy', 'czas-pracy', {
     title: 'Czas pracy i wynagrodzenia',
     description: 'Wejścia i wyjścia z zegara NFC, stawki, premie i kwoty do wypłaty.',
-    height: 800,
+    height: 900,
   }),
   mockup('haccp', 'haccp-pomiary', {
     title: 'HACCP: pomiary temperatury',
