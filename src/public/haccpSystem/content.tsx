@@ -118,7 +118,7 @@ export const haccpSystem: PackagePageConfig = {
       title: 'Przyjęcie dostaw',
       lead: 'Złą dostawę najłatwiej zatrzymać w drzwiach. Formularz prowadzi po tym, co trzeba wtedy obejrzeć.',
       picture: { name: 'haccp-deliveries.webp', alt: 'Lista kontroli dostaw, jedna dostawa odrzucona przy 11,8 °C' },
-      caption: 'Cztery dostawy, jedna odrzucona',
+      caption: 'Kontrole z ostatniego miesiąca',
       cards: [
         ['Dostawca i transport', 'Kierowca, numer auta i jego czystość.'],
         ['Partia i termin', 'Każdy produkt ma ilość, numer partii i datę ważności.'],
@@ -144,7 +144,7 @@ export const haccpSystem: PackagePageConfig = {
       title: 'Rejestr odpadów',
       lead: 'Kontroli pokazuje, co zrobiono ze złym towarem. Tobie mówi, ile to kosztowało.',
       picture: { name: 'haccp-waste.webp', alt: 'Rejestr odpadów: suma strat i wykres powodów' },
-      caption: 'Suma strat i ich powody',
+      caption: 'Straty z ostatniego miesiąca',
       cards: [
         ['Powód, waga, wartość', 'Wystarczy kilka dotknięć przy koszu.'],
         ['Dlaczego wyrzucamy', 'Wykres dzieli straty na powody.'],

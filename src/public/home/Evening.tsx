@@ -30,9 +30,7 @@ export const Evening = () => (
       <p>Dlaczego warto?</p>
       <h2>Co Ci to da?</h2>
       <p>Wieczór, po którym kasa się zgadza.</p>
-      <p>
-        Brakujące 142 zł to serwetki i kubki, za które Aleksandra zapłaciła z kasy. Dopisujesz wypłatę i różnicy nie ma.
-      </p>
+      <p>Brakujące 142 zł to serwetki i kubki, za które Jakub zapłacił z kasy. Dopisujesz wypłatę i różnicy nie ma.</p>
     </header>
     <figure className="s-slip">
       <p className="k-sr">Paragon fiskalny ze stolika 12: przystawki i cztery pizze, 206 zł kartą</p>
@@ -47,7 +45,7 @@ export const Evening = () => (
     </figure>
     <figure className="s-settled">
       <div>
-        <h3>Aleksandra Zawada</h3>
+        <h3>Jakub Sikora</h3>
         <p>piątek, 22 stycznia, 15:58–23:46</p>
         <Account
           lines={[

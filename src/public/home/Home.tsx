@@ -48,7 +48,7 @@ export const Home = () => (
         text={
           <>
             Kelmora to kompletny program do prowadzenia restauracji, baru, pizzerii i kawiarni.{' '}
-            <b>Kasa POS, grafiki pracy, HACCP, magazyn, faktury KSeF</b> w jednym miejscu, na telefonie, tablecie i
+            <b>Kasa&nbsp;POS, grafiki pracy, HACCP, magazyn, faktury KSeF</b> w jednym miejscu, na telefonie, tablecie i
             komputerze.
           </>
         }

@@ -29,7 +29,7 @@ export function TableTop() {
         isFirst
       />
       <Coaster icon={Thermometer} value="4,1 °C">
-        Chłodnia warzywna,
+        Chłodnia,
         <br />
         3:00 w nocy
       </Coaster>

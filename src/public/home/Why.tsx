@@ -4,7 +4,7 @@ import { PageStyles } from '../frame/files'
 import { Line, Piece } from './Piece'
 
 const shifts = [
-  ['pt 22', ['09–17 Iga', '12–20 Aleksandra', '14–22 Adam', '16–00 Nina']],
+  ['pt 22', ['09–17 Iga', '14–22 Adam', '16–00 Jakub', '16–00 Nina']],
   ['sb 23', ['09–17 Iga', '14–22 Adam', '16–00 Nina', '17–01 Jakub']],
   ['nd 24', ['14–22 Adam', '16–00 Nina', '17–22 Marek']],
 ] as const
@@ -29,9 +29,9 @@ const Shifts = () => (
 
 const Deadlines = () => (
   <ul className="k-rows">
-    <Line title="Iga Malinowska" note="Badania sanepidu ważne do 12 lutego 2027" value="za 21 dni" />
     <Line title="Miejski E (WA 4X118)" note="Przegląd techniczny - 31.01.2027" value="za 9 dni" />
-    <Line title="Nina Kurek" note="Umowa kończy się 20 lutego 2027" value="za 29 dni" />
+    <Line title="Nina Kurek" note="Umowa kończy się 3 lutego 2027" value="za 12 dni" />
+    <Line title="Iga Malinowska" note="Badania ważne do 12 lutego 2027" value="za 21 dni" />
   </ul>
 )
 

@@ -60,8 +60,8 @@ const Replacement = () => (
     <h4>Szukaj zastępstwa</h4>
     <p>Piątek, 22 stycznia, 16:00–23:00</p>
     <ul className="k-rows">
-      <Line title="Adam Gajda" note="Dostępny: 14:00–23:00 · pasujące stanowisko" value={available} />
-      <Line title="Marek Lis" note="Dostępny: 10:00–23:00 · pasujące stanowisko" value={available} />
+      <Line title="Ewa Dudek" note="Dostępny: 14:00–23:00 · pasujące stanowisko" value={available} />
+      <Line title="Paweł Król" note="Dostępny: 10:00–23:00 · pasujące stanowisko" value={available} />
     </ul>
     <p className="s-piece__foot">
       <span>2 / 6 dostępnych</span>

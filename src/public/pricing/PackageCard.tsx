@@ -97,10 +97,10 @@ function Line({ pkg }: { pkg: PricingPackage }) {
       <Ticks>{pkg.highlights}</Ticks>
       <Covers />
       <div className="s-pack__go">
-        <AllModules id={pkg.id} />
         <a className="k-btn" href={signUpWith(pkg.id)} aria-label={`Wybieram pakiet ${pkg.name}`}>
           Wybieram pakiet
         </a>
+        <AllModules id={pkg.id} />
       </div>
     </li>
   )

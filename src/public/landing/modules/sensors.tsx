@@ -61,7 +61,7 @@ export default {
     {
       icon: BellRing,
       title: 'Alert w systemie',
-      description: 'Mówi, które urządzenie, o ile stopni i od której godziny.',
+      description: 'Mówi, które urządzenie, ile ma stopni i jaka jest norma.',
     },
     {
       icon: Mail,
