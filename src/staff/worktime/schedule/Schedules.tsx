@@ -77,7 +77,7 @@ export default function Schedules() {
       {!branchId && !loading ? (
         <NoBranch inCompany={canAccessAllBranches} />
       ) : (
-        <ShownEntries shown={shown} onAdd={addOn} onOpen={setOpenEntry} />
+        <ShownEntries shown={shown} onDay={setDay} onAdd={addOn} onOpen={setOpenEntry} />
       )}
       <AddScheduleDialog
         open={adding.open}

@@ -14,10 +14,12 @@ const none: ListedEntry[] = []
 /** The shifts of a month or week, and what they come to. */
 export const ShownEntries = memo(function ShownEntries({
   shown,
+  onDay,
   onAdd,
   onOpen,
 }: {
   shown: Shown
+  onDay: (day: string) => void
   onAdd: (day: string) => void
   onOpen: (id: string) => void
 }) {
@@ -28,6 +30,7 @@ export const ShownEntries = memo(function ShownEntries({
     day,
     ofOnePerson: employeeId !== 'all',
     isWaiting: !entries.data,
+    onDay,
     onAdd: hasModulePermission('schedules', 'create') && branchId ? onAdd : undefined,
     onOpen,
   }

@@ -17,6 +17,8 @@ export interface CalendarProps {
   /** The entries are still on their way. */
   isWaiting: boolean
   ofOnePerson: boolean
+  /** A day was pressed where that alone adds nothing. */
+  onDay: (day: string) => void
   /** Missing for who may not plan. */
   onAdd?: (day: string) => void
   onOpen: (id: string) => void
@@ -29,6 +31,7 @@ export function Calendar({
   atOnce,
   ofOnePerson,
   isWaiting,
+  onDay,
   onAdd,
   onOpen,
 }: Omit<CalendarProps, 'day' | 'entries'> & { days: readonly DayOfPlan[]; inWeek?: boolean; atOnce?: number }) {
@@ -45,6 +48,7 @@ export function Calendar({
         today={today}
         ofOnePerson={ofOnePerson}
         isWaiting={isWaiting}
+        onDay={onDay}
         onAdd={onAdd}
         onOpen={onOpen}
       />

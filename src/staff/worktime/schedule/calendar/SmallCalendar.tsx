@@ -13,6 +13,7 @@ export function SmallCalendar({
   today,
   ofOnePerson,
   isWaiting,
+  onDay,
   onAdd,
   onOpen,
 }: {
@@ -21,6 +22,7 @@ export function SmallCalendar({
   /** The days then say from when to when. */
   ofOnePerson: boolean
   isWaiting: boolean
+  onDay: (day: string) => void
   onAdd?: (day: string) => void
   onOpen: (id: string) => void
 }) {
@@ -50,7 +52,10 @@ export function SmallCalendar({
               type="button"
               aria-pressed={day === open}
               aria-label={`${dayName(day.day)}, ${counted(day.entries.length)}`}
-              onClick={() => setChosen(day.day)}
+              onClick={() => {
+                setChosen(day.day)
+                if (!day.isOut) onDay(day.day)
+              }}
             >
               {Number(day.day.slice(8))}
               <small>{hours(day)}</small>
