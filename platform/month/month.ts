@@ -9,6 +9,7 @@ import { checkHome } from './accounts/home'
 import { checkInvoices } from './accounts/invoices'
 import { checkMembers } from './accounts/loyalty'
 import { checkMonth } from './accounts/month'
+import { checkPeople } from './accounts/people'
 import { checkShelves } from './accounts/stock'
 import { checkTerminals } from './accounts/terminals'
 import { checkWages } from './accounts/wages'
@@ -85,6 +86,7 @@ async function play(world: World): Promise<void> {
   for (const branch of branches) {
     await checkMonth(world, branch, firstDay.slice(0, 7))
     await checkTerminals(world, branch, firstDay)
+    await checkPeople(world, branch, firstDay, today())
   }
   await checkHome(world)
   await checkFinance(world, branches, firstDay.slice(0, 7))

@@ -1,6 +1,7 @@
 import { groszy, sum } from '../books'
 import { momentOf } from '../clock'
 import type { Branch } from '../company/branches'
+import { dishOf, type Good, goods } from '../company/menu'
 import { given } from '../person'
 import type { World } from '../world'
 
@@ -21,6 +22,18 @@ export async function checkDay({ company, books }: World, branch: Branch, day: s
     [amount, kept.length],
     [groszy(daily?.total_amount ?? 0), daily?.order_count ?? 0],
   )
+  // average prices are rounded, and a pack costs what its invoice says
+  const used = sum(
+    kept.flatMap(({ dishes }) =>
+      dishes.flatMap(([dish, quantity]) =>
+        Object.entries(dishOf(dish).takes).map(([good, each]) => quantity * each * goods[good as Good].price),
+      ),
+    ),
+  )
+  const costs = await given(client.call('get_daily_costs', { ...organization, p_day: day }))
+  const cost = Number(costs.find(({ branch_id }) => branch_id === branch.id)?.cost ?? 0)
+  const isClose = Math.abs(cost - used) <= Math.max(0.05, used / 100)
+  books.compare(what('what the goods cost'), used.toFixed(2), isClose ? used.toFixed(2) : cost.toFixed(2))
   const hours = await given(client.call('get_hourly_sales', { p_branch_id: branch.id, p_day: day }))
   books.compare(what('sales by the hour'), amount, groszy(sum(hours.map(({ total_amount }) => total_amount))))
   const [till] = await given(client.call('get_pos_sales_for_daily_report', { p_branch_id: branch.id, p_date: day }))
