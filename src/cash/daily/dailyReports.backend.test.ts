@@ -92,6 +92,20 @@ it.each([
     typed: { fiscal_report_amount: 390, counts: { 100: 7 } },
     sums: { opening_balance: 310, total_cash_deposits: 0, expected_cash: 700, cash_difference: 0 },
   },
+  {
+    name: 'what a cashier brings and takes during his shift, and what is corrected after it, each once,',
+    before: `
+      insert into pos_cashier_shifts (id, organization_id, branch_id, user_id, cash_register_id, opened_at, opening_cash, status)
+        select '${bar}', organization_id, branch_id, gen_random_uuid(), id, '${day}T08:00Z', 300, 'closed' from cash_registers
+        where id = '${bar}';
+      insert into pos_shift_cash_operations (id, organization_id, shift_id, operation_type, amount, created_at)
+        select case when amount = 7 then '${safe}'::uuid else gen_random_uuid() end, organization_id, id, type, amount, '${day}T12:00Z'
+        from pos_cashier_shifts, (values ('cash_out', 18.5), ('cash_in', 5), ('cash_out', 7)) moved (type, amount);
+      ${move('payment', 7, day, `${day}T12:00Z`)}
+      update cash_transactions set id = '${safe}'`,
+    typed: { fiscal_report_amount: 100, counts: { 100: 3, 50: 1, 20: 1, 5: 1, 2: 2, 0.5: 1 } },
+    sums: { total_cash_deposits: 5, total_cash_expenses: 25.5, expected_cash: 379.5, cash_difference: 0 },
+  },
 ])('$name adds up', async ({ before, typed, sums }) => {
   if (before) await house.seed(before)
   const client = await as(house.north.admin)

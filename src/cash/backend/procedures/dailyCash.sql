@@ -26,8 +26,9 @@ as $$
 $$;
 
 -- What a report finds in its register besides the day's takings. Takings come from the report itself, so movements that
--- book a count, of a shift or of a report, are not among those of the day. Where several stations share a register, the
--- first report to be filed starts with its balance, and each has the movements up to its filing.
+-- book a count, of a shift or of a report, are not among those of the day. What a cashier brings or takes during his shift
+-- is one of them, though no register knows it before he counts. Where several stations share a register, the first report to
+-- be filed starts with its balance, and each has the movements up to its filing.
 create function access.daily_cash(register uuid, day date, report uuid)
 returns table (opening numeric, deposits numeric, withdrawals numeric, to_safe numeric, counted_elsewhere numeric)
 language plpgsql stable set search_path = ''
@@ -63,6 +64,14 @@ begin
     where cash_register_id = register and transaction_date between day and day + 1 and access.cash_day(movement) = day
       and daily_report_id is null and coalesce(category, '') not in ('Zmiana kasjera', 'Raport dzienny')
       and (since is null or created_at > since) and (not is_followed or created_at <= filed);
+  select deposits + coalesce(sum(amount) filter (where operation_type = 'cash_in'), 0),
+      withdrawals + coalesce(sum(amount) filter (where operation_type = 'cash_out'), 0)
+    into deposits, withdrawals
+    from public.pos_cashier_shifts served join public.pos_shift_cash_operations moved on moved.shift_id = served.id
+    where served.cash_register_id = register and moved.created_at >= access.dawn(day) and moved.created_at < access.dawn(day + 1)
+      and (since is null or moved.created_at > since) and (not is_followed or moved.created_at <= filed)
+      -- what is entered once the shift is over moves the register as well
+      and not exists (select from public.cash_transactions booked where booked.id = moved.id);
   return next;
 end
 $$;
