@@ -19,6 +19,7 @@ import { dayOf, setClock, today } from './clock'
 import { openBakery } from './company/bakery'
 import { startKsef } from './ksef'
 import { planClosing } from './rooms/closing'
+import { planCorrections } from './rooms/corrections'
 import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
 import { planDelivery } from './rooms/delivery'
@@ -58,6 +59,7 @@ async function play(world: World): Promise<void> {
     planTables(world, agenda)
     planLoyalty(world, agenda)
     planDelivery(world, agenda)
+    planCorrections(world, agenda)
     planCounts(world, agenda)
     planFoodSafety(world, agenda)
     planClosing(world, agenda)

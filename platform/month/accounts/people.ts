@@ -29,8 +29,8 @@ export async function checkPeople({ company, books, people }: World, branch: Bra
     }),
   )
   const isHers = books.hours.some((entry) => entry.branch === branch.id && entry.user === people.zofia!.id)
-  const hasBegun = Number(to.slice(8)) >= holiday.from - 3
-  books.compare(`${branch.name}, days of holiday`, isHers && hasBegun ? holiday.to - holiday.from + 1 : 0, away.length)
+  const over = Math.min(holiday.to, Number(to.slice(8))) - holiday.from + 1
+  books.compare(`${branch.name}, days of holiday`, isHers ? Math.max(0, over) : 0, away.length)
 
   const details = { p_org_id: company.organization, p_branch_id: branch.id, p_date_start: from, p_date_end: to }
   const costs = await given(client.call('get_branch_salary_details', details))

@@ -11,6 +11,8 @@ export class Shift {
   readonly sold: Receipt[] = []
   /** bills of earlier shifts whose money went back to the guest out of this one; platforms settle theirs elsewhere */
   readonly returned: Receipt[] = []
+  /** bills that stand there as paid in another way than they were */
+  readonly mistyped: Receipt[] = []
 
   private constructor(
     readonly id: string,

@@ -19,6 +19,8 @@ export class Till {
   /** what the till sends once it has a network again */
   private readonly waiting: (() => Promise<unknown>)[] = []
   private isOnline = true
+  /** a settled shift with bills that were typed wrongly */
+  private mistaken: Shift | null = null
 
   constructor(
     readonly branch: Branch,
@@ -41,13 +43,28 @@ export class Till {
   async closes(change: number): Promise<void> {
     const { shift, branch, isOnline } = this
     await shift!.close(change, isOnline ? branch.till : await shift!.cashier.comesIn())
-    if (isOnline) await shift!.check(branch.till)
+    if (shift!.mistyped.length > 0) this.mistaken = shift
+    else if (isOnline) await shift!.check(branch.till)
     else this.waiting.push(() => shift!.check(branch.till))
     this.shift = null
   }
 
   get shiftId(): string {
     return this.shift!.id
+  }
+
+  get cashier(): Person {
+    return this.shift!.cashier
+  }
+
+  /** Books the bills of a settled shift as they were paid; then nothing is missing any more. */
+  async corrects(owner: Person): Promise<void> {
+    const shift = this.mistaken!
+    for (const { order, paid } of shift.mistyped.splice(0)) {
+      const [[payment_method]] = paid as [[Method, number]]
+      await given(owner.client.from('pos_orders').update({ payment_method }).eq('id', order).select(['id']))
+    }
+    await shift.check(owner)
   }
 
   /** From now on the till sells without a network. */
@@ -87,7 +104,7 @@ export class Till {
   async sells(bill: Bill): Promise<Receipt> {
     const { branch, books, isOnline } = this
     const shift = this.shift!
-    const { dishes, methods, platform, rungUp, isRegular, member } = bill
+    const { dishes, methods, typed, platform, rungUp, isRegular, member } = bill
     const owed = addUp(bill)
     const { amount, paid } = owed
     const key: string = randomUUID()
@@ -95,7 +112,7 @@ export class Till {
     const sale = {
       p_branch_id: branch.id,
       p_items: itemsOf(branch, dishes),
-      p_payment_method: methods.length > 1 ? 'mixed' : methods[0]!,
+      p_payment_method: typed ?? (methods.length > 1 ? 'mixed' : methods[0]!),
       p_payments: methods.length > 1 ? paid.map(([method, part]) => ({ method, amount: part / 100 })) : null,
       p_discount_id: isRegular ? branch.discount : null,
       p_terminal_id: branch.station,
@@ -125,6 +142,7 @@ export class Till {
         receipt.order = (await given(this.client.call('create_pos_order', { ...sale, ...made }))).order_id
       })
     }
+    if (typed) shift.mistyped.push(receipt)
     return receipt
   }
 
@@ -159,6 +177,12 @@ export class Till {
     receipt.voidedOn = today()
     if (!this.shift!.sold.includes(receipt)) this.shift!.returned.push(receipt)
     this.moves(receipt, -1)
+  }
+
+  /** The guest has the goods of a voided bill after all, and has paid again. */
+  takesBack(receipt: Receipt): void {
+    receipt.voidedOn = undefined
+    this.moves(receipt, 1)
   }
 
   /** Gives the money back to the guest's card. */

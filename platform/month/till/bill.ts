@@ -7,6 +7,8 @@ export interface Bill {
   /** how the guest pays; several share the bill */
   methods: Method[]
   platform?: string
+  /** what the cashier typed by mistake instead of the guest's way to pay */
+  typed?: Method
   /** the platform's order that this rings up */
   rungUp?: { table: 'wolt_orders'; id: string; total: number }
   /** who comes every day pays a tenth less, deposits apart */

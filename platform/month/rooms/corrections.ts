@@ -1,0 +1,72 @@
+import { randomUUID } from 'node:crypto'
+import type { Agenda } from '../agenda'
+import { today } from '../clock'
+import { given } from '../person'
+import type { Till } from '../till/Till'
+import type { World } from '../world'
+
+/** The cashier types cash for what the platform pays; in the evening the owner puts it right. */
+async function sellMistyped({ tills }: World): Promise<void> {
+  await tills.market.sells({ dishes: [['sandwich', 1]], methods: ['delivery'], platform: 'wolt', typed: 'cash' })
+}
+
+/** A bill is taken back, and the guest wants it after all. */
+async function voidAndRestore({ tills, company }: World): Promise<void> {
+  const receipt = await tills.market.sells({ dishes: [['bread', 2]], methods: ['cash'] })
+  await tills.market.voids(receipt, 'Rezygnacja')
+  const { client } = await company.owner.comesIn()
+  const restored = { is_voided: false, voided_at: null, voided_by: null, void_reason: null, void_photo_url: null }
+  await given(client.from('pos_orders').update(restored).eq('id', receipt.order).select(['id']))
+  tills.market.takesBack(receipt)
+}
+
+/** Somebody takes money out of the drawer for a taxi, and somebody buys napkins next door with the drawer's money. */
+async function takeFromDrawer({ books, company, people }: World, till: Till): Promise<void> {
+  const { branch } = till
+  const { client, id: cashier } = await till.cashier.comesIn()
+  const operation = {
+    shift_id: till.shiftId,
+    organization_id: branch.organization,
+    operation_type: 'cash_out' as const,
+  }
+  const taxi = { ...operation, amount: 18.5, reason: 'Taksówka', created_by: cashier }
+  await given(client.from('pos_shift_cash_operations').insert(taxi).select(['id']))
+  books.moveCash(branch.drawer, -18_50)
+
+  const manager = (await people.manager!.comesIn()).client
+  const [category] = await given(
+    manager.from('expense_categories').select(['id']).eq('branch_id', branch.id).eq('name', 'Pozostałe'),
+  )
+  const id = randomUUID()
+  const line = { description: 'Serwetki', vat_rate: 23, amount_net: 10, amount_vat: 2.3, amount_gross: 12.3 }
+  await given(
+    manager.call('save_expense', {
+      p_id: id,
+      p_organization_id: company.organization,
+      p_changes: {
+        invoice_number: `PAR ${today()}`,
+        expense_date: today(),
+        expense_type: 'paragon',
+        payment_status: 'tak_gotowka',
+        cash_register_id: branch.drawer,
+        branch_id: branch.id,
+        category_id: category!.id,
+        items: [line],
+        splits: [],
+      },
+    }),
+  )
+  const entry = { id, branch: branch.id, day: today(), category: category!.id, paid: 'tak_gotowka' as const }
+  books.expenses.push({ ...entry, net: 10_00, vat: 2_30 })
+  books.moveCash(branch.drawer, -12_30)
+}
+
+export function planCorrections(world: World, agenda: Agenda): void {
+  const { market } = world.tills
+  if (agenda.number % 6 === 1) {
+    agenda.at('17:10', () => sellMistyped(world))
+    agenda.at('20:40', async () => market.corrects(await world.company.owner.comesIn()))
+  }
+  if (agenda.number % 4 === 1) agenda.at('10:40', () => voidAndRestore(world))
+  if (agenda.number % 5 === 2) agenda.at('16:45', () => takeFromDrawer(world, market))
+}
