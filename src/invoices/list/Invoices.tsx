@@ -152,7 +152,9 @@ export default function Invoices() {
   )
   return (
     <>
-      <PageHeader title={t('invoices.title')} />
+      <PageHeader title={t('invoices.title')}>
+        {documentationLink('/dokumentacja/faktury-przeglad', t('invoices.documentation'))}
+      </PageHeader>
       <PageTools
         search={
           <SearchInput
@@ -178,7 +180,6 @@ export default function Invoices() {
         tools={
           chosen.length === 0 && (
             <>
-              {documentationLink('/dokumentacja/faktury-przeglad', t('invoices.documentation'))}
               {reachesKsef && (
                 <ButtonLink variant="plain" icon={Download} to={ksefImport}>
                   {t('invoices.fetchFromKsef')}
