@@ -41,5 +41,9 @@ it('nothing typed gives no result instead of a wrong one', () => {
     marginShare: '0,00%',
     markup: '−100,00%',
   })
-  expect(computeEmployeeCost('6000', 'employment', '')).toMatchObject({ month: '7228,80 zł', hour: '—' })
+  expect(computeEmployeeCost('6000', 'employment', '')).toMatchObject({
+    month: '7228,80 zł',
+    year: '86\u00a0745,60 zł',
+    hour: '—',
+  })
 })

@@ -1,4 +1,4 @@
-import { inZloty, parseCalculatorInput } from './numbers'
+import { inLongZloty, parseCalculatorInput } from './numbers'
 
 /** What an employer pays on top of the gross wage for an employee, and for a contractor who is insured in full. */
 const EMPLOYMENT_RATE = 0.2048
@@ -10,10 +10,10 @@ export function computeEmployeeCost(grossWage: string, contract: string, hours: 
   const total = gross + contributions
   const worked = parseCalculatorInput(hours)
   return {
-    contributions: inZloty(contributions),
-    month: inZloty(total),
-    year: inZloty(total * 12),
-    hour: worked > 0 ? inZloty(total / worked) : '—',
+    contributions: inLongZloty(contributions),
+    month: inLongZloty(total),
+    year: inLongZloty(total * 12),
+    hour: worked > 0 ? inLongZloty(total / worked) : '—',
   }
 }
 

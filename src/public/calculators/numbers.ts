@@ -14,5 +14,9 @@ export function formatCalculatorValue(value: number): string {
 export const inZloty = (value: number) => `${formatCalculatorValue(value)} zł`
 export const inPercent = (value: number) => `${formatCalculatorValue(value)}%`
 
+/** Sums that may be long: thousands are parted. */
+export const inLongZloty = (value: number) =>
+  `${value.toLocaleString('pl-PL', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} zł`
+
 /** Whole złoty, for what is only estimated. */
 export const inWholeZloty = (value: number) => `${Math.round(value).toLocaleString('pl-PL')} zł`

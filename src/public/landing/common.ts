@@ -23,8 +23,8 @@ export const LANDING_VENUE_TYPES = [
 ]
 
 export const LANDING_STATS = [
-  [`od ${formatPackagePrice(lowest)}`, 'miesięcznie za jeden pakiet, netto + VAT'],
-  [formatPackagePrice(all), 'miesięcznie za wszystkie główne moduły, netto + VAT'],
+  [`od ${formatPackagePrice(lowest)}`, 'miesięcznie za jeden pakiet, netto\u00A0+\u00A0VAT'],
+  [formatPackagePrice(all), 'miesięcznie za wszystkie główne moduły, netto\u00A0+\u00A0VAT'],
   [String(PACKAGE_LIMITS.activeEmployees), 'aktywnych pracowników w cenie pakietu'],
   ['0 zł', 'tyle płacisz na początek'],
 ] as const

@@ -21,7 +21,7 @@ export default {
   jsonLd: softwareApplication('Kelmora: szkolenia', 'Lekcje i testy dla zespołu lokalu gastronomicznego.'),
   badge: 'Lekcje i test w telefonie',
   h1: 'Szkolenia pracowników online',
-  h1Highlight: 'zanim zaczną zmianę',
+  h1Highlight: 'przed pierwszą zmianą',
   heroSubtitle:
     'Jak zamknąć kuchnię, myć krajalnicę i odpowiedzieć na pytanie o alergeny. Piszesz to raz, a każda nowa osoba czyta to sama.',
   picture: {

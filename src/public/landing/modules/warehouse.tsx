@@ -25,7 +25,7 @@ export default {
   ),
   badge: 'Od dostawy do talerza',
   h1: 'Magazyn dla gastronomii',
-  h1Highlight: 'który sam liczy w dół',
+  h1Highlight: 'liczy się sam',
   heroSubtitle:
     'Kasa sprzedaje pizzę, a z magazynu schodzą mąka, ser i pudełko. Rano widzisz, czego jest za mało i ile dokupić.',
   picture: {
