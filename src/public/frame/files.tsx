@@ -32,7 +32,7 @@ export function Picture({ name, alt, className, isFirst = false }: PictureProps)
   const picture = files.picture(name)
   if (!picture) return null
   const { src, width, height } = picture
-  const small = name.endsWith('-phone.webp') ? null : files.picture(name.replace(/\.webp$/, '-phone$&'))
+  const small = /-phone\./.test(name) ? null : files.picture(name.replace(/\.webp$/, '-phone$&'))
   const image = (
     <img
       src={setting('PICTURES_URL') + src}
