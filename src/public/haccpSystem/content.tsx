@@ -65,7 +65,6 @@ export const haccpSystem: PackagePageConfig = {
     },
   ],
   comparison: {
-    withLabel: 'Z Kelmora HACCP',
     rows: [
       { without: 'Segregatory i podpisy w pośpiechu', with: 'Wszystkie rejestry w telefonie' },
       { without: 'Temperatury z pamięci', with: 'Odczyty z termometrów BleBox' },

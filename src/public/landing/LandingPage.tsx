@@ -79,7 +79,7 @@ const Common = () => (
         </div>
       </dl>
     </Chapter>
-    <Chapter title="Dlaczego Kelmora?" text="Trzy rzeczy, które odróżniają nas od „kolejnego systemu POS”.">
+    <Chapter title="Dlaczego Kelmora?" text="Trzy powody, które sprawdzisz sam.">
       <Features features={LANDING_WHY_US} />
     </Chapter>
     <Chapter title="Działasz w trzech krokach" text="Od rejestracji do pierwszej sprzedaży — jeszcze dziś." isPaper>

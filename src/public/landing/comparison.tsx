@@ -20,7 +20,7 @@ const ours = [
   'Otwarta kasa sprzedaje także bez internetu.',
   'Grafik, czas pracy, HACCP, magazyn i faktury są w tym samym koncie co kasa.',
   `Zamówienia z platform dostaw trafiają na tę samą kasę, za ${priceOf('delivery_integration')} więcej.`,
-  'Ekrany są po polsku, angielsku i ukraińsku.',
+  'Ekrany dla zespołu są po polsku, angielsku i ukraińsku.',
 ]
 
 /**
@@ -38,12 +38,13 @@ export function comparisonWith(place: 1 | 2): LandingPageConfig {
     h1: `Alternatywa dla ${name}`,
     heroSubtitle: 'Zmiana kasy to dużo pracy, więc najpierw porównaj spokojnie. Tu jest to, co wiemy o obu systemach.',
     picture: { name: 'till.webp', alt: 'Kasa Kelmory: dania na kafelkach i rachunek' },
-    painHeading: 'Kiedy właściciele szukają czegoś innego',
+    // nothing here may be read as a judgement of the other product
+    painHeading: 'Kiedy warto porównać',
     painPoints: [
-      { quote: 'Płacę za pięć programów', description: 'Kasa, grafik, magazyn i HACCP mają osobne loginy i rachunki.' },
-      { quote: 'Dane się nie zgadzają', description: 'Co innego mówi kasa, co innego arkusz.' },
-      { quote: 'Każdy dodatek to nowa umowa', description: 'Dopiero po podpisie widać, co kosztuje osobno.' },
-      { quote: 'Bez internetu stoimy', description: 'Goście czekają, aż wróci sieć.' },
+      { quote: 'Kończy się nam umowa', description: 'Dobra chwila, żeby policzyć wszystko od nowa.' },
+      { quote: 'Otwieramy drugi lokal', description: 'Sprawdź, ile kosztuje następna kasa i czy skopiujesz menu.' },
+      { quote: 'Kasa to jedno, a grafik drugie', description: 'Policz, ile płacisz za wszystkie programy razem.' },
+      { quote: 'Kupujemy nowe tablety', description: 'Zanim zapłacisz, zapytaj, z którym systemem zadziałają.' },
     ],
     introSections: [
       {

@@ -58,7 +58,7 @@ export const Features = ({ features }: { features: readonly LandingFeature[] }) 
 )
 
 /** Two columns, as before and after. */
-export const Difference = ({ withoutLabel = 'Bez systemu', withLabel = 'Z Kelmora', rows }: LandingComparison) => (
+export const Difference = ({ withoutLabel = 'Bez systemu', withLabel = 'Z Kelmorą', rows }: LandingComparison) => (
   <Chapter title="Zobacz różnicę">
     <table className="s-difference">
       <thead>

@@ -84,9 +84,9 @@ export default {
   },
   benefitsSections: [
     {
-      heading: 'Nieznane danie? Kasa pyta raz',
+      heading: 'Nieznane danie? Wskazujesz je raz',
       paragraphs: [
-        'Jeśli platforma przyśle coś, czego kasa nie zna, wskazujesz właściwy produkt. Przy następnym zamówieniu już o to nie pyta.',
+        'Jeśli platforma przyśle coś, czego kasa nie zna, wskazujesz właściwy produkt i zapisujesz to na przyszłość. Przy następnym zamówieniu kasa już nie pyta.',
       ],
     },
   ],

@@ -53,16 +53,20 @@ export default {
     { icon: MonitorSmartphone, title: 'Kasa', description: 'Na miejscu, na wynos i z dowozem.' },
     { icon: CookingPot, title: 'Kuchnia', description: 'Kucharz czyta zamówienia z ekranu, nie z kartki.' },
     { icon: Users, title: 'Grafik', description: 'Każdy widzi w telefonie, kiedy pracuje i kto szuka zastępstwa.' },
-    { icon: Clock, title: 'Czas pracy', description: 'Telefon przyłożony do tagu NFC zapisuje wejście i wyjście.' },
+    {
+      icon: Clock,
+      title: 'Czas pracy',
+      description: 'Telefon z Androidem, przyłożony do tagu NFC, zapisuje wejście i wyjście.',
+    },
     {
       icon: Package,
       title: 'Magazyn',
       description: 'Sprzedane danie zdejmuje ze stanu składniki, które mu przypiszesz.',
     },
-    { icon: ShieldCheck, title: 'HACCP', description: 'Temperatury, dostawy, czystość i odpady w jednym rejestrze.' },
+    { icon: ShieldCheck, title: 'HACCP', description: 'Temperatury, dostawy, czystość i odpady w jednym miejscu.' },
     { icon: FileText, title: 'Faktury', description: 'Sprzedażowe wysyłasz do KSeF, kosztowe stamtąd odbierasz.' },
     { icon: Wallet, title: 'Pieniądze', description: 'Kasy, sejf, wydatki i raport z każdego dnia.' },
-    { icon: Wrench, title: 'Sprzęt i umowy', description: 'Usterki, przeglądy i terminy, zanim miną.' },
+    { icon: Wrench, title: 'Sprzęt i umowy', description: 'Usterki, naprawy i umowy, które niedługo się kończą.' },
   ],
   comparison: {
     withoutLabel: 'Osobne programy',
@@ -85,7 +89,7 @@ export default {
   transformation: {
     heading: 'Poniedziałek bez zeszytów',
     paragraphs: [
-      'Weekend jest już w raportach. Widzisz, co podrożało u dostawcy, co trzeba dokupić i czyja umowa kończy się w tym miesiącu.',
+      'Weekend jest już w raportach. Widzisz, ile przyniósł, co trzeba dokupić i czyja umowa niedługo się kończy.',
     ],
     kicker: 'Zamiast szukać danych, podejmujesz decyzję.',
   },
@@ -106,7 +110,8 @@ export default {
     },
     {
       question: 'Co z danymi z poprzedniego programu?',
-      answer: 'Kontrahentów wczytasz z pliku CSV. Menu wpisujesz na nowo w jednym lokalu i kopiujesz do pozostałych.',
+      answer:
+        'Wpisujesz je na nowo, ale tylko raz. Dane dostawcy przychodzą z rejestru po numerze NIP, a menu z jednego lokalu kopiujesz do pozostałych.',
     },
   ],
   related: [

@@ -62,7 +62,11 @@ export default {
       title: 'Paragon z NIP-em',
       description: 'Gość podaje numer przed zapłatą, a kasa pamięta jego firmę.',
     },
-    { icon: CookingPot, title: 'Ekran kuchni', description: 'Numer stolika i runda stoją przy każdym daniu.' },
+    {
+      icon: CookingPot,
+      title: 'Ekran kuchni',
+      description: 'Na zamówieniu stoi numer stolika, a rundy są oddzielone.',
+    },
   ],
   comparison: {
     withoutLabel: 'Z bloczkiem',
@@ -93,7 +97,8 @@ export default {
   faq: [
     {
       question: 'Czy kelner potrzebuje osobnego urządzenia?',
-      answer: 'Nie. Wystarczy jego telefon z przeglądarką. Paragon drukuje się przy kasie, która ma drukarkę.',
+      answer:
+        'Nie. Wystarczy jego telefon z przeglądarką. O paragon pyta potem kasa, która ma drukarkę, i tam go drukujesz. Jeśli rozliczasz zmiany, każdy sprzedający otwiera swoją na osobnej kasie.',
     },
     {
       question: 'Co, gdy w środku wieczoru zniknie internet?',
