@@ -91,7 +91,7 @@ export const KalkulatorFoodCost = () => (
     h1="Kalkulator food cost"
     subtitle="Wpisz składniki dania i cenę sprzedaży — od razu zobaczysz food cost % i marżę. Za darmo, bez rejestracji."
     ctaTitle="Zobacz, co podrożało, zanim zje marżę"
-    ctaSubtitle="Magazyn Kelmory pamięta cenę każdej dostawy i odejmuje składniki sprzedanych dań."
+    ctaSubtitle="Kelmora pamięta cenę każdej dostawy, a w raporcie dnia pokazuje food cost lokalu."
     relatedLinks={[
       {
         href: '/blog/food-cost-restauracja-jak-liczyc',

@@ -1,6 +1,6 @@
 import {
   ArrowLeftRight,
-  ClipboardList,
+  ChartPie,
   History,
   PackageMinus,
   PackagePlus,
@@ -101,9 +101,9 @@ export default {
       description: 'Produkty i kategorie skopiujesz do niego razem. Stany każdy lokal ma własne.',
     },
     {
-      icon: ClipboardList,
-      title: 'Lista zakupów',
-      description: 'Z komentarzem i zdjęciem, żeby kupujący wziął właściwą puszkę.',
+      icon: ChartPie,
+      title: 'Food cost lokalu',
+      description: 'Raport dnia mówi, jaką część sprzedaży zjadły składniki. Liczy dania połączone z magazynem.',
     },
   ],
   comparison: {
@@ -113,7 +113,7 @@ export default {
       { without: 'Sprzedaż i towar to dwa światy', with: 'Każda sprzedaż zdejmuje składniki' },
       { without: 'Podwyżkę widać na koniec roku', with: 'Podwyżkę widać przy następnym zakupie' },
       { without: 'Po liczeniu poprawiasz arkusz', with: 'Po liczeniu stany poprawiają się same' },
-      { without: 'Brak tłumaczy każdy inaczej', with: 'Różnica ma produkt i ilość' },
+      { without: 'Brak tłumaczy każdy inaczej', with: 'Widać, czego brakuje i ile' },
     ],
   },
   benefitsSections: [
@@ -144,7 +144,7 @@ export default {
     {
       question: 'Czy Kelmora policzy food cost każdego dania?',
       answer:
-        'Nie. Zna ceny zakupu składników, a koszt jednego dania policzysz w darmowym kalkulatorze na tej stronie.',
+        'Nie każdego osobno. Raport dnia pokazuje food cost całego lokalu, a jedno danie policzysz w darmowym kalkulatorze na tej stronie.',
     },
     {
       question: 'Czy magazyn przypomni o terminie ważności?',
