@@ -47,9 +47,13 @@ const headOf = ({ files, head, styles, scripts }: Building) => [
   `<script type="speculationrules">${jsonInScript(speculation)}</script>`,
 ]
 
-/** Polish lines do not end with a single letter. */
-const bindLetters = (html: string) =>
-  html.replace(/>[^<>]+/g, (text) => text.replace(/(?<=[\s>(„])([aiouwz]) (?=\S)/gi, '$1\u00A0'))
+/** Polish lines do not end with a single letter, nor between a number and its unit. */
+const bindWords = (html: string) =>
+  html.replace(/>[^<>]+/g, (text) =>
+    text
+      .replace(/(?<=[\s>(„])([aiouwz]) (?=\S)/gi, '$1\u00A0')
+      .replace(/(?<=\d) (?=(?:zł|°C|kg|g|l|min)(?![\p{L}\d]))/gu, '\u00A0'),
+  )
 
 /** The whole document of a page, with marks where the server writes the settings. */
 export function renderPage({ path, page, needs = [], isInternal }: SitePage, files: BuiltFiles): string {
@@ -59,7 +63,7 @@ export function renderPage({ path, page, needs = [], isInternal }: SitePage, fil
     styles: new Set(['frame/site.css']),
     scripts: new Set(isInternal ? [] : ['frame/frame.script.ts']),
   }
-  const written = bindLetters(
+  const written = bindWords(
     renderToStaticMarkup(
       <BuildingContext value={building}>
         {page}

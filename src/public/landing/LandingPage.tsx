@@ -175,7 +175,7 @@ export function LandingPage(page: LandingPageConfig) {
               ))}
             </div>
           )}
-          <p>Sprawdza się w każdym typie lokalu</p>
+          <p>Dla takich lokali</p>
           <ul>
             {LANDING_VENUE_TYPES.map((type) => (
               <li key={type}>{type}</li>
@@ -201,7 +201,7 @@ export function LandingPage(page: LandingPageConfig) {
         <NewDay {...(page.transformation ?? DEFAULT_TRANSFORMATION)} />
         <Common />
         {faq.length > 0 && (
-          <Chapter title="Najczęstsze pytania" text="Konkretne odpowiedzi na to, co najczęściej pytają restauratorzy.">
+          <Chapter title="Najczęstsze pytania" text="Krótkie odpowiedzi, zanim założysz konto.">
             <Questions group="pytania" questions={faq} />
           </Chapter>
         )}

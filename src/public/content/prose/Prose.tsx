@@ -44,18 +44,15 @@ const withSettings = (text: string) =>
     return marks.start + setting(name) + marks.otherwise + otherwise + marks.end
   })
 
-/** Words of one letter do not stay behind at the end of a line, and a number keeps its unit. */
-const keepTogether = (text: string) =>
-  text
-    .replace(/(?<![\p{L}\d])([aiouwz]) (?=[\p{L}\d`*[„])/giu, '$1\u00A0')
-    .replace(/(\d) (?=(?:zł|°C|kg|g|l|min)(?![\p{L}\d]))/gu, '$1\u00A0')
+/** Words of one letter do not stay behind at the end of a line. */
+const withShortWords = (text: string) => text.replace(/(?<![\p{L}\d])([aiouwz]) (?=[\p{L}\d`*[„])/giu, '$1\u00A0')
 
 /** The text of an article. HTML in it is shown as text. */
 export const Prose = ({ text }: { text: string }) => (
   <>
     <ContentStyles />
     <Markdown remarkPlugins={[remarkGfm]} rehypePlugins={[arrange(contentsOf(text))]} components={components}>
-      {keepTogether(withSettings(text))}
+      {withShortWords(withSettings(text))}
     </Markdown>
   </>
 )

@@ -15,7 +15,7 @@ export default {
     'Dotykasz dania, wybierasz rozmiar i dodatki, przyjmujesz zapłatę. Drukarka wydaje paragon, a kuchnia już gotuje.',
   picture: {
     name: 'till.webp',
-    alt: 'Kasa: dania na kafelkach, obok rachunek z sumą i przyciskiem „Zapłać”',
+    alt: 'Kasa: dania na kafelkach i rachunek z sumą i przyciskiem „Zapłać”',
   },
   painPoints: [
     { quote: 'Internet padł w piątek o dwudziestej', description: 'Kolejka stoi, a na kasie kręci się kółko.' },

@@ -16,7 +16,7 @@ export default {
     'Kelner otwiera rachunek przy stoliku, kuchnia dostaje kolejne rundy, a na planie sali widać, kto czeka i ile ma do zapłaty.',
   picture: {
     name: 'floor.webp',
-    alt: 'Plan sali: wolne i zajęte stoliki z kwotami, obok rachunek stolika 6',
+    alt: 'Plan sali: stoliki ze swoim stanem i godziną rezerwacji',
   },
   painPoints: [
     {
