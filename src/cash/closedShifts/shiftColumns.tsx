@@ -100,7 +100,7 @@ function About({ row }: { row: ShiftRow }) {
     : [row.opened_at, row.closed_at].flatMap((instant) => (instant ? formatClock(instant) : [])).join('–')
   return (
     <>
-      {[row.branch_name, time, row.isOpen && row.cash_register_name].filter(Boolean).join(', ')}
+      {[time, row.isOpen && row.cash_register_name, row.branch_name].filter(Boolean).join(', ')}
       {voided > 0 && (
         <span className="ml-2 text-red">
           {t('closedShifts.voided', { count: voided, amount: formatMoney(amount) })}
