@@ -41,7 +41,7 @@ export default function ConsentCard({ onDone }: { onDone: () => void }) {
           ))}
           <p>
             {t('consent.more')}{' '}
-            <PageLink to="/polityka-prywatnosci" inText>
+            <PageLink to="/polityka-prywatnosci" target="_blank" inText>
               {t('consent.inPrivacyPolicy')}
             </PageLink>
             .
@@ -55,8 +55,13 @@ export default function ConsentCard({ onDone }: { onDone: () => void }) {
         <Button onClick={() => save(everything)}>{t('consent.acceptAll')}</Button>
       </div>
       <p className="flex gap-4 empty:hidden">
-        <PageLink to="/polityka-prywatnosci">{t('consent.privacyPolicy')}</PageLink>
-        <PageLink to="/regulamin">{t('consent.terms')}</PageLink>
+        {/* a form that somebody fills in stands behind the question */}
+        <PageLink to="/polityka-prywatnosci" target="_blank">
+          {t('consent.privacyPolicy')}
+        </PageLink>
+        <PageLink to="/regulamin" target="_blank">
+          {t('consent.terms')}
+        </PageLink>
       </p>
     </aside>
   )
