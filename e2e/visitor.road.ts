@@ -21,6 +21,8 @@ it('a visitor’s talk goes on from page to page until somebody knows where to a
     })
   })
   await page.goto('/')
+  // on a phone it comes to those who read on
+  await page.mouse.wheel(0, 600)
   await page.getByRole('link', { name: 'Otwórz chat' }).click()
   await page.getByPlaceholder('Napisz wiadomość...').fill('Czy macie KSeF?')
   await page.keyboard.press('Enter')

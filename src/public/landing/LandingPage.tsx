@@ -149,6 +149,7 @@ export function LandingPage(page: LandingPageConfig) {
             Umów demo
           </a>
         }
+        signUpShort="Wypróbuj"
       />
       <main>
         <Hero
