@@ -5,6 +5,8 @@ const button = form.querySelector('button')!
 const label = button.querySelector('span')!
 const said = form.querySelector('output')!
 const usual = label.textContent
+/** On a lost network a browser may wait for minutes; what came in twice is kept once. */
+const PATIENCE_MS = 20_000
 
 /** What the server answers, or why there is no answer. */
 async function send(): Promise<{ message?: string; error?: string }> {
@@ -13,6 +15,7 @@ async function send(): Promise<{ message?: string; error?: string }> {
       method: 'POST',
       headers: { accept: 'application/json' },
       body: new URLSearchParams(new FormData(form) as never),
+      signal: AbortSignal.timeout?.(PATIENCE_MS),
     })
     return (await answer.json()) as { message?: string; error?: string }
   } catch {

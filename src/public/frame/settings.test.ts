@@ -6,7 +6,7 @@ const both = ifSetMarks(['COMPANY_NIP', 'COMPANY_KRS'])
 const call = `${phone.start}<a href="tel:${setting('SUPPORT_PHONE')}">Zadzwoń</a>${phone.otherwise}Napisz${phone.end}.`
 
 it.each([
-  ['a sentence with its setting', call, { SUPPORT_PHONE: '+48 1' }, '<a href="tel:+48 1">Zadzwoń</a>.'],
+  ['a sentence with its setting', call, { SUPPORT_PHONE: '+48 1' }, '<a href="tel:+481">Zadzwoń</a>.'],
   ['a sentence without it', call, {}, 'Napisz.'],
   [
     'one of two',

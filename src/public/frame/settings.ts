@@ -98,7 +98,8 @@ export function fillIn(document: string, settings: SiteSettings): string {
     data,
     (_, tag: string, json: string) => tag + jsonInScript(fillData(JSON.parse(json), settings) ?? {}),
   )
-  return fillText(withData, settings, escapeHtml)
+  // a telephone number is written in groups, and dialled without them
+  return fillText(withData, settings, escapeHtml).replace(/"tel:[^"]*"/g, (number) => number.replace(/\s/g, ''))
 }
 
 const alwaysThere = ['SITE_ORIGIN', 'PICTURES_URL']

@@ -31,11 +31,11 @@ export const SystemStatus = () => (
     <PageScript file="status/status.script.ts" />
     <SiteHeader links={links} before={<SignIn />} signUpShort="Wypróbuj" />
     <main>
-      <section className="s-status" data-tone="unknown" aria-live="polite">
+      <section className="s-status" data-tone="unknown">
         <CircleCheck aria-hidden />
         <TriangleAlert aria-hidden />
         <div>
-          <h1>Sprawdzam, czy systemy działają</h1>
+          <h1 aria-live="polite">Sprawdzam, czy systemy działają</h1>
           <p>
             <noscript>Stan pokazuje skrypt tej strony, a Twoja przeglądarka go nie uruchamia.</noscript>
           </p>

@@ -14,7 +14,7 @@ async function ask(): Promise<ServiceStatus | null> {
   try {
     const answer = await fetch(`${BACKEND_URL}/functions/v1/service-status`, {
       cache: 'no-store',
-      signal: AbortSignal.timeout(PATIENCE_MS),
+      signal: AbortSignal.timeout?.(PATIENCE_MS),
     })
     return answer.ok ? ((await answer.json()) as ServiceStatus) : null
   } catch {
@@ -59,13 +59,15 @@ function show(status: ServiceStatus | null): void {
   count.textContent = status ? `${shown.filter(Boolean).length}/${shown.length} aktywnych` : ''
   const isGood = status !== null && !shown.includes(false)
   banner.dataset.tone = isGood ? 'good' : 'wrong'
-  title.textContent = isGood
+  const state = isGood
     ? 'Wszystkie systemy działają'
     : status
       ? 'Część systemów nie działa'
       : navigator.onLine
         ? 'Kelmora nie odpowiada'
         : 'Nie masz połączenia z internetem'
+  // read out when it changes, and not every minute
+  if (title.textContent !== state) title.textContent = state
   if (!status) return
   updated.textContent = `Ostatnia aktualizacja: ${new Date().toLocaleTimeString('pl-PL')}`
   showHistory(status.history)
