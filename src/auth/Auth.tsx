@@ -19,9 +19,9 @@ import { useUpdateCheck } from './entry/useUpdateCheck'
 import { Offer } from './Offer'
 import { Support } from './Support'
 
-/** Everybody comes in here: with a password, with Google, or with a new account. */
 const year = new Date().getFullYear()
 
+/** Everybody comes in here: with a password, with Google, or with a new account. */
 export default function Auth() {
   useArrival()
   const { signInWithGoogle } = useAuth()
