@@ -29,9 +29,13 @@ it('names no text of a room that is not loaded by then', () => {
   const roomOf = (file: string) => file.split('/')[2]!
   const homes = new Map<string, string>()
   for (const [file, room] of Object.entries(rooms))
-    for (const [key] of textsIn(room as unknown as TextGroup)) homes.set(key, roomOf(file))
+    for (const [key] of textsIn(room as unknown as TextGroup)) {
+      homes.set(key, roomOf(file))
+      // a group, of which a value names the text
+      homes.set(key.slice(0, key.lastIndexOf('.')), roomOf(file))
+    }
   const missing = Object.entries(sources).flatMap(([file, source]) =>
-    [...source.matchAll(/(['"`])([\w-]+(?:\.[\w-]+)+)\1/g)].flatMap(([, , key]) => {
+    [...source.matchAll(/(['"`])([\w-]+(?:\.[\w-]+)+)(?:\1|\.\$\{)/g)].flatMap(([, , key]) => {
       const home = homes.get(key!)
       const isThere =
         !home ||

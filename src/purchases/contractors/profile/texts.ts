@@ -12,6 +12,11 @@ export default {
     expenseDate: ['Data', 'Date', 'Дата'],
     amountGross: ['Brutto', 'Gross', 'Брутто'],
     paymentStatus: ['Płatność', 'Payment', 'Оплата'],
+    paid: {
+      unpaid: ['Nieopłacona', 'Not paid', 'Не оплачена'],
+      partial: ['Częściowo', 'Partly paid', 'Частково'],
+      paid: ['Opłacona', 'Paid', 'Оплачена'],
+    },
     paymentDueDate: ['Termin', 'Due', 'Термін'],
     shownRows: ['Wyświetlanie {from}-{to} z {total}', '{from}-{to} of {total}', 'Показано {from}-{to} з {total}'],
     contractorExpenses: ['Wydatki kontrahenta', 'Expenses of the contractor', 'Витрати контрагента'],
