@@ -37,7 +37,7 @@ export default {
     {
       heading: 'Od Ciebie do gościa',
       paragraphs: [
-        'Kasjer wpisuje NIP, a dane firmy pobiera z rejestru. Do 450 zł firma dostaje paragon z NIP-em, powyżej kasa wystawia fakturę. Każdą inną, na przykład za przyjęcie, wystawiasz w biurze.',
+        'Kasjer wpisuje NIP, a dane firmy pobiera z rejestru. Fakturę do zamówienia wystawia kasa albo Ty, z historii zamówień. Każdą inną, na przykład za przyjęcie, wystawiasz w biurze.',
       ],
     },
     {
@@ -119,7 +119,7 @@ export default {
   faq: [
     {
       question: 'Czego potrzebuję, żeby połączyć lokal z KSeF?',
-      answer: 'Tokenu albo certyfikatu z Aplikacji Podatnika KSeF, z prawem do wystawiania i przeglądania faktur.',
+      answer: 'Certyfikatu z Aplikacji Podatnika KSeF, z prawem do wystawiania i przeglądania faktur.',
     },
     {
       question: 'Czy mogę poprawić fakturę po wysłaniu?',

@@ -99,12 +99,12 @@ export default {
     duplicateEnding: {
       both: ['o tym samym numerze i dacie', 'with the same number and date', 'з тим самим номером і датою'],
       number: [
-        'o tym samym numerze ale o innej dacie',
+        'o tym samym numerze, ale o innej dacie',
         'with the same number but another date',
         'з тим самим номером, але іншою датою',
       ],
       day: [
-        'o tej samej dacie ale o innym numerze',
+        'o tej samej dacie, ale o innym numerze',
         'with the same date but another number',
         'з тією самою датою, але іншим номером',
       ],
@@ -117,12 +117,12 @@ export default {
         'Знайдено витрату з тим самим номером фактури й тією самою датою.',
       ],
       number: [
-        'Znaleziono wydatek o tym samym numerze faktury ale o innej dacie!',
+        'Znaleziono wydatek o tym samym numerze faktury, ale o innej dacie!',
         'There is an expense with the same invoice number but another date.',
         'Знайдено витрату з тим самим номером фактури, але іншою датою.',
       ],
       day: [
-        'Znaleziono wydatek tej samej dacie ale z innym numerem faktury!',
+        'Znaleziono wydatek o tej samej dacie, ale z innym numerem faktury!',
         'There is an expense of the same date but with another invoice number.',
         'Знайдено витрату тієї самої дати, але з іншим номером фактури.',
       ],
