@@ -57,7 +57,7 @@ export default {
     {
       icon: Undo2,
       title: 'Pomyłkę cofniesz',
-      description: 'Zamówienie zdjęte za wcześnie wraca przyciskiem „Cofnij”.',
+      description: 'Przez kilka sekund zdjęte zamówienie wraca przyciskiem „Cofnij”.',
     },
     { icon: Ban, title: 'Anulowane dostawy', description: 'Na zamówieniu pojawia się „Nie gotuj”.' },
     { icon: Scaling, title: 'Wielkość do ekranu', description: 'Im mniej zamówień, tym większe litery.' },

@@ -98,7 +98,7 @@ export default {
     {
       question: 'Czy kelner potrzebuje osobnego urządzenia?',
       answer:
-        'Nie. Wystarczy jego telefon z przeglądarką. O paragon pyta potem kasa, która ma drukarkę, i tam go drukujesz. Jeśli rozliczasz zmiany, każdy sprzedający otwiera swoją na osobnej kasie.',
+        'Nie. Zamówienia wysyła ze swojego telefonu, w przeglądarce. Zapłatę przyjmijcie na kasie z drukarką, bo telefon nie wydrukuje paragonu. Gdy włączysz zmiany kasjerów, każdy sprzedający potrzebuje w Kelmorze osobnej kasy.',
     },
     {
       question: 'Co, gdy w środku wieczoru zniknie internet?',
