@@ -53,3 +53,28 @@ it('a visitor’s talk goes on from page to page until somebody knows where to a
   await page.getByRole('heading', { name: 'Wszystkie systemy działają' }).waitFor()
   expect(failures).toEqual([])
 })
+
+it('a visitor takes his consent back where he reads, and nothing counts him from then on', async () => {
+  const visitor = await product.visitor({ viewport: { width: 390, height: 844 } })
+  const page = await visitor.newPage()
+  let counted = 0
+  await visitor.route('**/get_visit_measuring', (route) =>
+    route.fulfill({ json: { data: [{ analytics_id: 'G-1', pixel_id: null }] } }),
+  )
+  await visitor.route('https://www.googletagmanager.com/**', (route) => {
+    counted += 1
+    return route.fulfill({ contentType: 'text/javascript', body: "document.cookie = '_ga=1; path=/'" })
+  })
+  await page.goto('/faq')
+  await page.getByRole('button', { name: 'Akceptuję wszystkie' }).click()
+  await page.waitForFunction(() => document.cookie.includes('_ga'))
+
+  await page.goto('/polityka-prywatnosci')
+  await page.getByRole('link', { name: 'Ustawienia plików cookie' }).click()
+  expect(await page.getByRole('checkbox', { name: 'Analityczne' }).isChecked()).toBe(true)
+  await page.getByRole('button', { name: 'Odrzuć opcjonalne' }).click()
+  await page.waitForFunction(() => !document.cookie.includes('_ga'))
+  expect(counted).toBe(2)
+  await page.reload({ waitUntil: 'networkidle' })
+  expect(counted).toBe(2)
+})

@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
+import { openCookieSettings } from '@/core/consent'
 import { PageLink } from '@/core/routes/PageLink'
-import { TabPanel, Tabs } from '@/core/ui'
+import { Button, TabPanel, Tabs } from '@/core/ui'
 import { useAuth } from './AuthProvider'
 import { useBotChallenge } from './challenge/useBotChallenge'
 import { Door } from './Door'
@@ -140,6 +141,9 @@ export default function Auth() {
         <PageLink to="/" className="w-fit">
           Powrót do strony głównej
         </PageLink>
+        <Button variant="plain" className="-ml-4 w-fit underline" onClick={openCookieSettings}>
+          Ustawienia plików cookie
+        </Button>
       </div>
     </Door>
   )

@@ -1,23 +1,29 @@
-import { useId, useState } from 'react'
+import { useEffect, useId, useRef, useState } from 'react'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, Switch } from '@/core/ui'
 import { saveConsent } from './choice'
-import { type ConsentChoice, everything, onlyNecessary } from './kept'
+import { type ConsentChoice, everything, isConsentGiven, keptConsent, onlyNecessary } from './kept'
 
 const categories = ['necessary', 'functional', 'analytics', 'marketing'] as const
 
 export default function ConsentCard({ onDone }: { onDone: () => void }) {
   const { t } = useLanguage()
   const title = useId()
-  const [choice, setChoice] = useState(onlyNecessary)
-  const [isOpen, setIsOpen] = useState(false)
+  const [choice, setChoice] = useState(keptConsent)
+  const [isAgain] = useState(isConsentGiven)
+  const [isOpen, setIsOpen] = useState(isAgain)
+  const card = useRef<HTMLElement>(null)
+  useEffect(() => {
+    // who has asked for it finds it at once, also below a long form
+    if (isAgain) card.current!.focus()
+  }, [isAgain])
   const save = (chosen: ConsentChoice) => {
     saveConsent(chosen)
     onDone()
   }
   return (
-    <aside className="k-ask" aria-labelledby={title}>
+    <aside ref={card} tabIndex={-1} className="k-ask" aria-labelledby={title}>
       <h2 id={title}>{t('consent.title')}</h2>
       <p>{t('consent.text')}</p>
       <Button variant="plain" className="-ml-4 underline" aria-expanded={isOpen} onClick={() => setIsOpen(!isOpen)}>
@@ -54,8 +60,8 @@ export default function ConsentCard({ onDone }: { onDone: () => void }) {
         {isOpen && <Button onClick={() => save(choice)}>{t('consent.saveChosen')}</Button>}
         <Button onClick={() => save(everything)}>{t('consent.acceptAll')}</Button>
       </div>
+      {/* in a tab of their own: under the card somebody may be filling in a form */}
       <p className="flex gap-4 empty:hidden">
-        {/* a form that somebody fills in stands behind the question */}
         <PageLink to="/polityka-prywatnosci" target="_blank">
           {t('consent.privacyPolicy')}
         </PageLink>

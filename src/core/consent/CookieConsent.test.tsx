@@ -4,6 +4,7 @@ import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import './ConsentCard'
 import { CookieConsent } from './CookieConsent'
+import { askAgain } from './kept'
 
 vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
 vi.mock('@/core/client/backendClient', () => ({
@@ -60,6 +61,20 @@ it('saves the switches as they stand', async () => {
   await userEvent.click(screen.getByRole('switch', { name: 'Funkcjonalne' }))
   await userEvent.click(screen.getByRole('button', { name: 'Zapisz wybrane' }))
   expect(heard).toEqual([{ ...refused, functional: true }])
+})
+
+it('is opened again with the choice that was made, and ends what is taken back', async () => {
+  await open()
+  await userEvent.click(screen.getByRole('button', { name: 'Akceptuję wszystkie' }))
+  document.cookie = '_ga=1; path=/'
+  document.cookie = 'own=1; path=/'
+  act(() => void askAgain())
+  const analytics = await screen.findByRole('switch', { name: 'Analityczne' })
+  expect(analytics.getAttribute('aria-checked')).toBe('true')
+  await userEvent.click(analytics)
+  await userEvent.click(screen.getByRole('button', { name: 'Zapisz wybrane' }))
+  expect(heard.at(-1)).toEqual({ necessary: true, functional: true, analytics: false, marketing: true })
+  expect([document.cookie, Reflect.get(window, 'ga-disable-G-1')]).toEqual(['own=1', true])
 })
 
 it('does not trouble a guest who gives an opinion', async () => {

@@ -1,12 +1,12 @@
 import { lazy, Suspense, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
-import { isConsentGiven } from './kept'
+import { isConsentGiven, onAskAgain } from './kept'
 
 const DELAY_MS = 1000
 
 const ConsentCard = lazy(() => import('./ConsentCard'))
 
-/** Asks once on each device what may be kept there; never a guest who only gives an opinion. */
+/** Asks once on each device what may be kept there, and again who wants to change it; never a guest who only gives an opinion. */
 export function CookieConsent() {
   const isReviewForm = useLocation().pathname.startsWith('/f/')
   const [isAsking, setIsAsking] = useState(false)
@@ -15,6 +15,7 @@ export function CookieConsent() {
     const timer = setTimeout(() => setIsAsking(true), DELAY_MS)
     return () => clearTimeout(timer)
   }, [isReviewForm])
+  useEffect(() => onAskAgain(() => setIsAsking(true)), [])
   if (!isAsking || isReviewForm) return null
   return (
     <Suspense>

@@ -1,10 +1,11 @@
 import { backendClient } from '@/core/client/backendClient'
 import { type ConsentChoice, keepConsent } from './kept'
-import { startAnalytics, startPixel } from './trackers'
+import { startAnalytics, startPixel, stopRefused } from './trackers'
 
-/** Keeps the choice and starts what it allows; on later visits nothing of it is started again. */
+/** Keeps the choice, starts what it allows and stops the rest; on later visits nothing of it is started again. */
 export function saveConsent(choice: ConsentChoice): void {
   keepConsent(choice)
+  stopRefused(choice)
   if (choice.analytics || choice.marketing) void measure(choice)
 }
 

@@ -1,1 +1,2 @@
 export { CookieConsent } from './CookieConsent'
+export { askAgain as openCookieSettings } from './kept'

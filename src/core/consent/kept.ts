@@ -23,6 +23,16 @@ export function keptConsent(): ConsentChoice {
   }
 }
 
+const ASK_AGAIN = 'cookieSettingsOpened'
+
+/** Shows the question once more, with the choice that was made: it can be taken back as easily as it was given. */
+export const askAgain = () => window.dispatchEvent(new Event(ASK_AGAIN))
+
+export function onAskAgain(ask: () => void): () => void {
+  window.addEventListener(ASK_AGAIN, ask)
+  return () => window.removeEventListener(ASK_AGAIN, ask)
+}
+
 export function keepConsent(choice: ConsentChoice): void {
   localStorage.setItem(GIVEN_KEY, 'true')
   localStorage.setItem(CHOICE_KEY, JSON.stringify(choice))

@@ -4,9 +4,9 @@ export default {
   consent: {
     title: ['Szanujemy Twoją prywatność', 'We respect your privacy', 'Ми поважаємо вашу приватність'],
     text: [
-      'Używamy plików cookies i podobnych technologii, aby zapewnić prawidłowe działanie serwisu, personalizować treści oraz analizować ruch. Możesz zaakceptować wszystkie cookies lub dostosować swoje preferencje.',
-      'We use cookies and similar technologies to make the service work, personalize content and analyze traffic. You can accept all cookies or adjust your preferences.',
-      'Ми використовуємо файли cookie та подібні технології, щоб сервіс працював, щоб персоналізувати вміст і аналізувати відвідування. Ви можете прийняти всі cookie або налаштувати їх.',
+      'Używamy plików cookies i podobnych technologii, aby zapewnić prawidłowe działanie serwisu, a za Twoją zgodą także liczyć odwiedziny i mierzyć reklamy. Możesz zaakceptować wszystkie cookies lub dostosować swoje preferencje.',
+      'We use cookies and similar technologies to make the service work and, if you agree, to count visits and measure ads. You can accept all cookies or adjust your preferences.',
+      'Ми використовуємо файли cookie та подібні технології, щоб сервіс працював, а за вашою згодою — також щоб рахувати відвідування й вимірювати рекламу. Ви можете прийняти всі cookie або налаштувати їх.',
     ],
     showDetails: ['Dostosuj preferencje', 'Adjust preferences', 'Налаштувати'],
     hideDetails: ['Ukryj szczegóły', 'Hide details', 'Сховати подробиці'],
@@ -22,17 +22,17 @@ export default {
     functional: {
       label: ['Funkcjonalne', 'Functional', 'Функціональні'],
       text: [
-        'Zapamiętują Twoje preferencje (język, motyw, ostatnio wybrane filtry) i zapewniają lepsze doświadczenie użytkownika. Wyłączenie może wpłynąć na komfort korzystania z aplikacji.',
-        'Remember your preferences (language, theme, recent filters) and make the application more pleasant to use. Without them it may be less comfortable.',
-        'Запам’ятовують ваші налаштування (мову, тему, останні фільтри) і роблять застосунок зручнішим. Без них користуватися ним може бути менш зручно.',
+        'Służą wygodzie. Teraz żadnych nie zapisujemy: język i ostatnie wybory należą do niezbędnych.',
+        'Make the service more comfortable. We keep none at present: your language and recent choices are among the necessary ones.',
+        'Для зручності. Зараз ми таких не зберігаємо: мова й останні вибори належать до необхідних.',
       ],
     },
     analytics: {
       label: ['Analityczne', 'Analytics', 'Аналітичні'],
       text: [
-        'Pomagają nam zrozumieć, jak użytkownicy korzystają z serwisu. Zbieramy anonimowe statystyki (Google Analytics) w celu ulepszania naszych usług. Dane są zanonimizowane.',
-        'Help us understand how the service is used. We collect anonymous statistics (Google Analytics) to improve it. The data is anonymized.',
-        'Допомагають нам зрозуміти, як користуються сервісом. Ми збираємо анонімну статистику (Google Analytics), щоб поліпшувати його. Дані знеособлено.',
+        'Pomagają nam zrozumieć, jak użytkownicy korzystają z serwisu. Google Analytics dostaje adresy otwartych stron, adres IP, dane przeglądarki i numer, po którym rozpoznaje ją następnym razem.',
+        'Help us understand how the service is used. Google Analytics gets the addresses of the pages you open, your IP address, data about your browser and a number by which it recognizes it next time.',
+        'Допомагають нам зрозуміти, як користуються сервісом. Google Analytics отримує адреси відкритих сторінок, IP-адресу, дані браузера та номер, за яким упізнає його наступного разу.',
       ],
     },
     marketing: {
@@ -45,6 +45,13 @@ export default {
     },
     more: ['Więcej informacji znajdziesz w naszej', 'Read more in our', 'Докладніше — у нашій'],
     inPrivacyPolicy: ['Polityce Prywatności', 'Privacy Policy', 'Політиці конфіденційності'],
+    settings: ['Ustawienia plików cookie', 'Cookie settings', 'Налаштування cookie'],
+    settingsText: [
+      'Zgodę na pomiar odwiedzin i reklam zmienisz w każdej chwili.',
+      'You can change at any time whether visits and ads may be measured.',
+      'Згоду на вимірювання відвідувань і реклами можна змінити будь-коли.',
+    ],
+    change: ['Zmień', 'Change', 'Змінити'],
     refuse: ['Odrzuć opcjonalne', 'Reject optional', 'Відхилити необов’язкові'],
     saveChosen: ['Zapisz wybrane', 'Save selected', 'Зберегти вибрані'],
     acceptAll: ['Akceptuję wszystkie', 'Accept all', 'Приймаю всі'],

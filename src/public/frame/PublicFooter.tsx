@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import texts from '@/core/consent/texts'
 import { IfSet, Setting } from './IfSet'
 import { Logo } from './Logo'
 import { setting } from './settings'
@@ -113,6 +114,12 @@ export const PublicFooter = () => (
         </li>
         <li>
           <a href="/polityka-prywatnosci">RODO</a>
+        </li>
+        <li>
+          {/* without scripts nothing is measured, and the policy says what is kept */}
+          <a href="/polityka-prywatnosci" data-consent="again">
+            {texts.consent.settings[0]}
+          </a>
         </li>
       </ul>
     </div>

@@ -9,11 +9,15 @@ window.addEventListener('pageswap', ({ viewTransition, activation }) => {
   if (next && isOfApplication(new URL(next).pathname)) viewTransition?.skipTransition()
 })
 
-/** Nothing measures a visit before its visitor has allowed it, and nothing is loaded for it. */
-const measure = (choice: ConsentChoice) => {
-  if (choice.analytics || choice.marketing)
-    void import('./consent/measure').then(({ measureVisit }) => measureVisit(choice))
-}
+const follow = (choice: ConsentChoice) =>
+  void import('./consent/measure').then(({ measureVisit }) => measureVisit(choice))
+const ask = () => void import('./consent/ask').then(({ askForConsent }) => askForConsent(follow))
 
-if (isConsentGiven()) measure(keptConsent())
-else setTimeout(() => void import('./consent/ask').then(({ askForConsent }) => askForConsent(measure)), ASK_AFTER_MS)
+/** Nothing measures a visit before its visitor has allowed it, and nothing is loaded for it. */
+if (!isConsentGiven()) setTimeout(ask, ASK_AFTER_MS)
+else if (keptConsent().analytics || keptConsent().marketing) follow(keptConsent())
+
+document.querySelector('[data-consent=again]')?.addEventListener('click', (event) => {
+  event.preventDefault()
+  ask()
+})

@@ -1,9 +1,10 @@
 import { ArrowUpRight } from 'lucide-react'
 import { Link } from 'react-router'
 import { useAuth } from '@/auth'
+import { openCookieSettings } from '@/core/consent'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Facts, RecordHead, Rule, Rules, Select } from '@/core/ui'
+import { Button, Facts, RecordHead, Rule, Rules, Select } from '@/core/ui'
 import { withFlag } from '../flags'
 import { useProfileName } from './useProfileName'
 
@@ -39,6 +40,9 @@ export function GeneralTab() {
               value={currentLanguage}
               onValueChange={(code) => void setLanguage(code)}
             />
+          </Rule>
+          <Rule title={t('consent.settings')} note={t('consent.settingsText')}>
+            <Button onClick={openCookieSettings}>{t('consent.change')}</Button>
           </Rule>
         </Rules>
       </div>

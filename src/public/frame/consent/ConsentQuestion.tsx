@@ -6,7 +6,7 @@ const categories = ['functional', 'analytics', 'marketing'] as const
 /** The question about cookies as a template: frame.script.ts shows it to those who were not asked yet. */
 export const ConsentQuestion = () => (
   <template id="consent">
-    <aside className="s-consent" aria-labelledby="consent-title">
+    <aside className="s-consent" aria-labelledby="consent-title" tabIndex={-1}>
       <h2 id="consent-title">{consent.title[0]}</h2>
       <p>{consent.text[0]}</p>
       <details>

@@ -1,9 +1,12 @@
 import { BACKEND_URL } from '@/core/client/productSettings'
 import type { ConsentChoice } from '@/core/consent/kept'
-import { startAnalytics, startPixel } from '@/core/consent/trackers'
+import { startAnalytics, startPixel, stopRefused } from '@/core/consent/trackers'
 
-/** Measures the visit as far as the visitor allows it; the operator has said under which ids. */
-export async function measureVisit({ analytics, marketing }: ConsentChoice): Promise<void> {
+/** Measures the visit as far as the visitor allows it, and no further than that if he has changed his mind; the operator has said under which ids. */
+export async function measureVisit(choice: ConsentChoice): Promise<void> {
+  stopRefused(choice)
+  const { analytics, marketing } = choice
+  if (!analytics && !marketing) return
   const answer = await fetch(`${BACKEND_URL}/data/v1/procedures/get_visit_measuring`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
