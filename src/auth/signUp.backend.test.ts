@@ -9,6 +9,7 @@ import { type Database, type Run, service } from '#backend/database/database'
 import { readSettings } from '#backend/settings'
 import { testDatabase } from '#backend/testing/database'
 import mailOperator from '@/operator/backend/jobs/mail-operator-messages'
+import forgetSignIns from './backend/jobs/forget-sign-ins'
 
 const folder = mkdtempSync(join(tmpdir(), 'kelmora-sign-up-'))
 const origin = 'http://localhost:4700'
@@ -104,4 +105,20 @@ it('opens a company with what the form told, and credits the partner whose link 
   expect(await partners()).toEqual([{ email: registration.email }])
   await follow(await mailTo(anna.email, 2))
   expect(await partners()).toEqual([{ email: anna.email }, { email: registration.email }])
+})
+
+it('forgets after 90 days when and from where somebody signed in', async () => {
+  for (const past of [89, 91]) {
+    const when = `now() - make_interval(days => ${past})`
+    await read(
+      `insert into auth_logins (user_id, platform, created_at) select id, 'web', ${when} from staff.people limit 1`,
+    )
+    await read(`insert into login_attempts (user_id, success, verification_method, latitude, longitude, created_at)
+      select id, true, 'location', 52.2, 21, ${when} from staff.people limit 1`)
+  }
+  await forgetSignIns.work({ backend, run: read, due: new Date() })
+  expect(
+    await read(`select (select count(*)::integer from auth_logins) as sign_ins,
+      (select count(*)::integer from login_attempts) as places`),
+  ).toEqual([{ sign_ins: 1, places: 1 }])
 })

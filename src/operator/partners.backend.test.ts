@@ -61,6 +61,16 @@ it('pays a partner once, whoever else does so at the same moment, and settles hi
   expect(payout).toEqual({ settled: 1 })
 })
 
+it('tells a partner no longer whom he brought once the account is gone', async () => {
+  const gone = await house.north.employee({})
+  await house.seed(`insert into partner_referrals (partner_id, user_id, customer_email, customer_name, status)
+    values ('${id}', '${gone.uid}', 'ewa@north.example', 'Ewa', 'registered')`)
+  await run('delete from staff.people where id = $1', [gone.uid])
+  expect((await (await clientOf(partner)).from('partner_referrals').select()).data).toMatchObject([
+    { customer_email: '', customer_name: null, status: 'registered' },
+  ])
+})
+
 it('shows a partner his customers and nothing of their companies, nor what is noted about him', async () => {
   await house.seed(`insert into partner_referrals (partner_id, user_id, organization_id, customer_email, status)
     values ('${id}', '${house.north.admin.uid}', '${house.north.organization}', 'ada@north.example', 'subscribed')`)

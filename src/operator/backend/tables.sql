@@ -307,6 +307,19 @@ create table partner_referrals (
 select access.rules('partner_referrals', see => 'with partner_id');
 select access.columns('partner_referrals', '{user_id,organization_id}', see => 'operator');
 
+-- The partner goes on seeing that he brought somebody, but not whom, once the account is gone.
+create function access.forget_customer() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.customer_email := '';
+  new.customer_name := null;
+  return new;
+end
+$$;
+create trigger forget_customer before update of user_id on partner_referrals
+  for each row when (old.user_id is not null and new.user_id is null) execute function access.forget_customer();
+
 create table partner_commissions (
   id uuid primary key default gen_random_uuid(),
   partner_id uuid not null references partners,

@@ -64,6 +64,7 @@ export default {
       status: ['Status', 'State', 'Статус'],
       referredOn: ['Data polecenia', 'Referred on', 'Дата рекомендації'],
       noCustomers: ['Brak poleconych klientów', 'No referred customers', 'Немає рекомендованих клієнтів'],
+      erasedCustomer: ['Usunięte konto', 'Deleted account', 'Видалений обліковий запис'],
       noCustomersText: [
         'Udostępnij swój link, aby zacząć zarabiać!',
         'Share your link to begin to earn.',

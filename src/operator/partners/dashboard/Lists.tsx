@@ -45,7 +45,12 @@ export function Customers({ rows }: { rows: PartnerLists['referrals'] }) {
       empty={[t('partnerProgram.dashboard.noCustomers'), t('partnerProgram.dashboard.noCustomersText')]}
       rows={rows}
       columns={[
-        { key: 'email', head: 'Email', cell: ({ customer_email }) => <b>{customer_email}</b>, phone: 'title' },
+        {
+          key: 'email',
+          head: 'Email',
+          cell: ({ customer_email }) => <b>{customer_email || t('partnerProgram.dashboard.erasedCustomer')}</b>,
+          phone: 'title',
+        },
         {
           key: 'name',
           head: t('partnerProgram.dashboard.name'),
