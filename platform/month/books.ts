@@ -55,6 +55,8 @@ export interface Invoice {
   vat: number
   buyer: string
   isCorrection?: true
+  /** the till has sold the same already */
+  isOfReceipt?: true
 }
 
 /** Somebody's work from coming to going, in milliseconds. */
@@ -99,8 +101,6 @@ export class Books {
   readonly stock = new Map<string, number>()
   /** when the shelves of each branch were last counted, in milliseconds */
   readonly counted = new Map<string, number>()
-  /** planned shifts in which nobody came: name and day, in their order */
-  readonly missed: string[] = []
   /** of the loyalty card */
   member: { guest: Person; code: string; points: number; visits: number } | null = null
   /** of food safety: fridges that were too warm, and what was left to cool */

@@ -24,6 +24,7 @@ import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
 import { planDelivery } from './rooms/delivery'
 import { planFoodSafety } from './rooms/foodSafety'
+import { planGuestInvoices } from './rooms/guestInvoices'
 import { planInvoices } from './rooms/invoices'
 import { planLoyalty } from './rooms/loyalty'
 import { planPurchases } from './rooms/purchases'
@@ -56,6 +57,7 @@ async function play(world: World): Promise<void> {
     planWork(world, agenda)
     planTrade(world, agenda)
     planInvoices(world, agenda)
+    planGuestInvoices(world, agenda)
     planTables(world, agenda)
     planLoyalty(world, agenda)
     planDelivery(world, agenda)

@@ -17,7 +17,7 @@ export async function checkFinance({ company, books }: World, branches: Branch[]
     const found = summaries.find(({ branch_id }) => branch_id === branch.id)!
     const sold = books.receipts.filter((receipt) => receipt.branch === branch.id && !receipt.voidedOn)
     const spent = books.expenses.filter((expense) => expense.branch === branch.id)
-    const billed = books.invoices.filter((invoice) => invoice.branch === branch.id)
+    const billed = books.invoices.filter((invoice) => invoice.branch === branch.id && !invoice.isOfReceipt)
     const reports = books.reports.filter((report) => report.branch === branch.id)
     const soldOn = (on: string) => sum(sold.filter(({ day }) => day === on).map(({ amount }) => amount))
     books.compare(

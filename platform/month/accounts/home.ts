@@ -1,9 +1,11 @@
 import { groszy } from '../books'
+import { dayOf, today } from '../clock'
 import { given } from '../person'
+import { holiday } from '../rota'
 import type { World } from '../world'
 
-/** The widgets of the home page: cash, and shifts for which nobody has clocked in. */
-export async function checkHome({ company, books }: World): Promise<void> {
+/** The widgets of the home page: cash, and entries of the schedule for which nobody has clocked in in the last seven days. */
+export async function checkHome({ company, books, people }: World): Promise<void> {
   const { client } = await company.owner.comesIn()
   const organization = { p_organization_id: company.organization }
   const registers = await given(client.call('get_cash_balances', organization))
@@ -14,6 +16,14 @@ export async function checkHome({ company, books }: World): Promise<void> {
       groszy(current_balance),
     )
   const missing = await given(client.call('get_missing_timesheets', { ...organization, p_limit: 100 }))
-  const planned = missing.map(({ full_name, schedule_date }) => `${full_name} ${schedule_date}`)
-  books.compare('home page, shifts without hours', books.missed, planned.toSorted())
+  // a holiday stands there from its first hour, until the manager says what explains it
+  const isRecent = (day: string) => day >= dayOf(today(), -7) && day <= today()
+  const away = Array.from({ length: holiday.to - holiday.from + 1 }, (_, index) =>
+    dayOf(`${today().slice(0, 8)}01`, holiday.from - 1 + index),
+  )
+  books.compare(
+    'home page, entries without hours',
+    away.filter(isRecent).map((day) => `${people.zofia!.name} ${day}`),
+    missing.map(({ full_name, schedule_date }) => `${full_name} ${schedule_date}`).toSorted(),
+  )
 }

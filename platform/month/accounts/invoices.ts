@@ -1,11 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { groszy, sum } from '../books'
+import { groszy, type Invoice, sum } from '../books'
 import { given } from '../person'
 import type { World } from '../world'
 
 /** What was billed stands in the list of invoices, in KSeF, and among the café's expenses, each with the same sum. */
 export async function checkInvoices({ company, cafe, ksef, books }: World, month: string): Promise<void> {
-  const billed = new Map(books.invoices.map(({ number, net, vat }) => [number, net + vat]))
+  const sumsOf = (invoices: Invoice[]) => new Map(invoices.map(({ number, net, vat }) => [number, net + vat]))
+  const billed = sumsOf(books.invoices)
+  const bought = sumsOf(books.invoices.filter((invoice) => invoice.buyer === cafe.nip))
   const inOrder = (sums: Iterable<readonly [string, number]>) =>
     [...sums].toSorted(([one], [other]) => (one < other ? -1 : 1))
 
@@ -43,7 +45,7 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
   )
   books.compare(
     'expenses that the café got from KSeF',
-    inOrder(billed),
+    inOrder(bought),
     inOrder(spent.map(({ invoice_number, amount_gross }) => [invoice_number!, groszy(amount_gross)])),
   )
   const [finance] = await given(
@@ -55,7 +57,7 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
   )
   books.compare(
     'what the café has spent, in its finance report',
-    sum([...billed.values()]),
+    sum([...bought.values()]),
     groszy(sum(Object.values(finance!.expenses_by_category).map(({ total }) => total))),
   )
 }
