@@ -66,6 +66,7 @@ export default function Invoices() {
   const { canPerformAction } = useActionPermissions()
   const { found, total, filters, change, limit } = useInvoiceList()
   const reachesKsef = Boolean(useCredentials().data?.length)
+  const maySend = canPerformAction('invoices', 'create') || canPerformAction('invoices', 'edit')
   const { chosen, choose, isSending, send } = useSendToKsef()
   const isNarrowed = Boolean(filters.search || filters.type)
   const isFirst = found.data?.length === 0 && !isNarrowed && limit !== 0
@@ -209,7 +210,7 @@ export default function Invoices() {
         columns={columns}
         rowKey={({ invoice_id }) => invoice_id}
         to={({ invoice_id }) => invoicePage(invoice_id)}
-        selected={reachesKsef ? chosen : undefined}
+        selected={reachesKsef && maySend ? chosen : undefined}
         onSelectedChange={choose}
         canSelect={canBeSent}
         empty={

@@ -1,6 +1,7 @@
 import { Check, Circle, ExternalLink, FileCode, FileDown, type LucideIcon } from 'lucide-react'
 import { type ReactNode, useEffect, useState } from 'react'
 import { writeMoment } from '@/core/dates'
+import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   Banner,
@@ -66,6 +67,7 @@ function Standing({
   const isSending = useJustSent(wasSent)
   const actions = useInvoiceKsef(invoice, isSending)
   const environment = useEnvironment(invoice.branch_id)
+  const { canCreate, canEdit } = useModulePermissions('invoices')
   const { ksef_status: status, ksef_reference_number: reference, ksef_processing_code: code } = invoice
   const says = invoice.ksef_processing_description || invoice.ksef_status_description
   const isTest = environment === 'test'
@@ -81,11 +83,12 @@ function Standing({
       }))
     if (isMeant) await actions.send()
   }
-  const sendButton = (variant: 'primary' | 'quiet') => (
-    <Button variant={variant} onClick={send}>
-      {t('invoiceKsef.send')}
-    </Button>
-  )
+  const sendButton = (variant: 'primary' | 'quiet') =>
+    (canCreate || canEdit) && (
+      <Button variant={variant} onClick={send}>
+        {t('invoiceKsef.send')}
+      </Button>
+    )
   const check = reference && <Button onClick={actions.checkStatus}>{t('invoiceKsef.checkStatus')}</Button>
 
   if (status === 'confirmed') return <Confirmed invoice={invoice} isTest={isTest} actions={actions} />
@@ -96,7 +99,7 @@ function Standing({
         tone="wrong"
         action={
           <>
-            {edit}
+            {canEdit && edit}
             {sendButton('primary')}
           </>
         }

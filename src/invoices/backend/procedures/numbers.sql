@@ -118,18 +118,21 @@ end
 $$;
 
 -- Who may issue invoices in this branch: the office, and whoever sells there, to guests or to other companies.
+create function access.may_issue(organization uuid, branch uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (select from public.branches where id = branch and organization_id = organization)
+    and (organization = any (access.orgs_with('invoices', 'create')) and branch = any (access.branches('invoices'))
+      or organization = any (access.orgs_with('pos', 'pos_can_access_sales')) and branch = any (access.branches('pos'))
+      or organization = any (access.orgs_with('inventory', 'inventory_b2b_can_sell'))
+        and branch = any (access.branches('inventory'))) is true
+$$;
+
 create function access.require_issuer(organization uuid, branch uuid) returns void
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  if not exists (select from public.branches where id = branch and organization_id = organization)
-    or (organization = any (access.orgs_with('invoices', 'create')) and branch = any (access.branches('invoices'))
-      or organization = any (access.orgs_with('pos', 'pos_can_access_sales')) and branch = any (access.branches('pos'))
-      or organization = any (access.orgs_with('inventory', 'inventory_b2b_can_sell'))
-        and branch = any (access.branches('inventory'))) is not true
-  then
-    perform access.refuse();
-  end if;
+  if not access.may_issue(organization, branch) then perform access.refuse(); end if;
 end
 $$;
 

@@ -4,16 +4,17 @@ import { sellerOf } from '../../settings/ksefSeller'
 import { connectedRestaurant, type Restaurant, supplierXml } from '../restaurant.fixture'
 
 let place: Restaurant
+let ksef_credential_id: string
 beforeAll(async () => {
   place = await connectedRestaurant()
+  ksef_credential_id = await place.connect()
+  await place.run('update branches set ksef_credential_id = $2 where id = $1', [place.house.branch, ksef_credential_id])
 })
 afterAll(() => place?.close())
 
 it('does nothing for a stranger or for somebody without the right, whatever ids he knows', async () => {
   const { house, run, call, callAs, system } = place
   const { database } = place.backend
-  const ksef_credential_id = await place.connect()
-  await run('update branches set ksef_credential_id = $2 where id = $1', [house.branch, ksef_credential_id])
   const [sent, unsent] = [await place.issue(), await place.issue()]
   await call('send_invoice', { invoice_id: sent })
   const ksef_number = system.archive.kept[0]!.ksefNumber
@@ -59,6 +60,19 @@ it('does nothing for a stranger or for somebody without the right, whatever ids 
   }
   expect(system.archive.kept).toHaveLength(2)
   expect(await run('select from expenses union all select from ksef_contractor_mappings')).toEqual([])
+})
+
+it('sends an invoice for whoever issues or corrects invoices, and not for whoever only sees them', async () => {
+  const { house, callAs, issue } = place
+  const invoice_id = await issue()
+  const as = async (right: string) =>
+    callAs(await makePerson(place.backend.database, house, { invoices: ['can_view', right] }))
+  const viewer = await as('can_view')
+  await expect(viewer('send_invoice', { invoice_id })).rejects.toThrow('Nie masz prawa wystawiać faktur')
+  await expect(viewer('send_invoices_batch', { invoice_ids: [invoice_id] })).rejects.toThrow('Nie masz prawa')
+  expect(await viewer('check_invoice_status', { invoice_id })).toMatchObject({ dbStatus: 'not_sent' })
+  for (const right of ['can_create', 'can_edit'])
+    expect(await (await as(right))('send_invoice', { invoice_id })).toMatchObject({ success: true })
 })
 
 it('lets whoever keeps the integrations put a branch under another company, and change nothing else of it', async () => {

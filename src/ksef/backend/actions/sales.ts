@@ -30,6 +30,17 @@ async function visible(
   )
 }
 
+/** Whoever only views an invoice does not issue it: what KSeF has taken can never be taken back. */
+async function requireSender(invoices: readonly Known[], { run }: FunctionContext): Promise<void> {
+  const [refused] = await run(
+    `select from invoices where id = any ($1::uuid[]) and branch_id is not null
+       and not access.may_issue(organization_id, branch_id)
+       and (organization_id = any (access.orgs_with('invoices', 'edit')) and branch_id = any (access.branches('invoices'))) is not true`,
+    [invoices.map(({ id }) => id)],
+  )
+  if (refused) refuse('Nie masz prawa wystawiać faktur. Poproś o nie administratora.', 403)
+}
+
 async function visibleOne(body: Organisation & { invoice_id: string }, context: FunctionContext): Promise<Known> {
   const [invoice] = await visible(body, [body.invoice_id], context)
   return invoice ?? refuse('Tej faktury już nie ma.', 404)
@@ -74,6 +85,7 @@ export async function sendInvoice(
   context: FunctionContext,
 ) {
   const invoice = await visibleOne(body, context)
+  await requireSender([invoice], context)
   if (invoice.invoice_type === 'PRO') return { success: false, error: 'Pro forma nie idzie do KSeF.' }
   return told(async () => {
     if (isThere(invoice))
@@ -102,6 +114,7 @@ export async function sendInvoice(
 
 export async function sendInvoices(body: Organisation & { invoice_ids: readonly string[] }, context: FunctionContext) {
   const invoices = await visible(body, body.invoice_ids, context)
+  await requireSender(invoices, context)
   const waiting: [Known, string][] = []
   const problems = new Set<string>()
   for (const invoice of invoices) {
