@@ -1,16 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
 
-/** They open and guard nothing that the backend keeps. */
-const offers = [
-  // the guests' second screen opens by its link, without anybody's rights
-  'pos_can_access_customer',
-  // a sale is taken with a shift or without one: the guest has paid
-  'pos_can_skip_shift_open',
-  // what platforms brought stands where their orders are answered, and not among the reports
-  'reports_can_access_delivery',
-]
-
 const read = (path: string) => readFileSync(path, 'utf8')
 const filesIn = (folder: string) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -36,5 +26,5 @@ it('whatever right can be granted is asked for by the server: by a rule, a proce
     [column, column.replace(/^(dashboard_)show_(.*)$/, '$1$2_scope')].some((word) =>
       new RegExp(`\\b${word}\\b`).test(server),
     )
-  expect(granted.filter((column) => !isRead(column)).sort()).toEqual(offers)
+  expect(granted.filter((column) => !isRead(column))).toEqual([])
 })

@@ -14,9 +14,7 @@ import {
 } from '@/core/ui'
 import { DeliveryStatusControl } from '../hours/DeliveryStatusControl'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
-import { deliveryTabs } from './tabs'
-
-type TabValue = (typeof deliveryTabs)[number]['value']
+import { type DeliveryTab, useDeliveryTabs } from './tabs'
 
 /** On narrow screens a button with the same choice stands in its place. */
 function BranchChoice() {
@@ -55,14 +53,15 @@ export function DeliveryBar({
   hasSound,
   onSound,
 }: {
-  tab: TabValue
-  onTab: (tab: TabValue) => void
+  tab: DeliveryTab['value']
+  onTab: (tab: DeliveryTab['value']) => void
   orders: DeliveryOrders
   hasSound: boolean
   onSound: () => void
 }) {
   const { t, count } = useLanguage()
   const pending = pendingOrders.length
+  const tabs = useDeliveryTabs()
   return (
     <header className="k-station__bar">
       <IconLink icon={ArrowLeft} label={t('deliveryPage.back')} to="/dashboard/pos" />
@@ -75,7 +74,7 @@ export function DeliveryBar({
         aria-label={t('deliveryPage.title')}
         value={tab}
         onValueChange={onTab}
-        tabs={deliveryTabs.map(({ value, icon: Icon }) => ({
+        tabs={tabs.map(({ value, icon: Icon }) => ({
           value,
           label: (
             <>

@@ -6,9 +6,7 @@ import { PosSubmoduleGuard } from '@/core/permissions'
 import { Spinner, useWholeWindow } from '@/core/ui'
 import { useDeliveryOrders } from '../orders/useDeliveryOrders'
 import { DeliveryBar } from './DeliveryBar'
-import { deliveryTabs } from './tabs'
-
-type TabValue = (typeof deliveryTabs)[number]['value']
+import { type DeliveryTab, useDeliveryTabs } from './tabs'
 
 /** Orders hang on a wall and are heard all day; whoever left the settings open is signed out like everywhere. */
 function useStaysSignedIn(isOnWall: boolean): void {
@@ -17,9 +15,10 @@ function useStaysSignedIn(isOnWall: boolean): void {
 
 function Delivery() {
   useWholeWindow('station')
-  const asked = (useLocation().state as { tab?: TabValue } | null)?.tab
-  const [value, setValue] = useState<TabValue>(asked ?? 'orders')
-  const tab = deliveryTabs.find((one) => one.value === value) ?? deliveryTabs[0]!
+  const asked = (useLocation().state as { tab?: DeliveryTab['value'] } | null)?.tab
+  const [value, setValue] = useState(asked ?? 'orders')
+  const tabs = useDeliveryTabs()
+  const tab = tabs.find((one) => one.value === value) ?? tabs[0]!
   const [hasSound, setHasSound] = useState(true)
   const organizationId = useOrganization().currentOrganization?.id ?? ''
   const { selectedBranch: branchId } = usePosContext()

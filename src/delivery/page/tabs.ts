@@ -1,8 +1,9 @@
 import { Bike, ChartColumn, type LucideIcon, SlidersHorizontal, Utensils } from 'lucide-react'
 import { type ComponentType, lazy } from 'react'
+import { usePermissions } from '@/core/permissions'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 
-interface DeliveryTab {
+export interface DeliveryTab {
   value: 'orders' | 'menu' | 'reports' | 'settings'
   icon: LucideIcon
   /** Reads the organisation and the branch of the POS itself. */
@@ -10,9 +11,16 @@ interface DeliveryTab {
 }
 
 /** The parts of the page in their order; their names stand in `deliveryPage.tabs`. */
-export const deliveryTabs: readonly DeliveryTab[] = [
+const tabs: readonly DeliveryTab[] = [
   { value: 'orders', icon: Bike, Content: lazy(() => import('../board/OrdersTab')) },
   { value: 'menu', icon: Utensils, Content: lazy(() => import('../menu/DeliveryMenuTab')) },
   { value: 'reports', icon: ChartColumn, Content: lazy(() => import('../reports/DeliveryReportsTab')) },
   { value: 'settings', icon: SlidersHorizontal, Content: lazy(() => import('../connection/SettingsTab')) },
 ]
+
+/** Without the reports for whoever may not see those of the platforms. */
+export function useDeliveryTabs(): readonly DeliveryTab[] {
+  const { canAccessReportTab } = usePermissions()
+  const seesReports = canAccessReportTab('delivery')
+  return tabs.filter(({ value }) => value !== 'reports' || seesReports)
+}

@@ -30,6 +30,7 @@ const said = new Set([
   'platform_order',
   'terminal',
   'shift',
+  'no_shift',
 ])
 
 /** Where something is missing, the sentence is another one. */
@@ -39,6 +40,7 @@ const sentence = ({ what, name, expected }: Deviation) => {
   if (what === 'discount' && !name) return 'lostDiscount'
   if (what === 'loyalty_code') return name ? 'loyaltyCode' : 'lostCode'
   if (what === 'platform_order' && !name) return 'calledOff'
+  if (what === 'no_shift') return 'noShift'
   return what
 }
 

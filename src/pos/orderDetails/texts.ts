@@ -113,6 +113,11 @@ export default {
         "The cashier's shift was closed already",
         'Зміна касира була вже закрита',
       ],
+      noShift: [
+        'Sprzedano bez otwartej zmiany, choć sprzedawca nie może jej pomijać',
+        'Sold without an open shift by somebody who may not skip opening one',
+        'Продано без відкритої зміни, хоча продавець не може її пропускати',
+      ],
       other: [
         '{{name}} {{expected}} {{stored}}',
         '{{name}} {{expected}} {{stored}}',

@@ -106,7 +106,12 @@ it('tells how long guests waited, who accepted and how surely that is known, and
     { action: 'busy', faktyczny_czas_minut: null },
     { action: 'paused', faktyczny_czas_minut: 20 },
   ])
-  await expect(
-    database.run(cashier, 'select * from get_delivery_pauses_report($1, $2, $3, $4, 50, 0)', days),
-  ).rejects.toMatchObject({ code: '42501' })
+  const closed = await makePerson(database, house, { pos: ['pos_can_access_kitchen'], reports: [] })
+  await database.run(service, 'update user_permissions set reports_can_access_delivery = false where user_id = $1', [
+    closed.uid,
+  ])
+  for (const other of [cashier, closed])
+    await expect(
+      database.run(other, 'select * from get_delivery_pauses_report($1, $2, $3, $4, 50, 0)', days),
+    ).rejects.toMatchObject({ code: '42501' })
 })

@@ -4,6 +4,21 @@ create function access.minutes_between(since timestamptz, until timestamptz) ret
 language sql immutable set search_path = ''
 as $$ select round(extract(epoch from until - since) / 60)::integer $$;
 
+-- Whoever answers the platforms' orders sees how long they waited, unless the reports keep that from him.
+create function access.require_delivery_report(organization uuid, branch uuid) returns void
+language plpgsql stable set search_path = ''
+as $$
+begin
+  perform access.require(organization, 'pos', 'pos_can_access_kitchen', branch);
+  if exists (select from public.user_permissions
+    where user_id = access.uid() and organization_id = organization and module_name = 'reports' and not reports_can_access_delivery)
+    and not organization = any (access.admin_orgs())
+  then
+    perform access.refuse();
+  end if;
+end
+$$;
+
 -- The orders that came through the aggregator on these days.
 create function access.delivery_orders_of(organization uuid, branch uuid, first_day date, last_day date, wanted text)
 returns table (id uuid, arrived timestamptz, accepted_by uuid)
@@ -84,7 +99,7 @@ create function get_delivery_times_report(
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  perform access.require(p_organization_id, 'pos', 'pos_can_access_kitchen', p_branch_id);
+  perform access.require_delivery_report(p_organization_id, p_branch_id);
   return query
     with page as materialized (
       select found.id, count(*) over ()::integer as total
@@ -113,7 +128,7 @@ create function get_delivery_times_summary(
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  perform access.require(p_organization_id, 'pos', 'pos_can_access_kitchen', p_branch_id);
+  perform access.require_delivery_report(p_organization_id, p_branch_id);
   return (
     with times as materialized (
       select * from access.delivery_times(array(
@@ -173,7 +188,7 @@ create function get_delivery_pauses_report(
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  perform access.require(p_organization_id, 'pos', 'pos_can_access_kitchen', p_branch_id);
+  perform access.require_delivery_report(p_organization_id, p_branch_id);
   return query
     with page as materialized (
       select log.*, count(*) over ()::integer as total

@@ -34,6 +34,19 @@ it('shows the second screen to whoever has its link, and to nobody who only know
   expect(await show(known!)).toBeNull()
 })
 
+it.each([
+  ['pos_can_access_customer', 1, 0],
+  ['pos_can_access_sales', 1, 1],
+  ['pos_can_access_kitchen', 0, 0],
+])('lets whoever has the right %s set up guests’ screens in %i branch, and follow its tills: %i', async (...row) => {
+  const [right, branches, tills] = row
+  const { organization, branch, employee } = house.north
+  const { call } = createData(await house.connection(await employee({ pos: [right] })))
+  const offered = await call('get_my_display_branches', { p_organization_id: organization })
+  const followed = await call('get_my_display_branch_employees', { p_branch_id: branch })
+  expect([offered.data!.length, followed.data!.length > 0]).toEqual([branches, tills > 0])
+})
+
 it('lets a screen with its secret ask the tills of its branch, and nobody else', async () => {
   const { branch, employee } = house.north
   const { database } = house.backend

@@ -384,6 +384,20 @@ it('lets only people sell who may, and writes the sale down to whoever stands at
   }
 })
 
+it('keeps a sale without a shift, and says so where its seller may not skip opening one', async () => {
+  const { person, connect, payment, line, house, ask } = restaurant
+  const keep = (shifts: boolean) =>
+    ask('update pos_branch_settings set cashier_reports_enabled = $2 where branch_id = $1', [house.branch, shifts])
+  const sell = async (...rights: string[]) => {
+    const { call } = await connect(await person({ pos: ['pos_can_access_sales', ...rights] }))
+    return (await orderOf((await call('create_pos_order', payment([line('water')]))).data!.order_id)).deviations
+  }
+  await keep(true)
+  expect([await sell(), await sell('pos_can_skip_shift_open')]).toEqual([[{ what: 'no_shift' }], null])
+  await keep(false)
+  expect(await sell()).toBeNull()
+})
+
 it('gives stock back when a sale is undone, and takes it again when it is restored', async () => {
   const { line, payment, stock, ask } = restaurant
   const { call, from } = await till()

@@ -18,18 +18,23 @@ as $$
 $$;
 grant execute on function get_customer_display_orders to anon, authenticated;
 
+-- Where the caller may set up a guests' screen: the board with the orders' numbers, or the second screen of a till.
+create function access.orgs_with_guest_screens() returns uuid[]
+language sql stable set search_path = ''
+as $$ select access.orgs_with('pos', 'pos_can_access_customer') || access.orgs_with('pos', 'pos_can_access_sales') $$;
+
 -- What the guests' screens offer to whoever sets them up: nothing without a sign-in.
 create function get_my_display_organizations() returns table (id uuid, name text)
 language sql stable security definer set search_path = ''
 as $$
-  select id, name from public.organizations where id = any (access.orgs_with('pos', 'access')) order by name
+  select id, name from public.organizations where id = any (access.orgs_with_guest_screens()) order by name
 $$;
 
 create function get_my_display_branches(p_organization_id uuid) returns table (id uuid, name text)
 language sql stable security definer set search_path = ''
 as $$
   select id, name from public.branches
-  where organization_id = p_organization_id and organization_id = any (access.orgs_with('pos', 'access'))
+  where organization_id = p_organization_id and organization_id = any (access.orgs_with_guest_screens())
     and id = any (access.branches('pos')) and status = 'active'
   order by display_order, name
 $$;
@@ -42,7 +47,7 @@ as $$
   from public.branches branch
   join public.organization_members member using (organization_id)
   join public.profiles person on person.id = member.user_id
-  where branch.id = p_branch_id and branch.organization_id = any (access.orgs_with('pos', 'access'))
+  where branch.id = p_branch_id and branch.organization_id = any (access.orgs_with('pos', 'pos_can_access_sales'))
     and branch.id = any (access.branches('pos')) and access.may_sell(branch.id, member.user_id)
   order by 2
 $$;

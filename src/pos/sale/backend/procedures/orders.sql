@@ -73,7 +73,8 @@ declare
   warnings jsonb := '[]';
   wrong text;
 begin
-  select branches.organization_id, branches.created_at, coalesce(allow_price_editing, false) as free_prices into branch
+  select branches.organization_id, branches.created_at, coalesce(allow_price_editing, false) as free_prices,
+      coalesce(cashier_reports_enabled, false) as keeps_shifts into branch
     from public.branches left join public.pos_branch_settings on branch_id = branches.id where branches.id = p_branch_id;
   cashier := access.require_seller(branch.organization_id, p_branch_id, p_shift_id, offline, p_cashier_id);
   p_items := access.as_list(p_items);
@@ -251,6 +252,12 @@ begin
   sold.shift_id := case when pays then shift.id else coalesce(shift.id, bill.shift_id) end;
   if p_shift_id is not null and (shift.id, shift.status) is distinct from (p_shift_id, 'open') then
     deviations := access.mark_deviation(deviations, true, '', 'shift');
+  end if;
+  -- the guest has paid, so the sale is kept; whoever counts the drawers sees where this money comes from
+  if pays and p_shift_id is null and branch.keeps_shifts
+    and not branch.organization_id = any (access.orgs_with('pos', 'pos_can_skip_shift_open'))
+  then
+    deviations := access.mark_deviation(deviations, true, '', 'no_shift');
   end if;
 
   sold.subtotal := sums.subtotal;
