@@ -3,6 +3,7 @@ import { moduleRoute, type RoomRoutes } from '@/core/routes'
 const inventory = moduleRoute('inventory')
 
 export default [
+  { path: '/dashboard/inventory', redirect: '/dashboard/warehouse' },
   { path: '/dashboard/warehouse', screen: () => import('./stock/Warehouse'), wrapper: inventory },
   {
     path: '/dashboard/warehouse/:productId',

@@ -10,10 +10,7 @@ const user = vi.hoisted(() => ({
   currentOrganization: null as object | null,
 }))
 vi.mock('@/core/permissions', () => ({ usePermissions: () => user }))
-vi.mock('@/core/routes/rooms', () => ({
-  isOffered: (path: string) => path !== '/dashboard',
-  moduleOf: () => undefined,
-}))
+vi.mock('@/core/routes/rooms', () => ({ moduleOf: () => undefined }))
 vi.mock('@/core/assistant', () => ({ useAssistantAccess: () => true }))
 vi.mock('@/core/organisation', () => ({
   usePosTerminal: () => user,

@@ -6,13 +6,9 @@ import { Sidebar } from './Sidebar'
 
 const user = vi.hoisted(() => ({ isSuperAdmin: false, modules: [] as string[], isTerminal: false }))
 const unseen = vi.hoisted(() => ({ module: '' }))
-const withoutScreen = vi.hoisted(() => ({ path: '' }))
 vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
 vi.mock('@/core/version', () => ({ UpdateButton: () => null }))
-vi.mock('@/core/routes/rooms', () => ({
-  isOffered: (path: string) => path !== withoutScreen.path,
-  moduleOf: (path: string) => path.split('/')[2],
-}))
+vi.mock('@/core/routes/rooms', () => ({ moduleOf: (path: string) => path.split('/')[2] }))
 vi.mock('@/core/permissions', () => ({
   usePermissions: () => ({ hasModulePermission: (module: string) => module !== unseen.module }),
 }))
@@ -41,7 +37,6 @@ const entries = () =>
 
 beforeEach(() => {
   Object.assign(user, { isSuperAdmin: false, modules: [], isTerminal: false })
-  withoutScreen.path = ''
   unseen.module = ''
 })
 afterEach(cleanup)
@@ -59,14 +54,6 @@ it('shows the entries that the user may open, in their order', () => {
   user.isTerminal = true
   open()
   expect(entries()).toEqual([])
-})
-
-it('leaves out an entry that leads nowhere yet, and a group of such entries', () => {
-  user.modules = ['dashboard', 'pos']
-  withoutScreen.path = '/dashboard/pos'
-  open()
-  expect(entries()).toEqual(['Panel główny'])
-  expect(screen.queryByText('Sprzedaż')).toBeNull()
 })
 
 it('leaves out an entry whose page would refuse the user', () => {

@@ -36,7 +36,7 @@ import {
 import { useAssistantAccess } from '@/core/assistant'
 import { useOrganization, usePosTerminal } from '@/core/organisation'
 import { type ModuleName, usePermissions } from '@/core/permissions'
-import { isOffered, moduleOf } from '@/core/routes/rooms'
+import { moduleOf } from '@/core/routes/rooms'
 
 export interface NavItem {
   nameKey: string
@@ -150,7 +150,7 @@ export function useNavigation(): NavGroup[] {
   const isShown = ({ href, module, ofAdministrators }: NavItem) => {
     if (module === 'ai_assistant' && !mayAsk) return false
     const mayOpen = module ? hasModuleAccess(module) : ofAdministrators ? isAdministrator : isSuperAdmin
-    if (!isOffered(href) || !mayOpen) return false
+    if (!mayOpen) return false
     // whoever may open the module may still lack the right to see anything there: the page would refuse him
     const viewed = moduleOf(href)
     return !viewed || hasModulePermission(viewed, 'view')

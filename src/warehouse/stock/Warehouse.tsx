@@ -12,7 +12,6 @@ import {
   Tags,
 } from 'lucide-react'
 import { TRADE } from '@/core/tradePages'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, PageHeader, PageTools, Pages, SearchInput, Select, Tabs } from '@/core/ui'
 import { BulkReceiptDialog, ReceiptHistoryDialog } from '../deliveries'
@@ -68,7 +67,7 @@ function Stock() {
       branches.length > 1 && { icon: Copy, label: t('warehouse.copyProduct'), onOpen: () => open('copy') },
     canReceive && { icon: History, label: t('warehouse.receiptHistory.open'), onOpen: () => open('history') },
     canTrade && { icon: Handshake, label: t('warehouse.trade'), to: TRADE },
-    isOffered(DOCUMENTATION) && { icon: BookOpen, label: t('warehouse.documentation'), to: DOCUMENTATION, apart: true },
+    { icon: BookOpen, label: t('warehouse.documentation'), to: DOCUMENTATION, apart: true },
   ].filter((step) => step !== false && step !== undefined)
   const add = (
     <Button variant="primary" icon={Plus} onClick={() => open('product')}>

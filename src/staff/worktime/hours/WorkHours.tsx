@@ -4,7 +4,6 @@ import { useSearchParams } from 'react-router'
 import { writeMonth } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { PermissionGate, usePermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import {
@@ -159,16 +158,14 @@ export default function WorkHours() {
         <ButtonLink variant="plain" to={clock} icon={Nfc} title={t('workHoursPage.nfcRegistration')}>
           <span className="max-md:sr-only">{t('workHoursPage.nfcRegistration')}</span>
         </ButtonLink>
-        {isOffered(documentation) && (
-          <ActionMenu label={t('workHoursPage.actions')}>
-            <DropdownMenuItem
-              icon={BookOpen}
-              onClick={() => window.open(documentation, '_blank', 'noopener,noreferrer')}
-            >
-              {t('workHoursPage.documentation')}
-            </DropdownMenuItem>
-          </ActionMenu>
-        )}
+        <ActionMenu label={t('workHoursPage.actions')}>
+          <DropdownMenuItem
+            icon={BookOpen}
+            onClick={() => window.open(documentation, '_blank', 'noopener,noreferrer')}
+          >
+            {t('workHoursPage.documentation')}
+          </DropdownMenuItem>
+        </ActionMenu>
       </PageHeader>
       {!branch && !loading ? (
         <EmptyState title={t('workHoursPage.noBranch')}>{t('workHoursPage.noBranchText')}</EmptyState>

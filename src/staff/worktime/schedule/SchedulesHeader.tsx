@@ -1,7 +1,6 @@
 import { BookOpen, Eraser, FileDown, Plus, UserRoundSearch, WandSparkles } from 'lucide-react'
 import { memo, useDeferredValue } from 'react'
 import { usePermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Button, DropdownMenuItem, MonthStepper, PageHeader, Select, useIsWide } from '@/core/ui'
 import { exportView } from '../papers/exportSchedule'
@@ -67,11 +66,9 @@ function Actions({ branch, onAsk, ...chosen }: Pick<HeaderProps, 'shown' | 'onAs
       <DropdownMenuItem icon={UserRoundSearch} onClick={() => onAsk('replacement')}>
         {t('findReplacement.title')}
       </DropdownMenuItem>
-      {isOffered(documentation) && (
-        <DropdownMenuItem icon={BookOpen} onClick={() => window.open(documentation, '_blank', 'noopener,noreferrer')}>
-          {t('schedules.documentation')}
-        </DropdownMenuItem>
-      )}
+      <DropdownMenuItem icon={BookOpen} onClick={() => window.open(documentation, '_blank', 'noopener,noreferrer')}>
+        {t('schedules.documentation')}
+      </DropdownMenuItem>
       {hasModulePermission('schedules', 'delete') && (
         <DropdownMenuItem danger icon={Eraser} onClick={() => clearScheduleMonth(branch, shown)}>
           {t('schedules.clear.action')}
