@@ -63,8 +63,8 @@ it('does nothing for a stranger or for somebody without the right, whatever ids 
 })
 
 it('sends an invoice for whoever issues or corrects invoices, and not for whoever only sees them', async () => {
-  const { house, callAs, issue } = place
-  const invoice_id = await issue()
+  const { house, callAs } = place
+  const invoice_id = await place.issue()
   const as = async (right: string) =>
     callAs(await makePerson(place.backend.database, house, { invoices: ['can_view', right] }))
   const viewer = await as('can_view')

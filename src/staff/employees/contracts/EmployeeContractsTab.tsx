@@ -16,8 +16,8 @@ export default function EmployeeContractsTab(employee: EmployeeHere) {
   const [address] = useSearchParams()
   const mayChange = useContractRight(employee.userId)
   const { contracts, remove } = useContracts(employee)
-  const pathOf = (contract: string) =>
-    `/dashboard/employees/${employee.userId}/contract/${contract}${address.size ? `?${address}` : ''}`
+  const here = address.size ? `?${address}` : ''
+  const contractForm = (id: string) => `/dashboard/employees/${employee.userId}/contract/${id}/edit${here}`
 
   const askToRemove = async (contract: Contract) => {
     const question = {
@@ -37,7 +37,7 @@ export default function EmployeeContractsTab(employee: EmployeeHere) {
   const toolsOf = (contract: Contract) =>
     mayChange && (
       <span className="flex">
-        <ButtonLink variant="plain" to={pathOf(`${contract.id}/edit`)}>
+        <ButtonLink variant="plain" to={contractForm(contract.id)}>
           {t('contracts.editContract')}
         </ButtonLink>
         <ActionMenu>
@@ -71,7 +71,11 @@ export default function EmployeeContractsTab(employee: EmployeeHere) {
               title={t('contracts.contractHistory')}
               tools={
                 mayChange && (
-                  <ButtonLink variant="plain" icon={Plus} to={pathOf('new')}>
+                  <ButtonLink
+                    variant="plain"
+                    icon={Plus}
+                    to={`/dashboard/employees/${employee.userId}/contract/new${here}`}
+                  >
                     {t('contracts.addContract')}
                   </ButtonLink>
                 )

@@ -159,10 +159,7 @@ export default function WorkHours() {
           <span className="max-md:sr-only">{t('workHoursPage.nfcRegistration')}</span>
         </ButtonLink>
         <ActionMenu label={t('workHoursPage.actions')}>
-          <DropdownMenuItem
-            icon={BookOpen}
-            onClick={() => window.open(documentation, '_blank', 'noopener,noreferrer')}
-          >
+          <DropdownMenuItem icon={BookOpen} onClick={() => window.open(documentation, '_blank', 'noopener,noreferrer')}>
             {t('workHoursPage.documentation')}
           </DropdownMenuItem>
         </ActionMenu>
