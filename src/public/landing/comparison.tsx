@@ -81,6 +81,7 @@ export function comparisonWith(place: 1 | 2): LandingPageConfig {
     ],
     comparison: {
       withoutLabel: name,
+      withLabel: 'Kelmora',
       rows: [
         {
           without: <span className="s-facts">{setting(`COMPARED_PRODUCT_${place}_FACTS`)}</span>,
