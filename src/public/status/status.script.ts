@@ -49,8 +49,8 @@ function show(status: ServiceStatus | null): void {
   }
   for (const entry of document.querySelectorAll<HTMLElement>('[data-service]')) {
     const isWorking = works[entry.dataset.service!]
-    // nothing is known of the services behind a server that does not answer
-    const isKnown = status !== null || entry.dataset.service === 'application'
+    // nothing is known of the services behind a server that does not answer, or that cannot be asked
+    const isKnown = status !== null || (navigator.onLine && entry.dataset.service === 'application')
     if (status) entry.hidden = isWorking === null
     entry.dataset.tone = isKnown ? (isWorking ? 'good' : 'wrong') : 'unknown'
     entry.querySelector('b')!.textContent = isKnown ? (isWorking ? 'Działa' : 'Poważna awaria') : 'Nie wiadomo'
