@@ -4,6 +4,8 @@ import type {} from '../serverFunctions'
 import { keep, read } from './keeping'
 
 const VISITOR_KEY = 'kx_visitor_id'
+/** The server waits a minute for the model; on a lost network a browser would wait for long. */
+const PATIENCE_MS = 70_000
 
 type Name = 'marketing-assistant' | 'marketing-lead'
 
@@ -25,6 +27,7 @@ export async function call<Called extends Name>(
         ...(token && { 'x-turnstile-token': token }),
       },
       body: JSON.stringify(body),
+      signal: AbortSignal.timeout?.(PATIENCE_MS),
     })
     const told = (await answer.json()) as Told<ServerFunctions[Called]['result']>
     return answer.ok || told.error ? told : { ...told, error: 'Coś poszło nie tak.' }

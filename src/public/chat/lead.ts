@@ -90,5 +90,8 @@ function make(panel: HTMLElement, { conversation, onGiven }: Lead): HTMLDialogEl
 /** Asks how the visitor can be reached. */
 export function openLead(panel: HTMLElement, lead: Lead): void {
   dialog ??= make(panel, lead)
-  if (panel.isConnected && !dialog.open) dialog.showModal()
+  if (!panel.isConnected || dialog.open) return
+  dialog.showModal()
+  // on a phone the keyboard would cover what is asked
+  if (window.matchMedia('(pointer: fine)').matches) dialog.querySelector('input')?.focus()
 }
