@@ -71,6 +71,7 @@ it('a visitor takes his consent back where he reads, and nothing counts him from
 
   await page.goto('/polityka-prywatnosci')
   await page.getByRole('link', { name: 'Ustawienia plików cookie' }).click()
+  await page.getByText('Dostosuj preferencje').click()
   expect(await page.getByRole('checkbox', { name: 'Analityczne' }).isChecked()).toBe(true)
   await page.getByRole('button', { name: 'Odrzuć opcjonalne' }).click()
   await page.waitForFunction(() => !document.cookie.includes('_ga'))

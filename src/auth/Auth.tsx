@@ -134,6 +134,17 @@ export default function Auth() {
           <GoogleButton separator="lub zarejestruj się przez" {...google}>
             {isCheckingUpdate ? 'Sprawdzanie aktualizacji...' : 'Zarejestruj przez Google'}
           </GoogleButton>
+          <p className="-mt-2 text-sm text-soft">
+            Rejestrując się przez Google, akceptujesz{' '}
+            <PageLink to="/regulamin" target="_blank" inText>
+              Regulamin
+            </PageLink>{' '}
+            i{' '}
+            <PageLink to="/polityka-prywatnosci" target="_blank" inText>
+              Politykę Prywatności
+            </PageLink>
+            .
+          </p>
         </TabPanel>
       </Tabs>
       <div className="grid gap-2 text-sm">

@@ -44,6 +44,22 @@ it('makes a super administrator on the server alone, and takes the right back', 
   expect(await roleOf()).toEqual({ role: 'admin' })
 })
 
+it('forgets a guest who asks for it, and nobody whom a company has on file', async () => {
+  const guest = '00000000-0000-4000-8000-00000000000a'
+  await house.seed(`
+    insert into auth.users (id, email, email_confirmed_at) values ('${guest}', 'gosc@example.com', now());
+    insert into staff.people (id, email) values ('${guest}', 'gosc@example.com');
+    insert into loyalty_customers (user_id, email) values ('${guest}', 'gosc@example.com');
+    insert into operator_messages (kind, told) values ('contact', '{"email": "Gosc@example.com"}')`)
+  expect(await type('forget ada@north.example')).toMatch(/works or worked for North/)
+  expect(await type('forget gosc@example.com')).toBe('gosc@example.com is forgotten')
+  expect(
+    await run(`select email from auth.users where email like 'gosc%' union all select email from loyalty_customers
+      union all select told ->> 'email' from operator_messages`),
+  ).toEqual([])
+  expect(await type('forget gosc@example.com')).toMatch(/^Nobody has/)
+})
+
 const january = '2027-01-01 2027-01-31'
 const rowsOf = (table: string) => run(`select * from ${table} order by created_at`)
 

@@ -12,7 +12,7 @@ export default function ConsentCard({ onDone }: { onDone: () => void }) {
   const title = useId()
   const [choice, setChoice] = useState(keptConsent)
   const [isAgain] = useState(isConsentGiven)
-  const [isOpen, setIsOpen] = useState(isAgain)
+  const [isOpen, setIsOpen] = useState(false)
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
     // who has asked for it finds it at once, also below a long form

@@ -69,6 +69,7 @@ it('is opened again with the choice that was made, and ends what is taken back',
   document.cookie = '_ga=1; path=/'
   document.cookie = 'own=1; path=/'
   act(() => void askAgain())
+  await userEvent.click(screen.getByRole('button', { name: 'Dostosuj preferencje' }))
   const analytics = await screen.findByRole('switch', { name: 'Analityczne' })
   expect(analytics.getAttribute('aria-checked')).toBe('true')
   await userEvent.click(analytics)

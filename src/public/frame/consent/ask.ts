@@ -36,7 +36,5 @@ export function askForConsent(onAnswer: (choice: ConsentChoice) => void): void {
     onAnswer(choice)
   })
   document.body.append(card)
-  if (!isConsentGiven()) return
-  question.querySelector('details')!.open = true
-  question.focus()
+  if (isConsentGiven()) question.focus()
 }
