@@ -120,6 +120,26 @@ it('lists contractors with the documents that the caller may see, and lets none 
   }
 })
 
+it('adds up what a buyer was sold, not what a pro forma asked of him, and in złoty', async () => {
+  const { organization, branch, admin } = house.north
+  await signIn(admin)
+  const [buyer] = await findContractors(organization, 'frantoio')
+  const of = `'${organization}', '${branch}', '${buyer!.id}', '2026-06-12'`
+  await house.seed(`
+    insert into invoices (organization_id, branch_id, contractor_id, invoice_date, invoice_type, invoice_number,
+        currency_code, exchange_rate, amount_gross) values
+      (${of}, 'PRO', 'PF/1', 'PLN', null, 100),
+      (${of}, 'VAT', 'FV/1', 'PLN', null, 100),
+      (${of}, 'VAT', 'FV/2', 'EUR', 4.2, 10)`)
+  const { data } = await client.call('get_contractor_sales_invoices_paginated', {
+    p_organization_id: organization,
+    p_contractor_id: buyer!.id,
+    p_limit: 1,
+    p_offset: 0,
+  })
+  expect(data).toMatchObject([{ total_count: 3, total_sum: 142 }])
+})
+
 it('adds a buyer from the register for whoever sells, as the register knows him', async () => {
   const { north } = house
   const subject = { name: 'Kruk Sp. z o.o.', regon: '1', workingAddress: 'Polna 1, 00-001 Warszawa' }

@@ -71,7 +71,10 @@ create function get_contractor_sales_invoices_paginated(
 language sql stable set search_path = ''
 as $$
   select invoice.id, invoice.invoice_date, invoice.invoice_number, invoice.amount_gross, invoice.payment_status,
-    invoice.payment_date, invoice.due_date, branch.name, count(*) over ()::integer, sum(invoice.amount_gross) over ()
+    invoice.payment_date, invoice.due_date, branch.name, count(*) over ()::integer,
+    -- a pro forma asks for money; the invoice that follows is the sale
+    coalesce(round(sum(invoice.amount_gross * case invoice.currency_code when 'PLN' then 1 else invoice.exchange_rate end)
+      filter (where invoice.invoice_type <> 'PRO') over (), 2), 0)
   from public.invoices invoice
   left join public.branches branch on branch.id = invoice.branch_id
   where invoice.organization_id = p_organization_id and invoice.contractor_id = p_contractor_id
