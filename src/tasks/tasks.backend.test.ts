@@ -215,6 +215,18 @@ it('tells who gives tasks which colleagues would not see them', async () => {
   for (const stranger of [cook, south.admin]) expect(await blind(stranger)).toEqual([])
 })
 
+it('offers administrators who work in no branch to whoever gives tasks there', async () => {
+  const { north, south } = house
+  const manager = await north.employee({ tasks: ['can_view', 'can_create'] })
+  const offered = (person: Person) =>
+    as(person, 'select user_id from get_administrators_without_branch($1)', [north.branch])
+  expect(await offered(manager)).toEqual([{ user_id: north.admin.uid }])
+  for (const stranger of [cook, south.admin]) expect(await offered(stranger)).toEqual([])
+  await house.seed(`insert into employee_branches (user_id, branch_id, organization_id)
+    values ('${north.admin.uid}', '${north.branch}', '${north.organization}')`)
+  expect(await offered(manager)).toEqual([])
+})
+
 it('forgets finished tasks after 60 days, with their photos', async () => {
   const { organization } = house.north
   const [old, fresh, open] = [await give('Old'), await give('Fresh'), await give('Open')]

@@ -21,11 +21,11 @@ import {
   TextInput,
 } from '@/core/ui'
 import { ContractorCombobox } from '@/core/contractors'
-import { useBranchEmployees } from '@/staff/worktime'
 import { BranchMultiSelect } from '../records/BranchMultiSelect'
 import { useTaskBranches } from '../records/branches'
 import { useTaskCalendars } from '../records/useTaskCalendars'
 import type { Entered, Typed } from './taskForm'
+import { useAssignees } from './useAssignees'
 import { usePeopleWithoutTasks } from './usePeopleWithoutTasks'
 import type { StoredTask } from './useSavedTask'
 
@@ -154,7 +154,7 @@ function BranchAndEmployee({ form, stored }: FieldsProps) {
   const { t } = useLanguage()
   const branches = useBranchOptions(stored)
   const branchId = form.watch('branch_id')
-  const { data: working } = useBranchEmployees(branchId)
+  const { working, people: options } = useAssignees(branchId)
   const chosen = form.watch('assigned_to')
   const seesNone = usePeopleWithoutTasks(branchId)?.includes(chosen ?? '')
   const { setValue } = form
@@ -167,7 +167,6 @@ function BranchAndEmployee({ form, stored }: FieldsProps) {
     if (isNew && working) setValue('assigned_to', working[0]?.id ?? null)
   }, [isNew, working, setValue])
 
-  const options = (working ?? []).map(({ id, name, email }) => ({ value: id, label: name || (email ?? '') }))
   const { assigned_to: worker } = stored ?? {}
   // who has left the branch keeps what he was given
   if (worker && !options.some(({ value }) => value === worker))

@@ -56,3 +56,27 @@ as $$
 $$;
 
 grant execute on function get_people_without_tasks to authenticated;
+
+-- Administrators who work in no branch, such as the owner of a new company, are given tasks by each.
+create function get_administrators_without_branch(p_branch_id uuid) returns table (
+  user_id uuid,
+  full_name text, -- or null
+  email text -- or null
+)
+language sql stable security definer set search_path = ''
+as $$
+  select said.user_id, said.full_name, person.email
+  from public.branches branch
+  join staff.employments said using (organization_id)
+  join staff.people person on person.id = said.user_id
+  where branch.id = p_branch_id
+    and branch.organization_id = any (access.orgs_with('tasks', 'create') || access.orgs_with('tasks', 'edit'))
+    and said.employment_status = 'active' and not said.is_pos_terminal
+    and access.administers(said.user_id, said.organization_id)
+    and not exists (
+      select from public.employee_branches works
+      where works.user_id = said.user_id and works.organization_id = said.organization_id)
+  order by coalesce(nullif(said.full_name, ''), person.email) collate "unicode", said.user_id
+$$;
+
+grant execute on function get_administrators_without_branch to authenticated;
