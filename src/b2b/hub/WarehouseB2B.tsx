@@ -67,7 +67,7 @@ function Hub() {
       </PageHeader>
       <div className="mb-4 grid gap-2 empty:hidden">
         <Invitations />
-        <PendingCorrectionsPanel canReceive={rights.canReceive} />
+        <PendingCorrectionsPanel />
         {side === 'purchases' && <AutoReceiptWarnings />}
       </div>
       {side === 'sales' ? (

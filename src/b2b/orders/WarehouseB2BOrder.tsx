@@ -91,7 +91,7 @@ function Order({ order, reader }: { order: TradeOrder; reader: Reader }) {
   const steps = useOrderSteps(order)
   const may = stepsOf(order, reader)
   const edits = address.has('edit') && (may.change || may.correct)
-  const { isBuyer, isInternal } = sidesOf(order, reader.organizationId)
+  const { isInternal } = sidesOf(order, reader.organizationId)
   const { status, changes, notes } = order
   const lastChange = changes
     .map((change) => change.created_at)
@@ -126,7 +126,7 @@ function Order({ order, reader }: { order: TradeOrder; reader: Reader }) {
         <EditOrder order={order} onClose={() => setAddress({}, { replace: true })} />
       ) : (
         <>
-          {isBuyer && <PendingCorrectionsPanel canReceive={reader.canReceive} orderId={order.id} className="mb-4" />}
+          <PendingCorrectionsPanel orderId={order.id} className="mb-4" />
           <ProposedCorrection order={order} reader={reader} />
           {lastChange && (
             <Banner

@@ -54,6 +54,12 @@ it.each([
     { ...reader, canSell: true, canOrder: true },
     'pack cancel',
   ],
+  [
+    'a draft to another branch by who works where the goods would come from',
+    { status: 'draft', seller_org_id: 'buyer', source_branch_id: 'b', delivery_branch_id: 'x' },
+    { ...reader, canSell: true, canOrder: true },
+    'remove',
+  ],
 ] as const)('offers for %s only what may be done', (_, change, who, steps) => {
   const offered = Object.entries(stepsOf({ ...order, ...change }, who))
   expect(offered.flatMap(([step, is]) => (is ? [step] : [])).join(' ')).toBe(steps)

@@ -22,16 +22,16 @@ import {
   Textarea,
   useLast,
 } from '@/core/ui'
+import { buysIt } from '../records/steps'
+import { useReader } from '../records/useReader'
 import { type Correction, type CorrectionItem, useDecisions, usePendingCorrections } from './useCorrections'
 import './corrections.css'
 
-/** Deliveries that sellers have changed after the goods were taken in; each waits for a yes or a no. */
+/** Deliveries to the reader's branches that sellers have changed after they were taken in; each waits for a yes or a no. */
 export function PendingCorrectionsPanel({
-  canReceive = false,
   orderId,
   className,
 }: {
-  canReceive?: boolean
   /** only those of one order */
   orderId?: string
   className?: string
@@ -40,7 +40,11 @@ export function PendingCorrectionsPanel({
   const { data: all = [] } = usePendingCorrections()
   const [accepting, accept] = useState<Correction | null>(null)
   const [rejecting, reject] = useState<Correction | null>(null)
-  const corrections = orderId ? all.filter((correction) => correction.order_id === orderId) : all
+  const reader = useReader()
+  const corrections = all.filter(
+    ({ order_id, inter_org_orders: order }) =>
+      reader && order && buysIt(order, reader) && (!orderId || order_id === orderId),
+  )
   return (
     <>
       {corrections.length > 0 && (
@@ -61,7 +65,7 @@ export function PendingCorrectionsPanel({
                   <CorrectedLine key={item.item_id} item={item} />
                 ))}
               </ul>
-              {canReceive ? (
+              {reader?.canReceive ? (
                 <div>
                   <Button variant="plain" onClick={() => reject(correction)}>
                     {t('b2b.reject')}

@@ -1,15 +1,16 @@
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Banner, formatNumber } from '@/core/ui'
-import { type Reader, sidesOf } from '../records/steps'
+import { buysIt, type Reader, sidesOf } from '../records/steps'
 import type { TradeOrder } from '../records/useTradeOrder'
 
 /** What has become of the quantities that the seller proposed last. */
 export function ProposedCorrection({ order, reader }: { order: TradeOrder; reader: Reader }) {
   const { t } = useLanguage()
   const last = order.corrections.toSorted((one, other) => one.proposed_at.localeCompare(other.proposed_at)).at(-1)
-  const { isSeller, isBuyer } = sidesOf(order, reader.organizationId)
-  if (!last || last.status === 'accepted' || !isSeller || (isBuyer && last.status === 'pending')) return null
+  const { isSeller } = sidesOf(order, reader.organizationId)
+  if (!last || last.status === 'accepted' || !isSeller || (buysIt(order, reader) && last.status === 'pending'))
+    return null
   const items = last.items
     .map(
       (item) => `${item.product_name}: ${formatNumber(item.previous_qty)} → ${formatNumber(item.new_qty)} ${item.unit}`,

@@ -35,7 +35,7 @@ const fetchPending = (organizationId: string) =>
         'proposed_at',
         'reason',
         'items',
-        { inter_org_orders: ['order_number', 'seller_org_id', 'buyer_org_id', 'seller_name'] },
+        { inter_org_orders: ['order_number', 'seller_org_id', 'buyer_org_id', 'delivery_branch_id', 'seller_name'] },
       ])
       .eq('status', 'pending')
       .having('inter_org_orders', (order) => order.eq('buyer_org_id', organizationId))

@@ -31,6 +31,10 @@ const worksIn = ({ isAdministrator, branches }: Reader, branch: string | null) =
 export const sellsIt = (order: Pick<Order, 'seller_org_id' | 'source_branch_id'>, reader: Reader): boolean =>
   order.seller_org_id === reader.organizationId && reader.canSell && worksIn(reader, order.source_branch_id)
 
+/** Whether somebody orders or takes in for the branch that the goods go to. */
+export const buysIt = (order: Pick<Order, 'buyer_org_id' | 'delivery_branch_id'>, reader: Reader): boolean =>
+  order.buyer_org_id === reader.organizationId && worksIn(reader, order.delivery_branch_id)
+
 /** Why the page does not show somebody an order that reached his browser, or null. */
 export function whyHidden(order: Order, reader: Reader): 'noRight' | 'otherBranch' | 'partnersOnly' | null {
   if (reader.isAdministrator) return null
@@ -44,14 +48,15 @@ export function whyHidden(order: Order, reader: Reader): 'noRight' | 'otherBranc
 
 /** What somebody may do with an order now. */
 export function stepsOf({ status, order_type, ...order }: Order, reader: Reader) {
-  const { isSeller, isBuyer } = sidesOf(order, reader.organizationId)
+  const { isSeller } = sidesOf(order, reader.organizationId)
   const sells = sellsIt(order, reader)
-  const buys = isBuyer && worksIn(reader, order.delivery_branch_id)
+  const buys = buysIt(order, reader)
   const isPurchase = order_type === 'purchase_order'
   const isDraft = status === 'draft'
   const isSent = status === 'sent'
   const isOver = status === 'delivered' || status === 'completed'
   const isMaker = isPurchase ? buys && reader.canOrder : sells
+  const isMakersSide = isPurchase ? buys : isSeller && worksIn(reader, order.source_branch_id)
   return {
     editDraft: isDraft && isMaker,
     send: isDraft && isMaker,
@@ -63,7 +68,7 @@ export function stepsOf({ status, order_type, ...order }: Order, reader: Reader)
     change: sells && (isSent || status === 'confirmed' || status === 'shipped'),
     /** what the buyer has taken in already changes only with his consent */
     correct: sells && isOver,
-    cancel: isDraft || isSent,
+    cancel: isDraft ? isMakersSide : isSent,
     remove: isDraft || status === 'cancelled',
   }
 }
