@@ -98,6 +98,7 @@ declare module '@/core/client/schema' {
         review_text: string | null
         review_language: string | null
         translated_text: string | null
+        translated_to: string | null
         review_photos: string[]
         review_created_at: string
         shift_employees: Shaped<'google_reviews.shift_employees'>

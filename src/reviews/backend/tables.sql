@@ -67,6 +67,7 @@ create table google_reviews (
   review_text text,
   review_language text,
   translated_text text,
+  translated_to text,
   review_photos text[] not null default '{}',
   review_created_at timestamptz not null,
   shift_employees jsonb not null default '[]',

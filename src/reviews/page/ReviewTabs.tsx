@@ -27,6 +27,7 @@ export function ReviewTabs({
 }) {
   const { t } = useLanguage()
   const [tab, setTab] = useState(reviewTabs[0]!.value)
+  const [opened, setOpened] = useState<readonly string[]>([tab])
   const counts: Record<string, number | undefined> = { private: useNewFeedback(), queue: useWaitingReplies() }
   return (
     <div className="k-reviews">
@@ -36,12 +37,13 @@ export function ReviewTabs({
         value={isOpen ? tab : ''}
         onValueChange={(chosen) => {
           setTab(chosen)
+          setOpened([...opened, chosen])
           if (!isOpen) onOpen()
         }}
       >
         <div className="k-reviews__beside">{beside}</div>
         {reviewTabs.map(({ value, keep, screen: Screen }) => (
-          <TabPanel key={value} value={value} keep={keep}>
+          <TabPanel key={value} value={value} keep={keep === true || (keep && opened.includes(value))}>
             <Suspense fallback={<SkeletonLines />}>
               <Screen credentialsId={credentialsId} />
             </Suspense>

@@ -8,8 +8,8 @@ export interface ReviewTab {
   label: string
   /** What is counted there is bad news; else it waits for somebody. */
   isWrong?: true
-  /** Its filters and what was typed there outlast a look at another tab. */
-  keep?: true
+  /** Its filters and what was typed there outlast a look at another tab; of one that is read late, once it was open. */
+  keep?: true | 'once open'
   screen: ComponentType<{ credentialsId: string }>
 }
 
@@ -24,6 +24,7 @@ export const reviewTabs: readonly ReviewTab[] = [
   {
     value: 'queue',
     label: 'googleReviews.queueTab',
+    keep: 'once open',
     screen: lazyWithReload(() => import('../queue/ReplyQueueList')),
   },
 ]

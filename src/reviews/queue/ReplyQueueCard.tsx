@@ -34,7 +34,7 @@ export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSet
   }
   const day = (instant: string, year: boolean) => writeDay(toPolishDay(instant), locale, { brief: true, year })
   return (
-    <li>
+    <li data-unsaved={typed !== null && typed !== text ? '' : undefined}>
       <div>
         <h3>
           {review?.reviewer_name || t('googleReviews.noName')}

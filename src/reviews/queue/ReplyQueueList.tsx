@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { CircleCheck } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, EmptyState, Loaded, Strip } from '@/core/ui'
+import { Button, EmptyState, Loaded, Strip, useLeaving } from '@/core/ui'
 import './queue.css'
 import { ReplyQueueCard } from './ReplyQueueCard'
 import { type QueueFilter, useReplyQueue } from './useReplyQueue'
@@ -16,6 +16,8 @@ export default function ReplyQueueList() {
   const [filter, setFilter] = useState<QueueFilter>('pending')
   const [limit, setLimit] = useState(step)
   const found = useReplyQueue(filter, limit)
+  const list = useRef<HTMLOListElement>(null)
+  const mayLeave = useLeaving()
   const renew = () =>
     Promise.all(['auto_reply_queue', 'google-reviews'].map((key) => queryClient.invalidateQueries({ queryKey: [key] })))
   return (
@@ -28,7 +30,7 @@ export default function ReplyQueueList() {
           label: t(`googleReviews.queue.filter.${value}`),
         }))}
         value={filter}
-        onValueChange={setFilter}
+        onValueChange={(chosen) => void mayLeave(list.current).then((may) => may && setFilter(chosen))}
       />
       <Loaded from={found}>
         {(entries) =>
@@ -39,7 +41,7 @@ export default function ReplyQueueList() {
             />
           ) : (
             <>
-              <ol className="k-approve">
+              <ol ref={list} className="k-approve">
                 {entries.map((entry) => (
                   <ReplyQueueCard key={entry.id} entry={entry} onSettled={renew} />
                 ))}

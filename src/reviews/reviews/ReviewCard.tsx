@@ -21,6 +21,7 @@ export function ReviewCard({ review }: { review: GoogleReview }) {
     review_created_at: at,
     review_text: text,
     translated_text: translation,
+    translated_to: translatedTo,
     review_language: language,
     review_photos: photos,
     shift_employees: shift,
@@ -100,7 +101,7 @@ export function ReviewCard({ review }: { review: GoogleReview }) {
             {t('googleReviews.reply.write')}
           </Button>
         )}
-        {text && !translation && isForeign && (
+        {text && isForeign && (!translation || translatedTo !== currentLanguage) && (
           <Button variant="plain" icon={Languages} onClick={() => translate.mutateAsync(review.id).catch(() => {})}>
             {t('googleReviews.translate')}
           </Button>

@@ -93,6 +93,7 @@ const readReview = (id: string) =>
         'review_photos',
         'review_language',
         'translated_text',
+        'translated_to',
         'has_reply',
         'reply_text',
         'reply_sent_at',

@@ -19,7 +19,7 @@ it("translates by the assistant's language model, and says so where there is non
   google.backend.settings.get = (name) => (name.startsWith('ASSISTANT') ? 'https://model.example' : null)
   vi.stubGlobal('fetch', async () => Response.json({ choices: [{ message: { content: 'Urocze miejsce' } }] }))
   expect((await translate()).status).toBe(200)
-  expect(await google.run('select translated_text, review_language from google_reviews')).toEqual([
-    { translated_text: 'Urocze miejsce', review_language: 'en' },
+  expect(await google.run('select translated_text, translated_to, review_language from google_reviews')).toEqual([
+    { translated_text: 'Urocze miejsce', translated_to: 'pl', review_language: 'en' },
   ])
 })

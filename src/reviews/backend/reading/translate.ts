@@ -28,10 +28,9 @@ export async function translateReview(
   ])
   if (translated === null) refuse('Tłumaczenie nie jest włączone na tym serwerze', 409)
   if (!translated) refuse('Tłumaczenie nie powiodło się', 502)
-  await run('update google_reviews set translated_text = $2 where id = $1 and review_text = $3', [
-    review_id,
-    translated,
-    review!.review_text,
-  ])
+  await run(
+    'update google_reviews set (translated_text, translated_to) = ($2, $4) where id = $1 and review_text = $3',
+    [review_id, translated, review!.review_text, target_language],
+  )
   return {}
 }
