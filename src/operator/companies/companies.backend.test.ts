@@ -5,6 +5,7 @@ import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
 import erasing from '../../organisation/backend/jobs/erase-organizations'
+import erasingAtOnce from '../../organisation/backend/jobs/erase-organizations-at-once'
 import logging from '../backend/jobs/log-operator-deeds'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
@@ -123,7 +124,13 @@ it('erases a company at once only from the trash and by the whole phrase', async
   // what is being erased does not come back
   const back = await operator.invoke('restore-organization', { body: { organizationId: house.north.organization } })
   expect(back.data?.error).toBeTruthy()
-  await erasing.work({ backend: house.backend, due: new Date(), run })
-  expect(await run('select id from organizations where id = $1', [house.north.organization])).toEqual([])
+  await run(`insert into organizations (name, slug, deleted_at, deletion_scheduled_at)
+    values ('Patient', 'patient', now() - interval '30 days', now())`)
+  const context = { backend: house.backend, due: new Date(), run }
+  const left = () => run(`select name from organizations where name in ('North', 'Patient')`)
+  await erasingAtOnce.work(context)
+  expect(await left()).toEqual([{ name: 'Patient' }])
+  await erasing.work(context)
+  expect(await left()).toEqual([])
   expect((await operator.call('get_company', { p_org_id: house.north.organization })).data).toEqual([])
 })

@@ -27,3 +27,13 @@ export async function eraseOrganization(run: Run, organization: string): Promise
   while ((await run(accounts, [organization])).length === ACCOUNTS);
   await run('delete from organizations where id = $1', [organization])
 }
+
+/** Those whose time has come, of the ones that the condition names; one that cannot go holds up no other. */
+export async function eraseOrganizations(run: Run, which: string): Promise<void> {
+  const due = await run<{ id: string }>(
+    `select id from organizations where deletion_scheduled_at <= now() and ${which}`,
+  )
+  const failures: unknown[] = []
+  for (const { id } of due) await eraseOrganization(run, id).catch((error: unknown) => failures.push(error))
+  if (failures.length) throw new AggregateError(failures, failures.map(String).join('; '))
+}
