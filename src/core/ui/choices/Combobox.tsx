@@ -61,7 +61,7 @@ function useOffer<Value extends string | number>({ options, onSearch, chosen = [
   const remember = (picked: Offered<Value>[]) =>
     setKnown(new Map([...known, ...picked.filter(isOption).map((option) => [option.value, option] as const)]))
 
-  return { type, offered, optionOf, remember }
+  return { type, offered, isSearched: query.trim() !== '', optionOf, remember }
 }
 
 /** An option, or the offer to add one, which has no value yet. */
@@ -73,7 +73,7 @@ const isSame = <Value,>(a: Offered<Value>, b: Offered<Value>) => a.value === b.v
 export function Combobox<Value extends string | number>(props: ComboboxProps<Value>) {
   const { value, onValueChange, onCreate, placeholder, name, disabled, className, ref, onBlur } = props
   const texts = useKitTexts()
-  const { type, offered, optionOf, remember } = useOffer(props)
+  const { type, offered, isSearched, optionOf, remember } = useOffer(props)
   return (
     <Base.Root
       items={offered}
@@ -104,7 +104,7 @@ export function Combobox<Value extends string | number>(props: ComboboxProps<Val
           <ChevronDown aria-hidden />
         </Base.Icon>
       </span>
-      <List offered={offered} loading={props.loading} />
+      <List offered={offered} isSearched={isSearched} loading={props.loading} />
     </Base.Root>
   )
 }
@@ -113,7 +113,7 @@ export function Combobox<Value extends string | number>(props: ComboboxProps<Val
 export function MultiCombobox<Value extends string | number>(props: MultiComboboxProps<Value>) {
   const { value, onValueChange, onCreate, placeholder, name, disabled, className, ref, onBlur } = props
   const texts = useKitTexts()
-  const { type, offered, optionOf, remember } = useOffer(props)
+  const { type, offered, isSearched, optionOf, remember } = useOffer(props)
   return (
     <Base.Root
       multiple
@@ -153,19 +153,27 @@ export function MultiCombobox<Value extends string | number>(props: MultiCombobo
           onBlur={onBlur}
         />
       </Base.Chips>
-      <List offered={offered} loading={props.loading} />
+      <List offered={offered} isSearched={isSearched} loading={props.loading} />
     </Base.Root>
   )
 }
 
-function List<Value extends string | number>({ offered, loading }: { offered: Offered<Value>[]; loading?: boolean }) {
+interface ListProps<Value> {
+  offered: Offered<Value>[]
+  isSearched: boolean
+  loading?: boolean
+}
+
+function List<Value extends string | number>({ offered, isSearched, loading }: ListProps<Value>) {
   const texts = useKitTexts()
   return (
     <Base.Portal>
       <Base.Positioner className="k-float" sideOffset={4}>
         <Base.Popup className="k-menu">
           <Base.Status className="k-menu__none">{loading && texts.searching}</Base.Status>
-          {!loading && <Base.Empty className="k-menu__none">{texts.nothingFound}</Base.Empty>}
+          {!loading && (
+            <Base.Empty className="k-menu__none">{isSearched ? texts.nothingFound : texts.nothingThere}</Base.Empty>
+          )}
           <Base.List>
             {grouped(offered).map(([group, options]) => {
               const Group = group ? Base.Group : Fragment
