@@ -1,3 +1,6 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Server } from './server'
+
 /** What may reach the backend twice: devices send it again when an answer is slow, and people press again. */
 const repeated = new Set([
   'answer_receipt',
@@ -27,11 +30,23 @@ const repeated = new Set([
   'start_inventory_count',
   'void-order',
 ])
+/** What gives the same answer when it is asked again later. Of the others a person sees that it has been done. */
+const sameAgain = new Set(['create_pos_order', 'receive_stock', 'record_warehouse_movement', 'save_expense'])
 let calls = 0
 
-/** Asks the backend, every third time twice at the same moment; the good answer counts. */
-export async function asksImpatiently(address: string, init?: RequestInit): Promise<Response> {
+/**
+ * Asks the backend, every third time twice at the same moment; the good answer counts. Now and then the server stops
+ * while it is asked, and is asked again once it is back.
+ */
+export async function asksImpatiently(server: Server, address: string, init?: RequestInit): Promise<Response> {
   const name = new URL(address).pathname.split('/').at(-1)!
+  if (sameAgain.has(name) && server.throws(300) === 0) {
+    const lost = fetch(address, init).catch(() => null)
+    await wait(server.throws(12))
+    await server.restarts()
+    await lost
+    return fetch(address, init)
+  }
   if (!repeated.has(name) || (calls += 1) % 3 > 0) return fetch(address, init)
   const [first, second] = await Promise.all([fetch(address, init), fetch(address, init)])
   return first.ok ? first : second

@@ -101,7 +101,7 @@ const began = performance.now()
 const folder = await databaseFolder()
 setClock(firstDay, '04:30', true)
 const ksef = await startKsef()
-const server = await startServer(folder, ksef)
+const server = await startServer(folder, ksef, dice(seed + 1))
 const books = new Books()
 try {
   await play(await openBakery({ server, ksef, books, throws: dice(seed) }))

@@ -45,7 +45,7 @@ export class Person {
 
   /** As every page does: when the session has lapsed, it is renewed, and the question asked once more. */
   private async asks(address: string, init?: RequestInit): Promise<Response> {
-    const answer = await asksImpatiently(address, init)
+    const answer = await asksImpatiently(this.server, address, init)
     if (answer.status !== 401 || address.includes('/auth/v1/')) return answer
     await this.client.auth.refreshSession()
     const headers = new Headers(init?.headers)

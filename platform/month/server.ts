@@ -11,16 +11,19 @@ import { openEmbedded } from '#backend/database/embedded'
 import { startJobs } from '#backend/jobs/jobs'
 import { readSettings } from '#backend/settings'
 import type { Ksef } from './ksef'
+import { standInOf } from '@/delivery/backend/standIn/standIn'
 import { playWolt } from './wolt'
 
 /** The product's server on an empty database in a folder of its own, its recurring work included. */
-export async function startServer(folder: string, ksef: Ksef) {
+export async function startServer(folder: string, ksef: Ksef, throws: (sides: number) => number) {
   const server = createServer()
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   const faults: string[] = []
+  let isStopping = false
   const log: Backend['log'] = (level, text, details) => {
-    if (level === 'error') faults.push(`${text} ${JSON.stringify(details ?? {})}`)
+    // who is still being answered when it stops gets nothing
+    if (level === 'error' && !isStopping) faults.push(`${text} ${JSON.stringify(details ?? {})}`)
   }
   const settings = readSettings({
     DATA_FOLDER: join(folder, 'files'),
@@ -28,19 +31,32 @@ export async function startServer(folder: string, ksef: Ksef) {
     SAMPLE: 'off',
     KSEF_URL: ksef.url,
   })
-  const database = await openEmbedded({ folder, statementSeconds: 30, syncs: false, shared: true }, log)
-  const backend: Backend = { database, settings, log }
-  // it does what is due when the month says so, and never while the clock moves
-  const jobs = await startJobs(backend, { lookEverySeconds: 24 * 3600 })
-  server.on('request', getRequestListener(createApplication(backend, jobs).fetch))
+  const opens = async () => {
+    const database = await openEmbedded({ folder, statementSeconds: 30, syncs: false, shared: true }, log)
+    const backend: Backend = { database, settings, log }
+    // it does what is due when the month says so, and never while the clock moves
+    const jobs = await startJobs(backend, { lookEverySeconds: 24 * 3600 })
+    return { backend, database, jobs, answers: getRequestListener(createApplication(backend, jobs).fetch) }
+  }
+  let running = await opens()
+  server.on('request', (request, response) => running.answers(request, response))
+  const stops = async () => {
+    isStopping = true
+    server.closeAllConnections()
+    await running.jobs.stop()
+    await running.database.close()
+  }
 
   return {
     url,
-    wolt: playWolt(backend, url),
+    /** chooses when it stops */
+    throws,
+    wolt: playWolt(() => running.backend, url),
     /** what the server has logged as its own errors */
     faults,
     /** Does all recurring work that is due by now. What fails stands among the faults, and is tried again later. */
     async worksOff(): Promise<void> {
+      const { database, jobs } = running
       const due = await database.run<{ name: string }>(service, 'select name from jobs.schedule where due <= now()')
       for (const { name } of due) await jobs.now(name).catch(() => {})
     },
@@ -68,11 +84,18 @@ export async function startServer(folder: string, ksef: Ksef) {
       const body = new URLSearchParams({ key: link.searchParams.get('key')! })
       await fetch(`${url}${link.pathname}`, { method: 'POST', body, redirect: 'manual' })
     },
+    /** Stops in the middle of whatever it is asked, and comes back with what its database holds. */
+    async restarts(): Promise<void> {
+      await stops()
+      const { backend } = running
+      running = await opens()
+      isStopping = false
+      // the platform itself forgets nothing
+      for (const [id, order] of standInOf(backend).orders) standInOf(running.backend).orders.set(id, order)
+    },
     async stop(): Promise<void> {
-      server.closeAllConnections()
       server.close()
-      await jobs.stop()
-      await database.close()
+      await stops()
       rmSync(folder, { recursive: true, force: true })
     },
   }

@@ -5,15 +5,16 @@ import { callOf, makePlayedOrder, type PlayedDish } from '@/delivery/backend/sta
 import { standInOf } from '@/delivery/backend/standIn/standIn'
 
 /** A delivery platform as the server's own stand-in plays it: guests order there, and it tells the restaurant. */
-export const playWolt = (backend: Backend, url: string) => ({
+export const playWolt = (running: () => Backend, url: string) => ({
   /** No screen links a branch to this platform: whoever runs the server adds the row. */
   link: (organization: string, branch: string) =>
-    backend.database.run(
+    running().database.run(
       service,
       `insert into delivery_accounts (organization_id, branch_id, platform, store_id) values ($1, $2, 'wolt', $3)`,
       [organization, branch, branch],
     ),
   async takesOrder(store: string, dishes: PlayedDish[]): Promise<string> {
+    const backend = running()
     const order = makePlayedOrder('wolt', store, dishes)
     standInOf(backend).orders.set(order.id, order)
     const body = Buffer.from(JSON.stringify(callOf(order)))
