@@ -51,6 +51,8 @@ it('a visitor’s talk goes on from page to page until somebody knows where to a
 
   await page.goto('/status')
   await page.getByRole('heading', { name: 'Wszystkie systemy działają' }).waitFor()
+  await page.getByRole('link', { name: 'Zaloguj się' }).click()
+  await page.getByLabel('Adres e-mail').waitFor()
   expect(failures).toEqual([])
 })
 
