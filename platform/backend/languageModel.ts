@@ -24,7 +24,6 @@ interface Said {
   tool_calls?: Call[]
 }
 
-const patienceMs = 60_000
 /** How often it may look something up for one answer. */
 const rounds = 6
 const longestResult = 30_000
@@ -46,6 +45,7 @@ export async function askLanguageModel(
   backend: Backend,
   messages: readonly Message[],
   known: Record<string, LookUp> = {},
+  patienceMs = 60_000,
 ): Promise<string | null> {
   const url = backend.settings.get('ASSISTANT_URL')
   const key = backend.settings.get('ASSISTANT_KEY')

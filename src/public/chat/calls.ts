@@ -4,8 +4,8 @@ import type {} from '../serverFunctions'
 import { keep, read } from './keeping'
 
 const VISITOR_KEY = 'kx_visitor_id'
-/** The server waits a minute for the model; on a lost network a browser would wait for long. */
-const PATIENCE_MS = 70_000
+/** Longer than the server waits for the model; on a lost network a browser would wait for minutes. */
+const PATIENCE_MS = 40_000
 
 type Name = 'marketing-assistant' | 'marketing-lead'
 

@@ -14,6 +14,8 @@ nie pomożesz. Gdy ktoś chce rozmowy z człowiekiem, prezentacji lub oferty dla
 wierszem ${PERSON}.`
 
 const longestAnswer = 4000
+/** A visitor who waits longer is better told that a person will answer. */
+const patienceMs = 30_000
 
 /**
  * What the model may cost: answers in an hour and in a day. Those who have proven to be people have as many of their own, so
@@ -36,7 +38,7 @@ export async function answer(backend: Backend, talk: Message[], isPerson: boolea
   if (!(await mayAsk(backend, isPerson))) return null
   try {
     const content = `${instructions}\n\n${await knowledgeFor(backend, talk)}`
-    const said = (await askLanguageModel(backend, [{ role: 'system', content }, ...talk])) ?? ''
+    const said = (await askLanguageModel(backend, [{ role: 'system', content }, ...talk], {}, patienceMs)) ?? ''
     const text = said.replaceAll(PERSON, '').trim().slice(0, longestAnswer)
     return text ? { text, needsPerson: said.includes(PERSON) } : null
   } catch (error) {
