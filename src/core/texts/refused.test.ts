@@ -57,6 +57,16 @@ it('knows every Polish sentence with which a procedure refuses', () => {
         .map((text) => ({ file, text })),
     ),
   )
-  expect(raised.length).toBeGreaterThan(80)
+  // tills are also told by functions that give the reason
+  const given = Object.entries(sql)
+    .filter(([file]) => file.startsWith('/src/pos/'))
+    .flatMap(([file, source]) =>
+      [...source.replace(/--.*/g, '').matchAll(/'((?:[^']|'')*)'/g)]
+        .map(([, text]) => text!)
+        .filter((text) => /^\p{Lu}.* .*\.$/u.test(text))
+        .map((text) => ({ file, text })),
+    )
+  raised.push(...given)
+  expect(given.length).toBeGreaterThan(40)
   expect(raised.filter(({ text }) => !known.has(form(text)))).toEqual([])
 })

@@ -47,6 +47,27 @@ export default {
       'Гість уже сплатив частину цього рахунку. Завершіть оплату на касі.',
     ],
     'Koszyk jest pusty.': [undefined, 'The bill is empty.', 'Рахунок порожній.'],
+    'Gość zapłacił już online (#{{number}}). Nie bierz od niego pieniędzy.': [
+      undefined,
+      'The guest has already paid online (#{{number}}). Take no money.',
+      'Гість уже заплатив онлайн (№{{number}}). Не беріть у нього грошей.',
+    ],
+    'Ktoś już zapłacił za część tego rachunku (#{{number}}). Otwórz go ponownie.': [
+      undefined,
+      'Somebody has already paid a part of this bill (#{{number}}). Open it again.',
+      'Хтось уже заплатив частину цього рахунку (№{{number}}). Відкрийте його ще раз.',
+    ],
+    'Na innej kasie gość płaci właśnie za ten rachunek (#{{number}}). Poczekaj, aż tam się to skończy.': [
+      undefined,
+      'A guest is just paying this bill on another till (#{{number}}). Wait until that is over.',
+      'На іншій касі гість саме платить за цей рахунок (№{{number}}). Зачекайте, доки там закінчать.',
+    ],
+    'Wybierz metodę płatności.': [undefined, 'Choose a payment method.', 'Виберіть спосіб оплати.'],
+    'To zamówienie anulował już ktoś inny. Nie oddawaj pieniędzy drugi raz.': [
+      undefined,
+      'Somebody else has already voided this order. Do not give the money back a second time.',
+      'Це замовлення вже скасував хтось інший. Не повертайте гроші вдруге.',
+    ],
     'Zamówienie #{{number}} jest już {{state}}. Otwórz je ponownie.': [
       undefined,
       'Order #{{number}} has been closed meanwhile. Open it again.',

@@ -46,6 +46,8 @@ it('a paid order is voided by whoever sells in its branch, where it asks for tha
   expect(await till.voidOrder(first)).toBeNull()
   expect(await till.voidOrder(first)).toBeNull()
   expect(await isVoided(first)).toBe(true)
+  // the guest has his money already
+  expect(await (await as(admin)).voidOrder(first)).toMatch('ktoś inny')
 
   const setPin = async (person: Person, p_pin: string | null) =>
     p_pin

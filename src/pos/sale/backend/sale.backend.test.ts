@@ -337,6 +337,10 @@ it('lets one till at a time take money for a line of an open bill', async () => 
     what: 'order',
     name: `#${round!.order_number}`,
   })
+
+  // it had seen the bill before the other guest paid: nobody is left to close it
+  const rest = await here.call('create_pos_order', { ...pay('water', water), p_details: { is_rest_stored: true } })
+  expect(rest.data).toMatchObject({ order_id: bill, status: 'completed' })
 })
 
 it('lets only people sell who may, and writes the sale down to whoever stands at the till', async () => {

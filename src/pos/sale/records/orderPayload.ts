@@ -93,6 +93,8 @@ export interface OrderDetails {
   platform_discount?: { name: string; value: number }
   /** of which these lines are a part; no order holds the rest of it */
   whole_bill?: WholeBill
+  /** of a part of a bill: the backend has all other lines, and knows when the last of them is paid */
+  is_rest_stored?: true
   /** one for all parts of a bill: together they earn one stamp */
   visit?: string
   /** the till that prints the receipt now, or has printed it without a network: no other asks for it meanwhile */

@@ -282,8 +282,8 @@ begin
     if sold.payment_method <> 'mixed' then
       sold.payments := null;
     end if;
-    -- a part of an open bill may be all that is stored of it so far
-    if sums.unpaid = '{}' and not (partial and bill.id is not null) then
+    -- a part of an open bill may be all that is stored of it so far; else another till has taken money for the rest meanwhile
+    if sums.unpaid = '{}' and (not partial or bill.id is null or coalesce((p_details ->> 'is_rest_stored')::boolean, false)) then
       sold.status := 'completed';
       sold.total_amount_net := access.net_takings(stored || lines, sold.total_amount - sums.other) + sums.other;
       sold.tax_amount := sold.total_amount - sold.total_amount_net;

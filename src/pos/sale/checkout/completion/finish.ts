@@ -17,20 +17,25 @@ import { tellChange } from './tellChange'
 
 const RECEIPT_CHECK_MS = 3000
 
+/** Whether somebody still has to pay: another till may have taken the money for the rest meanwhile. */
+const leavesRest = ({ isPartial, details }: SaleToStore, order?: CreatePosOrderResult) =>
+  isPartial && !(details.is_rest_stored && order?.status === 'completed')
+
 /** Takes what was paid off the bill on the device. The screen shows it until everything else is done. */
-export function settle({ key, lines, isPartial, parts, amounts }: SaleToStore, order?: CreatePosOrderResult): void {
+export function settle(sale: SaleToStore, order?: CreatePosOrderResult): void {
+  const { key, lines, parts, amounts } = sale
   const paid = new Map(lines.map(({ lineId }, index) => [lineId, order?.items[index]?.id]))
   const collected = parts.reduce((sum, { amount }) => sum + amount, -amounts.deposits)
-  settleSale(key, isPartial ? restOfBill(paid, collected) : newSale)
+  settleSale(key, leavesRest(sale, order) ? restOfBill(paid, collected) : newSale)
 }
 
 /** Makes the till ready for the rest of the bill, or for the next guest. */
-function goOn(till: Till, { state, isPartial }: SaleToStore, isOffline = false): void {
+function goOn(till: Till, { state }: SaleToStore, hasRest: boolean, isOffline = false): void {
   screen.set({ checkoutOpen: false })
   tellChange(till, state)
   turnOver()
   // without a network the tables cannot be shown: the next guest at the counter is served here
-  if (isPartial || (!state.tableId && (isOffline || !till.tableService))) return
+  if (hasRest || (!state.tableId && (isOffline || !till.tableService))) return
   if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
   else showTablesSoon(till.showTables)
 }
@@ -66,8 +71,9 @@ async function checkReceipt(stored: Stored): Promise<void> {
 /** Ends a stored sale, or the part of it that was paid. */
 export function finishStored(stored: Stored, isReceiptDue: boolean): void {
   const { till, sale, order } = stored
-  const { lines, state, isPartial } = sale
-  if (isPartial) {
+  const { lines, state } = sale
+  const hasRest = leavesRest(sale, order)
+  if (hasRest) {
     const left = state.cart.filter(({ isPaid }) => !isPaid).length - lines.length
     notify.success(translate('till.partPaid', { count: lines.length, left }))
     void keepChangedBill(till.branchId, order.order_id)
@@ -75,7 +81,7 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
     if (!order.duplicate) notify.success(till.t('pos.saleCompleted'))
     tellGuests({ type: 'checkout_complete', order_number: order.order_number })
   }
-  goOn(till, sale)
+  goOn(till, sale, hasRest)
   // also where nothing could be printed: the receipt is owed all the same
   if (isReceiptDue)
     checkReceipt(stored).catch((failure: unknown) => console.warn('[POS] Receipt check failed:', failure))
@@ -84,5 +90,5 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
 /** Ends a sale that waits on the device. */
 export function finishOffline(till: Till, sale: SaleToStore): void {
   if (!sale.isPartial) tellGuests({ type: 'checkout_complete' })
-  goOn(till, sale, true)
+  goOn(till, sale, sale.isPartial, true)
 }

@@ -67,7 +67,8 @@ function deliveryOf(state: SaleState): OrderDetails {
 
 function detailsOf(state: SaleState): OrderDetails {
   const locator = state.locatorNumber.trim()
-  const { sharedWith } = amountsOf(state)
+  const { sharedWith, isPartial } = amountsOf(state)
+  const now = linesToPay(state)
   const { selectedDiscount: discount } = state
   const paid = state.chargedPayments.map(({ key }) => key)
   return {
@@ -75,6 +76,7 @@ function detailsOf(state: SaleState): OrderDetails {
     ...(locator && { locator_number: locator }),
     ...(state.loyaltyCustomer && state.visit && { visit: state.visit }),
     ...(paid.length > 0 && { transaction_keys: paid }),
+    ...(isPartial && state.cart.every((line) => line.orderItemId || now.includes(line)) && { is_rest_stored: true }),
     ...(sharedWith && discount && { whole_bill: sharedWith }),
     ...(discount?.id === null && { platform_discount: { name: discount.name, value: discount.value } }),
   }
