@@ -13,7 +13,7 @@ export const dayOf = (first: string, number: number): string => {
   return day.toISOString().slice(0, 10)
 }
 
-let present = ''
+let present = new Date().toLocaleDateString('sv', { timeZone: 'Europe/Warsaw' })
 /** The day on the calendar in Poland. */
 export const today = (): string => present
 

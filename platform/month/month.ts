@@ -33,7 +33,7 @@ import { planSchedules } from './rooms/schedules'
 import { planTables } from './rooms/tables'
 import { planTrade } from './rooms/trade'
 import { planWork } from './rooms/work'
-import { startServer } from './server'
+import { type Server, startServer } from './server'
 import type { World } from './world'
 
 /**
@@ -45,7 +45,7 @@ const seed = Number(values.seed ?? 1)
 const days = Number(values.days ?? 30)
 const firstDay = '2027-03-01'
 
-async function play(world: World): Promise<void> {
+async function play(world: World<Server>): Promise<void> {
   const { books, company, cafe } = world
   const branches = Object.values(world.tills).map(({ branch }) => branch)
   for (let number = 1; number <= days; number++) {

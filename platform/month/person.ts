@@ -2,7 +2,7 @@ import type { BackendError } from '@/core/client/connection'
 import { createClient } from '@/core/client/client'
 import { today } from './clock'
 import { asksImpatiently } from './impatience'
-import type { Server } from './server'
+import type { Site } from './letters'
 
 export const password = 'Chleb-na-Zakwasie-7'
 
@@ -23,7 +23,7 @@ export class Person {
   private cameIn = ''
 
   constructor(
-    private readonly server: Server,
+    private readonly server: Site,
     readonly name: string,
     readonly email: string,
     private readonly secret = password,

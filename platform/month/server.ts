@@ -1,8 +1,7 @@
-import { readdirSync, readFileSync, rmSync } from 'node:fs'
+import { rmSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
-import { setTimeout as wait } from 'node:timers/promises'
 import { getRequestListener } from '@hono/node-server'
 import { createApplication } from '#backend/application'
 import type { Backend } from '#backend/backend'
@@ -11,6 +10,7 @@ import { openEmbedded } from '#backend/database/embedded'
 import { startJobs } from '#backend/jobs/jobs'
 import { readSettings } from '#backend/settings'
 import type { Ksef } from './ksef'
+import { lettersIn } from './letters'
 import { standInOf } from '@/delivery/backend/standIn/standIn'
 import { playWolt } from './wolt'
 
@@ -60,30 +60,7 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
       const due = await database.run<{ name: string }>(service, 'select name from jobs.schedule where due <= now()')
       for (const { name } of due) await jobs.now(name).catch(() => {})
     },
-    /** The newest e-mail to somebody. */
-    async mailTo(address: string): Promise<string> {
-      const mail = join(settings.dataFolder, 'mail')
-      for (let tries = 0; tries < 500; tries++) {
-        const letters = readdirSync(settings.dataFolder).includes('mail') ? readdirSync(mail) : []
-        const newest = letters
-          .filter((name) => name.includes(address))
-          .sort()
-          .at(-1)
-        if (newest) {
-          const text = readFileSync(join(mail, newest), 'utf8')
-          rmSync(join(mail, newest))
-          return text
-        }
-        await wait(10)
-      }
-      throw new Error(`No e-mail has reached ${address}`)
-    },
-    /** Opens the link by which somebody confirms his address. */
-    async opensLink(address: string): Promise<void> {
-      const link = new URL((await this.mailTo(address)).match(/http:\S+\/token\/link\?\S+/)![0])
-      const body = new URLSearchParams({ key: link.searchParams.get('key')! })
-      await fetch(`${url}${link.pathname}`, { method: 'POST', body, redirect: 'manual' })
-    },
+    ...lettersIn(settings.dataFolder, () => url),
     /** Stops in the middle of whatever it is asked, and comes back with what its database holds. */
     async restarts(): Promise<void> {
       await stops()

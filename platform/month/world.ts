@@ -3,13 +3,13 @@ import type { Books } from './books'
 import type { Cafe } from './company/cafe'
 import type { Company } from './company/signUp'
 import type { Ksef } from './ksef'
+import type { Site } from './letters'
 import type { Person } from './person'
-import type { Server } from './server'
 import type { Till } from './till/Till'
 
 /** All that the days of the month are played with. */
-export interface World {
-  server: Server
+export interface World<Place extends Site = Site> {
+  server: Place
   books: Books
   /** the same throws for the same seed */
   throws: ReturnType<typeof dice>

@@ -1,4 +1,5 @@
 import { today } from '../clock'
+import type { Site } from '../letters'
 import { given, type Person } from '../person'
 import { Till } from '../till/Till'
 import type { World } from '../world'
@@ -27,12 +28,12 @@ async function bringChange({ company, books }: Pick<World, 'company' | 'books'>,
 }
 
 /** A bakery signs up and gets ready to sell: two branches and the people who work there. */
-export async function openBakery({
+export async function openBakery<Place extends Site>({
   server,
   ksef,
   books,
   throws,
-}: Pick<World, 'server' | 'ksef' | 'books' | 'throws'>): Promise<World> {
+}: Pick<World<Place>, 'server' | 'ksef' | 'books' | 'throws'>): Promise<World<Place>> {
   const company = await signUp(server, { name: 'Piekarnia Zakwas', nip: '5252248481', city: 'Kraków' }, 'Hanna Młynarz')
   const [marketCash, stationCash] = [9000_00, 6000_00]
   const market = await openBranch(server, company, 'Rynek', { tables: 4, cash: marketCash / 100 })

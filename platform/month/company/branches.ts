@@ -1,5 +1,5 @@
 import { given, Person } from '../person'
-import type { Server } from '../server'
+import type { Site } from '../letters'
 import { addGoods, addMenu, type DishName, dishes, type Good } from './menu'
 import type { Company } from './signUp'
 
@@ -46,7 +46,7 @@ async function readMenu({ owner }: Company, branch: string): Promise<Branch['men
  * card terminal, its safe, and tables for guests.
  */
 export async function openBranch(
-  server: Server,
+  server: Site,
   company: Company,
   name: string,
   { like, tables: tableCount = 0, cash }: { like?: Branch; tables?: number; cash: number },

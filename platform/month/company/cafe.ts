@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { given } from '../person'
-import type { Server } from '../server'
+import type { Site } from '../letters'
 import type { Branch } from './branches'
 import { connectToKsef } from './ksefAccess'
 import { addGoods, type Good, goods } from './menu'
@@ -16,7 +16,7 @@ export const tradePrices = { 'Chleb żytni': 6_50, Bułka: 85, Drożdżówka: 4_
 export type Traded = keyof typeof tradePrices
 
 /** A café that signs up by itself, is found by the bakery, and gets a price list. */
-export async function openCafe(server: Server, bakery: Company, source: Branch): Promise<Cafe> {
+export async function openCafe(server: Site, bakery: Company, source: Branch): Promise<Cafe> {
   const company = await signUp(server, { name: 'Kawiarnia Pod Lipą', nip: '7010001453', city: 'Kraków' }, 'Róża Lipska')
   const { owner, organization } = company
   const { client } = owner

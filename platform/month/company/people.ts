@@ -1,6 +1,6 @@
 import type { Insert } from '@/core/client/tables'
 import { given, password, Person } from '../person'
-import type { Server } from '../server'
+import type { Site } from '../letters'
 import type { Company } from './signUp'
 
 type Rights = Partial<Record<Insert<'user_permissions'>['module_name'], Partial<Insert<'user_permissions'>>>>
@@ -44,7 +44,7 @@ export const jobs = {
 
 /** Adds an employee with the rights of a job, who comes in and sets a PIN for shared tills. */
 export async function hire(
-  server: Server,
+  server: Site,
   { owner, organization }: Company,
   fullName: string,
   job: keyof typeof jobs,

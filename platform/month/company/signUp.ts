@@ -1,5 +1,5 @@
 import { given, password, Person } from '../person'
-import type { Server } from '../server'
+import type { Site } from '../letters'
 
 export interface Company {
   owner: Person
@@ -12,7 +12,7 @@ export interface Company {
 
 /** A company signs up by the form, opens the link of the e-mail and comes in. */
 export async function signUp(
-  server: Server,
+  server: Site,
   { name, nip, city }: { name: string; nip: string; city: string },
   ownersName: string,
 ): Promise<Company> {

@@ -2,6 +2,7 @@ import type { Agenda } from '../agenda'
 import { dishOf } from '../company/menu'
 import { given } from '../person'
 import type { Bill } from '../till/bill'
+import type { Server } from '../server'
 import type { World } from '../world'
 
 const dishes: Bill['dishes'] = [
@@ -10,7 +11,7 @@ const dishes: Bill['dishes'] = [
 ]
 
 /** A guest orders at the platform; the till takes the order, rings it up as the platform pays it, and calls the courier. */
-async function deliver({ server, tills, books }: World): Promise<void> {
+async function deliver({ server, tills, books }: World<Server>): Promise<void> {
   const { branch } = tills.market
   const { client } = branch.till
   await server.wolt.takesOrder(
@@ -34,7 +35,7 @@ async function deliver({ server, tills, books }: World): Promise<void> {
   books.compare('orders left to ring up', [0, 0], [after.accepted_count ?? 0, after.pending_orders?.length ?? 0])
 }
 
-export function planDelivery(world: World, agenda: Agenda): void {
+export function planDelivery(world: World<Server>, agenda: Agenda): void {
   const { id, organization } = world.tills.market.branch
   if (agenda.number === 1) agenda.at('05:25', () => world.server.wolt.link(organization, id))
   if (agenda.number % 3 === 2) agenda.at('17:45', () => deliver(world))

@@ -174,6 +174,11 @@ export class Till {
     const { error } = await given(this.client.invoke('void-order', { body: asked }))
     if (error) throw new Error(`Order ${order} cannot be voided: ${error}`)
     for (const [method, amount] of receipt.paid) if (byTerminal(method)) await this.refunds(order, amount)
+    this.givesBack(receipt)
+  }
+
+  /** The bill is taken back: its money is with the guest again, and its goods on the shelf. */
+  givesBack(receipt: Receipt): void {
     receipt.voidedOn = today()
     if (!this.shift!.sold.includes(receipt)) this.shift!.returned.push(receipt)
     this.moves(receipt, -1)

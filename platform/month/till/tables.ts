@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { groszy, type Method } from '../books'
 import { given } from '../person'
-import { addUp, type Bill, itemsOf } from './bill'
+import { addUp, type Bill, itemsOf, type Owed } from './bill'
 import type { Till } from './Till'
 
 /** A bill that is open at a table; its lines stand in the order in which they were asked for. */
@@ -35,6 +35,38 @@ export async function sendRound(till: Till, table: string, dishes: Bill['dishes'
   return { order: order_id, table, dishes: [...(bill?.dishes ?? []), ...dishes] }
 }
 
+interface Part {
+  dishes: Bill['dishes']
+  /** the ids of their lines */
+  named: string[]
+  method: Method
+  owed: Owed
+  /** the rest of the bill is paid by others */
+  isPartial: boolean
+  key: string
+  cards: string[]
+}
+
+/** What the till sends when lines of a bill are paid. */
+export const paymentOf = (till: Till, bill: OpenBill, part: Part) => ({
+  p_branch_id: till.branch.id,
+  p_items: itemsOf(till.branch, part.dishes).map((item, index) => ({
+    ...item,
+    ...(bill.isGuests && { sup_items: [], deposit_items: [] }),
+    existing_item_id: part.named[index]!,
+  })),
+  p_payment_method: part.method,
+  p_table_id: bill.table,
+  p_terminal_id: till.branch.station,
+  p_status: part.isPartial ? 'open' : 'completed',
+  p_existing_order_id: bill.order,
+  p_is_partial_payment: part.isPartial,
+  p_idempotency_key: part.key,
+  p_shift_id: till.shiftId,
+  p_total_amount: part.owed.amount / 100,
+  p_details: { ...(part.cards.length > 0 && { transaction_keys: part.cards }), printing: { till: till.name } },
+})
+
 /** The guests pay: everybody his own lines, each by his own way, or one for all. */
 export async function settle(
   till: Till,
@@ -52,25 +84,9 @@ export async function settle(
     const isPartial = place < payments.length - 1
     const key: string = randomUUID()
     const cards = await till.charges(owed.paid, key, bill.order)
+    const named = lines.map((line) => stored[line]!.id)
     const order = await given(
-      client.call('create_pos_order', {
-        p_branch_id: branch.id,
-        p_items: itemsOf(branch, dishes).map((item, index) => ({
-          ...item,
-          ...(bill.isGuests && { sup_items: [], deposit_items: [] }),
-          existing_item_id: stored[lines[index]!]!.id,
-        })),
-        p_payment_method: method,
-        p_table_id: bill.table,
-        p_terminal_id: branch.station,
-        p_status: isPartial ? 'open' : 'completed',
-        p_existing_order_id: bill.order,
-        p_is_partial_payment: isPartial,
-        p_idempotency_key: key,
-        p_shift_id: till.shiftId,
-        p_total_amount: owed.amount / 100,
-        p_details: { ...(cards.length > 0 && { transaction_keys: cards }), printing: { till: till.name } },
-      }),
+      client.call('create_pos_order', paymentOf(till, bill, { dishes, named, method, owed, isPartial, key, cards })),
     )
     books.compare(`part of the bill ${order.order_number}`, owed.amount, groszy(order.amount))
     await till.prints(order)
