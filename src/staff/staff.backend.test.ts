@@ -73,6 +73,12 @@ it('clears the coming shifts of who is removed, and keeps what his last pay is c
   await as(manager, `select cleanup_employee_references('${leaver.uid}', '${organization}')`)
   const left = `select schedule_type from schedules where user_id = '${leaver.uid}' order by date`
   expect(await as(house.north.admin, left)).toEqual([{ schedule_type: 'sick_leave' }, { schedule_type: 'work' }])
+
+  // somebody plans him before he is gone
+  await house.seed(`insert into schedules (organization_id, branch_id, user_id, date, schedule_type, start_time, end_time)
+    values ${row(3, 'work')}`)
+  await as(manager, `delete from organization_members where user_id = '${leaver.uid}' returning id`)
+  expect(await as(house.north.admin, left)).toHaveLength(2)
 })
 
 it('takes no hours from an employee but by the time clock', async () => {

@@ -247,6 +247,24 @@ describe.each(Object.keys(engines).filter((name) => engines[name]))('%s', (name)
     await database.run(person, 'delete from notes')
   })
 
+  it.skipIf(name === 'embedded')('asks anew where something was deleted that a procedure had just found', async () => {
+    await opened.exec('create table public.pages (id integer primary key, note integer references public.notes)')
+    await opened.exec('insert into public.notes values (50)')
+    await opened.exec(`
+      create function public.copy_note() returns text language plpgsql security definer as $$
+      begin
+        if not exists (select from public.notes where id = 50) then return 'it is gone'; end if;
+        perform pg_sleep(0.3);
+        insert into public.pages values (1, 50);
+        return 'copied';
+      end $$`)
+    const copy = database.run(service, 'select public.copy_note() as said')
+    await wait(100)
+    await database.run(service, 'delete from notes where id = 50')
+    expect(await copy).toEqual([{ said: 'it is gone' }])
+    await expect(database.run(service, 'insert into pages values (2, 51)')).rejects.toMatchObject({ code: '23503' })
+  })
+
   it.skipIf(name === 'embedded')('gives up a connection whose other end has fallen silent', async () => {
     const server = new URL(opened.url!)
     const ways: Socket[] = []

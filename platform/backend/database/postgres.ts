@@ -78,6 +78,13 @@ async function makeSchema(connection: Connection, place: string, log: Log): Prom
   }
 }
 
+/**
+ * Whether the same may go well when it is asked anew, with nothing done so far: of two that wait for each other one gives way,
+ * and what a procedure had found may be deleted before it refers to it.
+ */
+const isOvertaken = (error: unknown, tries: number): boolean =>
+  error instanceof DatabaseError && ((error.code === '40P01' && tries < 5) || (error.code === '23503' && tries === 1))
+
 class Postgres implements Database {
   private readonly idle: Connection[] = []
   private readonly all = new Set<Connection>()
@@ -95,15 +102,13 @@ class Postgres implements Database {
   ) {}
 
   async run<Row>(claims: Claims, sql: string, values: readonly Value[] = [], asBytes?: string): Promise<Row[]> {
-    let deadlocks = 0
+    let tries = 0
     for (;;) {
       const connection = this.idle.pop() ?? (await this.free())
       try {
         return await connection.session.single<Row>(claims, sql, values, asBytes)
       } catch (error) {
-        // of two that wait for each other one gives way, with nothing done
-        const gaveWay = error instanceof DatabaseError && error.code === '40P01' && ++deadlocks < 5
-        if (!(error instanceof NotSent || gaveWay)) throw error
+        if (!(error instanceof NotSent || isOvertaken(error, ++tries))) throw error
       } finally {
         this.giveBack(connection)
       }

@@ -60,10 +60,20 @@ export async function startPostgres(programs: string, configuration: string[] = 
   }
 }
 
+/** Servers before version 16 lack one order of letters that names are sorted by. */
+export async function learnOrder(url: string): Promise<void> {
+  const owner = new pg.Client({ connectionString: url })
+  await owner.connect()
+  await owner.query(`set allow_system_table_mods = on`)
+  await owner.query(`create collation if not exists pg_catalog.unicode (provider = icu, locale = 'und')`)
+  await owner.end()
+}
+
 /** What `testDatabase` gives, on a server of its own, where callers really come at once. */
 export async function testDatabaseOnServer(programs: string): Promise<TestDatabase> {
   const server = await startPostgres(programs, ['fsync=off', 'deadlock_timeout=10ms'])
   const database = await openPostgres({ url: server.url, connections: 8, statementSeconds: 30 }, () => {})
+  await learnOrder(server.url)
   const owner = new pg.Client({ connectionString: server.url })
   await owner.connect()
   return {

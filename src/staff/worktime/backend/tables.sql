@@ -144,6 +144,12 @@ create function access.move_shift() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
+  -- whoever is being removed waits for this, or this for the removal
+  perform from public.organization_members
+    where user_id = new.replacement_id and organization_id = new.organization_id for key share;
+  if not found and not new.organization_id = any (access.admin_orgs()) then
+    raise exception 'Tej zmiany nie można już przejąć';
+  end if;
   update public.schedules set user_id = new.replacement_id
     where id = new.schedule_id and user_id = new.requester_id
       and (date, start_time, end_time) is not distinct from (new.shift_date, new.start_time, new.end_time);

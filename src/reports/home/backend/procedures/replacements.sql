@@ -67,6 +67,8 @@ language plpgsql set search_path = ''
 as $$
 begin
   if p_accepts then
+    -- two phones of one person wait for each other, and for whoever enters an absence of his
+    perform pg_advisory_xact_lock(hashtextextended('absences ' || access.me(), 0));
     -- who works or is away then is not asked either
     if exists (
       select from public.shift_replacements asked
