@@ -8,7 +8,7 @@ import { signNote } from '#backend/auth/tokens'
 import type { Backend } from '#backend/backend'
 import { buildProgram } from '#backend/testing/buildProgram'
 import { preparedDatabase } from '#backend/testing/database'
-import { findPostgres, freePort, startPostgres } from '#backend/testing/postgresServer'
+import { findPostgres, freePort, learnOrder, startPostgres } from '#backend/testing/postgresServer'
 import type { Ksef } from './ksef'
 import { lettersIn, type Site } from './letters'
 
@@ -60,6 +60,7 @@ export async function startPrograms(kind: Kind, ksef: Ksef) {
     await exit
   }
   for (const place of ports.keys()) await start(place)
+  if (postgres) await learnOrder(postgres.url)
 
   let callers = 0
   const site: Site = {

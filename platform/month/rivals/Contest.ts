@@ -16,10 +16,14 @@ const english = Object.assign(
 
 /** What screens say by the code alone: no right, or gone. */
 const saidByCode = ['42501', 'P0002', 'PGRST116']
+/** What a screen knows by the name of the rule: the branch is being counted already. */
+const saidByRule = /idx_inventory_counts_active_per_branch/
 
 /** Whether a person is told in his own language what stands in the way, and nobody has to guess whether it was done. */
 const isClear = ({ status, code, message }: BackendError) =>
-  status >= 400 && status < 500 && (saidByCode.includes(code) || inWordsOf(english, message) !== message)
+  status >= 400 &&
+  status < 500 &&
+  (saidByCode.includes(code) || saidByRule.test(message) || inWordsOf(english, message) !== message)
 
 export type Deed<Data> = () => PromiseLike<Answer<Data>>
 type Outcome<Data> = { done: true; data: Data } | { done: false; data: null }
@@ -84,10 +88,10 @@ export class Contest {
 
 /** Some functions refuse in their answer. */
 export const refusing =
-  <Data>(deed: Deed<Data & { error?: unknown }>): Deed<Data> =>
+  <Data>(deed: Deed<Data & { error?: string | null }>): Deed<Data> =>
   async () => {
     const { data, error } = await deed()
     if (error) return { data: null, error }
     if (!data?.error) return { data, error }
-    return { data: null, error: { message: String(data.error), code: 'P0001', details: null, hint: null, status: 400 } }
+    return { data: null, error: { message: data.error, code: 'P0001', details: null, hint: null, status: 400 } }
   }

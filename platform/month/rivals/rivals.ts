@@ -8,7 +8,10 @@ import { startKsef } from '../ksef'
 import { given, Person } from '../person'
 import { startPrograms } from '../programs'
 import { bills } from './bills'
+import { cash } from './cash'
 import { Contest } from './Contest'
+import { goods } from './goods'
+import { people } from './people'
 
 /**
  * npm run month:rivals -- --seed 7 --rounds 10 --postgres: people of the month's company do the opposite at the same moment,
@@ -50,7 +53,9 @@ try {
   const { market } = world.tills
   await market.opens(world.people.ola!)
   const contest = new Contest(world, await openSecondTill({ world, site }), seed)
-  const pairs = [...bills].filter(({ name }) => !values.only || name.includes(values.only))
+  const pairs = [...bills, ...people, ...cash, ...goods].filter(
+    ({ name }) => !values.only || name.includes(values.only),
+  )
   for (let round = 0; round < rounds; round++)
     for (const pair of pairs)
       await pair(contest).catch((error: Error) => {
@@ -60,6 +65,7 @@ try {
   await market.closes(change)
   await checkCash(world)
   await checkShelves(books, world.company.owner, market.branch.name, market.branch.id)
+  await checkShelves(books, world.cafe.owner, 'Pod Lipą', world.cafe.branch)
   for (const [what, [first, second, both, none]] of contest.outcomes)
     told.push(`${what}: the first ${first}, the second ${second}, both ${both}, nobody ${none}`)
 } finally {

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { groszy, type Method } from '../books'
+import type { Branch } from '../company/branches'
 import { given } from '../person'
 import { addUp, type Bill, itemsOf, type Owed } from './bill'
 import type { Till } from './Till'
@@ -13,17 +14,20 @@ export interface OpenBill {
   isGuests?: boolean
 }
 
+/** Dishes as the till names them to the kitchen. */
+export const roundOf = (branch: Branch, dishes: Bill['dishes']) =>
+  itemsOf(branch, dishes).map(
+    ({ existing_item_id: _id, sort_order: _place, sup_items: _cups, deposit_items: _bottles, ...item }) => item,
+  )
+
 /** Sends a round of dishes to the kitchen, on the bill that the table has or on a new one. */
 export async function sendRound(till: Till, table: string, dishes: Bill['dishes'], bill?: OpenBill): Promise<OpenBill> {
   const { branch } = till
-  const items = itemsOf(branch, dishes).map(
-    ({ existing_item_id: _id, sort_order: _place, sup_items: _cups, deposit_items: _bottles, ...item }) => item,
-  )
   const { order_id } = await given(
     branch.till.client.call('save_pos_order_to_kitchen', {
       p_branch_id: branch.id,
       p_table_id: table,
-      p_items: items,
+      p_items: roundOf(branch, dishes),
       p_existing_order_id: bill?.order ?? null,
       p_terminal_id: branch.station,
       p_discount_id: null,

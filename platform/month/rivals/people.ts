@@ -1,0 +1,186 @@
+import { randomUUID } from 'node:crypto'
+import { dayOf, today } from '../clock'
+import { hire } from '../company/people'
+import { given, type Person } from '../person'
+import { roundOf } from '../till/tables'
+import type { Contest } from './Contest'
+
+let days = 0
+/** Each round plans a day of its own. */
+const anotherDay = () => dayOf(today(), (days += 1))
+
+async function planShift({ world }: Contest, person: Person, date: string, start_time: string, end_time: string) {
+  const { id: branch_id, organization: organization_id } = world.tills.market.branch
+  const { client, id: created_by } = await world.people.manager!.comesIn()
+  const shift = { id: randomUUID(), organization_id, branch_id, user_id: person.id, date, start_time, end_time }
+  await given(
+    client
+      .from('schedules')
+      .insert({ ...shift, notes: null, created_by })
+      .select(['id']),
+  )
+  return shift
+}
+
+/** The manager asks who takes over somebody's shift. */
+async function askForReplacement(contest: Contest, owner: Person, date: string, from: string, until: string) {
+  const { id: schedule_id, user_id, ...shift } = await planShift(contest, owner, date, from, until)
+  const { client } = await contest.world.people.manager!.comesIn()
+  const id = randomUUID()
+  const { date: shift_date, ...rest } = shift
+  const asked = {
+    ...rest,
+    id,
+    schedule_id,
+    requester_id: user_id,
+    shift_date,
+    reason: null,
+    status: 'pending' as const,
+  }
+  await given(client.from('shift_replacements').insert(asked).select(['id']))
+  return { schedule: schedule_id, request: id }
+}
+
+const answer =
+  ({ client }: Person, request: string) =>
+  () =>
+    client.call('answer_replacement_request', { p_request_id: request, p_accepts: true })
+
+const shiftsOf = async ({ world }: Contest, person: Person, date: string) => {
+  const { client } = await world.people.manager!.comesIn()
+  return given(client.from('schedules').select(['id', 'schedule_type']).eq('user_id', person.id).eq('date', date))
+}
+
+async function takeOverOneShift(contest: Contest): Promise<void> {
+  const { iga, ola, kuba } = contest.world.people
+  const date = anotherDay()
+  const { request } = await askForReplacement(contest, iga!, date, '08:00', '16:00')
+  const what = 'two colleagues take over one shift'
+  const isOla = await contest.win(what, answer(await ola!.comesIn(), request), answer(await kuba!.comesIn(), request))
+  const counts = [await shiftsOf(contest, ola!, date), await shiftsOf(contest, kuba!, date)].map(({ length }) => length)
+  contest.books.compare(what, isOla ? [1, 0] : [0, 1], counts)
+}
+
+/** Nobody can work in two places at once. */
+async function takeOverTwoShifts(contest: Contest): Promise<void> {
+  const { iga, zofia, kuba } = contest.world.people
+  const date = anotherDay()
+  const one = await askForReplacement(contest, iga!, date, '08:00', '16:00')
+  const other = await askForReplacement(contest, zofia!, date, '12:00', '20:00')
+  const person = await kuba!.comesIn()
+  const what = 'somebody takes over two shifts of the same hours on two phones'
+  await contest.win(what, answer(person, one.request), answer(person, other.request))
+  contest.books.compare(what, 1, (await shiftsOf(contest, kuba!, date)).length)
+}
+
+async function enterAbsenceTwice(contest: Contest): Promise<void> {
+  const { world, books } = contest
+  const { zofia, manager } = world.people
+  const date = anotherDay()
+  const by =
+    ({ client }: Person, p_type: 'vacation' | 'sick_leave') =>
+    () =>
+      client.call('save_absence', {
+        p_id: null,
+        p_attempt: randomUUID(),
+        p_organization_id: world.company.organization,
+        p_branch_id: world.tills.market.branch.id,
+        p_user_id: zofia!.id,
+        p_type,
+        p_date_from: date,
+        p_date_to: date,
+        p_notes: null,
+      })
+  const what = 'two managers enter different absences of the same day'
+  const owner = await world.company.owner.comesIn()
+  const entered = await contest.meet(what, by(await manager!.comesIn(), 'vacation'), by(owner, 'sick_leave'))
+  // who is too late is shown the days that are taken
+  books.compare(what, [0, 1], entered.map(({ data }) => data?.length).toSorted())
+  books.compare(`${what}: entries`, 1, (await shiftsOf(contest, zofia!, date)).length)
+}
+
+async function comeInOnTwoPhones(contest: Contest): Promise<void> {
+  const { world } = contest
+  const person = await world.people.adam!.comesIn()
+  const { branch } = world.tills.market
+  const scan = (p_action: 'in' | 'out', p_entry_id: string) => () =>
+    person.client.call('register_work_time', {
+      p_branch_id: branch.id,
+      p_tag_id: branch.tag.replaceAll(':', ''),
+      p_action,
+      p_entry_id,
+      p_latitude: null,
+      p_longitude: null,
+      p_device_id: null,
+      p_device_info: null,
+    })
+  const [one, other] = [randomUUID(), randomUUID()]
+  const isFirst = await contest.win('somebody comes to work with two phones', scan('in', one), scan('in', other))
+  await given(scan('out', isFirst ? one : other)())
+}
+
+let hired = 0
+/** Whoever is gone has no shift that nobody will come to. */
+async function dismissWhoTakesOver(contest: Contest): Promise<void> {
+  const { world, books } = contest
+  const { company, people } = world
+  if (hired >= 5) return
+  const newcomer = await hire(world.server, company, `Nowy Numer${(hired += 1)}`, 'cashier', [
+    world.tills.market.branch.id,
+  ])
+  const date = anotherDay()
+  const { request } = await askForReplacement(contest, people.iga!, date, '08:00', '16:00')
+  const { client } = await company.owner.comesIn()
+  const here = { p_employee_id: newcomer.id, p_organization_id: company.organization }
+  const what = 'somebody is dismissed while he takes over a shift'
+  const [, gone] = await contest.meet(what, answer(newcomer, request), async () => {
+    await given(client.call('cleanup_employee_references', here))
+    const membership = client.from('organization_members').delete().eq('user_id', newcomer.id)
+    return membership.eq('organization_id', company.organization).select(['id'])
+  })
+  books.compare(what, [1, 0], [gone.data?.length, (await shiftsOf(contest, newcomer, date)).length])
+}
+
+/** What somebody still could do was done whole; what he could no longer do was not done at all. */
+async function loseRight(contest: Contest): Promise<void> {
+  const { world, books, till } = contest
+  const { client } = await world.company.owner.comesIn()
+  const waiter = await world.people.iga!.comesIn()
+  const { id: branch, organization, tables } = till.branch
+  const p_table_id = tables[2]!
+  const right = (pos_can_access_sales: boolean) =>
+    client
+      .from('user_permissions')
+      .update({ pos_can_access_sales })
+      .eq('user_id', waiter.id)
+      .eq('organization_id', organization)
+      .eq('module_name', 'pos')
+      .select(['id'])
+  const what = 'somebody loses a right while using it'
+  const [sent, taken] = await contest.meet(
+    what,
+    () =>
+      waiter.client.call('save_pos_order_to_kitchen', {
+        p_branch_id: branch,
+        p_table_id,
+        p_items: roundOf(till.branch, [['bread', 1]]),
+        p_idempotency_key: randomUUID(),
+      }),
+    () => right(false),
+  )
+  const open = await given(
+    client.from('pos_orders').select(['id']).eq('table_id', p_table_id).eq('status', 'open').eq('branch_id', branch),
+  )
+  books.compare(what, [1, Number(sent.done)], [taken.data?.length, open.length])
+  await given(right(true))
+  for (const { id } of open) await given(client.call('cancel_table_order', { p_table_id, p_order_id: id }))
+}
+
+export const people = [
+  takeOverOneShift,
+  takeOverTwoShifts,
+  enterAbsenceTwice,
+  comeInOnTwoPhones,
+  dismissWhoTakesOver,
+  loseRight,
+]
