@@ -1,5 +1,4 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import type { Server } from './server'
 
 /** What may reach the backend twice: devices send it again when an answer is slow, and people press again. */
 const repeated = new Set([
@@ -34,11 +33,16 @@ const repeated = new Set([
 const sameAgain = new Set(['create_pos_order', 'receive_stock', 'record_warehouse_movement', 'save_expense'])
 let calls = 0
 
+interface Restarting {
+  throws: (sides: number) => number
+  restarts: () => Promise<void>
+}
+
 /**
  * Asks the backend, every third time twice at the same moment; the good answer counts. Now and then the server stops
  * while it is asked, and is asked again once it is back.
  */
-export async function asksImpatiently(server: Server, address: string, init?: RequestInit): Promise<Response> {
+export async function asksImpatiently(server: Restarting, address: string, init?: RequestInit): Promise<Response> {
   const name = new URL(address).pathname.split('/').at(-1)!
   if (sameAgain.has(name) && server.throws(300) === 0) {
     const lost = fetch(address, init).catch(() => null)

@@ -5,6 +5,8 @@ import { setTimeout as wait } from 'node:timers/promises'
 /** Where people work: the product's address, and the letters that it writes to them. */
 export interface Site {
   readonly url: string
+  /** How devices ask it there. */
+  asks: (address: string, init?: RequestInit) => Promise<Response>
   /** The newest e-mail to somebody. */
   mailTo: (address: string) => Promise<string>
   /** Opens the link by which somebody confirms his address. */
@@ -12,7 +14,7 @@ export interface Site {
 }
 
 /** Without a mail server, letters lie in the server's own folder. */
-export function lettersIn(dataFolder: string, url: () => string): Omit<Site, 'url'> {
+export function lettersIn(dataFolder: string, url: () => string): Pick<Site, 'mailTo' | 'opensLink'> {
   const mail = join(dataFolder, 'mail')
   const mailTo = async (address: string): Promise<string> => {
     for (let tries = 0; tries < 500; tries++) {

@@ -1,7 +1,6 @@
 import type { BackendError } from '@/core/client/connection'
 import { createClient } from '@/core/client/client'
 import { today } from './clock'
-import { asksImpatiently } from './impatience'
 import type { Site } from './letters'
 
 export const password = 'Chleb-na-Zakwasie-7'
@@ -45,7 +44,7 @@ export class Person {
 
   /** As every page does: when the session has lapsed, it is renewed, and the question asked once more. */
   private async asks(address: string, init?: RequestInit): Promise<Response> {
-    const answer = await asksImpatiently(this.server, address, init)
+    const answer = await this.server.asks(address, init)
     if (answer.status !== 401 || address.includes('/auth/v1/')) return answer
     await this.client.auth.refreshSession()
     const headers = new Headers(init?.headers)

@@ -16,7 +16,7 @@ import { lettersIn, type Site } from './letters'
 export type Kind = 'embedded' | 'postgres'
 
 /** The product's server as it is installed: processes of their own, which can be killed and started again on their data. */
-export async function startPrograms(kind: Kind, ksef: Ksef) {
+export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] = fetch) {
   const program = await buildProgram({ server: 'platform/backend/server.ts' })
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-programs-'))
   const secret = randomUUID()
@@ -68,6 +68,7 @@ export async function startPrograms(kind: Kind, ksef: Ksef) {
     get url() {
       return urlOf(callers++ % ports.length)
     },
+    asks,
     ...lettersIn(folder, () => urlOf(0)),
   }
   return {

@@ -9,6 +9,7 @@ import { service } from '#backend/database/database'
 import { openEmbedded } from '#backend/database/embedded'
 import { startJobs } from '#backend/jobs/jobs'
 import { readSettings } from '#backend/settings'
+import { asksImpatiently } from './impatience'
 import type { Ksef } from './ksef'
 import { lettersIn } from './letters'
 import { standInOf } from '@/delivery/backend/standIn/standIn'
@@ -59,6 +60,9 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
       const { database, jobs } = running
       const due = await database.run<{ name: string }>(service, 'select name from jobs.schedule where due <= now()')
       for (const { name } of due) await jobs.now(name).catch(() => {})
+    },
+    asks(address: string, init?: RequestInit): Promise<Response> {
+      return asksImpatiently(this, address, init)
     },
     ...lettersIn(settings.dataFolder, () => url),
     /** Stops in the middle of whatever it is asked, and comes back with what its database holds. */
