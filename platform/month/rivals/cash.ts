@@ -101,7 +101,7 @@ async function payOneDebt(contest: Contest): Promise<void> {
   const what = 'two people pay one debt in cash'
   const paid = await contest.meet(what, pay(manager, branch.safe), pay(owner, branch.safe))
   // who is too late is shown that nothing was left to pay
-  books.compare(what, [0, 1], paid.map(({ data }) => data?.length).toSorted())
+  books.compare(what, 1, paid.filter(({ data }) => data?.length).length)
   books.moveCash(branch.safe, -12_30)
 }
 

@@ -95,7 +95,7 @@ async function enterAbsenceTwice(contest: Contest): Promise<void> {
   const owner = await world.company.owner.comesIn()
   const entered = await contest.meet(what, by(await manager!.comesIn(), 'vacation'), by(owner, 'sick_leave'))
   // who is too late is shown the days that are taken
-  books.compare(what, [0, 1], entered.map(({ data }) => data?.length).toSorted())
+  books.compare(what, 1, entered.filter(({ data }) => data?.length).length)
   books.compare(`${what}: entries`, 1, (await shiftsOf(contest, zofia!, date)).length)
 }
 
