@@ -17,7 +17,6 @@ declare module '@/core/client/schema' {
         paid_amount: number | null
         remaining_amount: number | null
         payment_status: string
-        paid_on: string | null
         created_at: string
         bank_account: string | null
       }

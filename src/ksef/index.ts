@@ -1,23 +1,5 @@
 import { lazyWithReload } from '@/core/routes'
 
-export type {
-  ExpenseShare,
-  FetchedInvoices,
-  MappingShare,
-  MissingInvoice,
-  RecipientSignals,
-  StatedPayment,
-} from './serverFunctions'
-export {
-  formatBankAccount,
-  formatKsefFlag,
-  getKsefInvoiceTypeLabel,
-  getKsefPaymentFormLabel,
-  getKsefSubjectRoleLabel,
-  getKsefVatRateLabel,
-} from './reader/labels'
-export type { KsefLineItem, KsefSubject, ParsedKsefInvoice, RateSum } from './reader/parsedInvoice'
-export { parseKsefInvoiceXml, parseKsefSubject } from './reader/parseKsefInvoiceXml'
 export { officialInvoicePdf } from './actions/officialInvoicePdf'
 export { KsefStatusBadge } from './status/KsefStatusBadge'
 export { offerToSend } from './actions/offerToSend'

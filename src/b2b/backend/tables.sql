@@ -360,7 +360,7 @@ select id, organization_id as issuer_org_id, recipient_org_id, seller_name as is
   amount_net as net_amount, amount_vat as vat_amount, amount_gross as gross_amount, amount_paid as paid_amount,
   amount_remaining as remaining_amount,
   case payment_status when 'unpaid' then 'not_paid' when 'partial' then 'partially_paid' else 'paid' end as payment_status,
-  payment_date as paid_on, created_at, bank_accounts -> 0 ->> 'account_number' as bank_account
+  created_at, bank_accounts -> 0 ->> 'account_number' as bank_account
 from invoices
 where recipient_org_id is not null
   and (organization_id = any ((select access.orgs_with('inventory', 'inventory_b2b_can_sell'))::uuid[])

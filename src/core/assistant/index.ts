@@ -1,3 +1,2 @@
 export { AiChatWidget } from './AiChatWidget'
-export { toInternalDashboardPath } from './links'
 export { useAssistantAccess, useAssistantProcessor } from './useAssistantAccess'

@@ -147,8 +147,6 @@ const renewOnce = () =>
     .catch((): Renewal => 'unanswered')
     .finally(() => (renewing = null)))
 
-export const refreshSessionOnce = async () => (await renewOnce()) === 'renewed'
-
 function removeStoredKeys(isMeant: (key: string) => boolean, log?: (key: string) => void): void {
   const keys = Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index)!)
   for (const key of keys.filter(isMeant)) {

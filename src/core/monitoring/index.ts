@@ -1,6 +1,1 @@
-export {
-  initErrorMonitoring,
-  reportMonitoringException,
-  reportMonitoringMessage,
-  setMonitoringUser,
-} from './monitoring'
+export { initErrorMonitoring, reportMonitoringMessage, setMonitoringUser } from './monitoring'

@@ -1,5 +1,4 @@
 export { inBold } from './inBold'
-export { SUPPORTED_LANGUAGES } from './languages'
 export type { RoomTexts, Text } from './roomTexts'
 export { TextsProvider } from './TextsProvider'
 export { inPolish, translate, useTranslate } from './translations'

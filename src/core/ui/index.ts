@@ -2,25 +2,17 @@
 
 export { Button, ButtonLink, IconButton, IconLink, type ButtonProps, type ButtonVariant } from './buttons/Button'
 
-export { Field, type FieldProps } from './fields/Field'
-export { CodeInput, type CodeInputProps } from './fields/CodeInput'
+export { Field } from './fields/Field'
+export { CodeInput } from './fields/CodeInput'
 export { ColourInput } from './fields/ColourInput'
 export { Input } from './fields/Input'
 export { MoneyInput, NumberInput, type NumberInputProps } from './fields/NumberInput'
-export {
-  PasswordInput,
-  SearchInput,
-  Textarea,
-  TextInput,
-  type SearchInputProps,
-  type TextareaProps,
-  type TextInputProps,
-} from './fields/TextInput'
+export { PasswordInput, SearchInput, Textarea, TextInput, type TextInputProps } from './fields/TextInput'
 export { NumberPad } from './fields/NumberPad'
 export { Stepper } from './fields/Stepper'
 export { normalizeDecimalInput, parseDecimalInput } from './fields/decimal'
 
-export { FileDrop, type FileDropProps, type FileRefusal, type RefusedFile } from './files/FileDrop'
+export { FileDrop, type RefusedFile } from './files/FileDrop'
 export { FileInput } from './files/FileInput'
 
 export { AddPhoto, Doc, Docs, Photo, Photos } from './files/Papers'
@@ -31,12 +23,12 @@ export { MonthInput } from './dates/MonthInput'
 export { DayStepper, MonthStepper } from './dates/When'
 export { MonthGrid, type MonthEntry } from './dates/MonthGrid'
 export { HourLine, type Stay } from './dates/HourLine'
-export { TimeAxis, type TimeSpan } from './dates/TimeAxis'
+export { TimeAxis } from './dates/TimeAxis'
 export type { Day, Days, Month } from './dates/days'
 
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Chip } from './choices/Chip'
-export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'
+export { Combobox, MultiCombobox } from './choices/Combobox'
 export { MultiStrip, RadioGroup, Strip } from './choices/RadioGroup'
 export { Way, Ways } from './choices/Ways'
 export { YesNo } from './choices/YesNo'
@@ -45,11 +37,11 @@ export { SearchSelect } from './choices/SearchSelect'
 export { ColourChoice } from './choices/ColourChoice'
 export { Slider } from './choices/Slider'
 export { Swatches, type Swatch } from './choices/Swatches'
-export { MultiSelect, Select, type SelectProps } from './choices/Select'
-export { Count, TabLinks, TabPanel, Tabs, type Tab } from './choices/Tabs'
+export { MultiSelect, Select } from './choices/Select'
+export { Count, TabPanel, Tabs, type Tab } from './choices/Tabs'
 export type { Option } from './choices/options'
 
-export { Floor, Spot, type SpotProps } from './floor/Floor'
+export { Floor, Spot } from './floor/Floor'
 
 export { Form, FormField, SubmitButton, type BoundField, type FormProps, type ServerErrors } from './forms/Form'
 export { FieldRow } from './forms/FieldRow'
@@ -71,7 +63,7 @@ export { scrollerOf } from './lists/scrollerOf'
 export { shiftOf, useReorder } from './lists/useReorder'
 export { type CheckNode, CheckTree, tick } from './lists/CheckTree'
 export { Choices, Gist, Grant, Grants } from './lists/Grants'
-export { Picker, type PickerOption } from './lists/Picker'
+export { Picker } from './lists/Picker'
 export { Tree, type TreeNode } from './lists/Tree'
 export { Account, type AccountLine, type AccountSum } from './sums/Account'
 export { Ledger, type LedgerColumn } from './ledger/Ledger'
@@ -81,19 +73,10 @@ export { Tally } from './sums/Tally'
 export { Chunks } from './tables/Chunks'
 export { Table, type Column, type TableProps } from './tables/Table'
 export type { Group } from './tables/Groups'
-export {
-  Pages,
-  Pagination,
-  PaginationContent,
-  PaginationEllipsis,
-  PaginationItem,
-  PaginationLink,
-  PaginationNext,
-  PaginationPrevious,
-} from './tables/Pagination'
-export { Bars, Goal, ShareBar, Stars, type BarRow } from './figures/Bars'
+export { Pages } from './tables/Pagination'
+export { Bars, Goal, ShareBar, Stars } from './figures/Bars'
 export { Pieces, Steps } from './figures/Steps'
-export { Chart, type ChartProps, type Point, type Series } from './charts/Chart'
+export { Chart, type Point } from './charts/Chart'
 export type { Sort } from './tables/sorting'
 
 export {
@@ -140,7 +123,7 @@ export {
   MenuAt,
 } from './floating/Menu'
 
-export { notify, toast, useToast, type NotifyOptions, type TitledNotice } from './messages/notify'
+export { notify, toast, useToast, type TitledNotice } from './messages/notify'
 export { NotifyToaster, StandingNotice, Toaster } from './messages/Toasters'
 export {
   Alert,

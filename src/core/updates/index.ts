@@ -1,10 +1,4 @@
-export {
-  APK_ADDRESS,
-  type ApkReleaseSummary,
-  fetchApkReleaseSummary,
-  fetchLatestApkRelease,
-  NATIVE_RELEASES_ADDRESS,
-} from './apkRelease'
+export { APK_ADDRESS, type ApkReleaseSummary, fetchApkReleaseSummary, NATIVE_RELEASES_ADDRESS } from './apkRelease'
 export { isGuestScreen } from './guestPages'
 export { NativeUpdateDialog } from './NativeUpdateDialog'
 export { NativeUpdateProvider, useNativeUpdate } from './NativeUpdateProvider'

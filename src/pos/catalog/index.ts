@@ -1,13 +1,5 @@
 export type { Category, Product, Variant, VariantAddon, VariantRestriction } from './records/records'
-export {
-  clampVatRate,
-  formatCategoryPath,
-  formatPln,
-  grossToNet,
-  netToGross,
-  normalizeForMatch,
-  POS_VAT_RATE_OPTIONS,
-} from './records/values'
+export { formatCategoryPath, grossToNet, netToGross, normalizeForMatch, POS_VAT_RATE_OPTIONS } from './records/values'
 export {
   buildVariantReceiptName,
   calculateVariantPrice,
@@ -16,9 +8,8 @@ export {
   type SelectedVariant,
   toSelectedVariants,
 } from './records/variantPricing'
-export { InventoryLinksEditor } from './products/links/InventoryLinksEditor'
 export { offerOfStep } from './sets/stepOffer'
 export { POSProductImageUpload } from './products/picture/POSProductImageUpload'
 export type { BranchSettings } from './settings/branch/branchSettings'
 export { usePOSBranchSettings } from './settings/branch/usePOSBranchSettings'
-export { isSystemPaymentMethod, type PaymentMethod, paymentMethodIcon } from './settings/payments/paymentMethods'
+export { type PaymentMethod, paymentMethodIcon } from './settings/payments/paymentMethods'

@@ -6,11 +6,10 @@ export {
   isEscPosModel,
   LOG_PRINTER_DIAGNOSTICS,
   PRINTER_MODELS,
-  type PrinterModel,
 } from './printerModels'
-export type { FiscalPrinter, IpRediscoveredListener, RediscoveryCandidates } from './hook/FiscalPrinter'
+export type { FiscalPrinter } from './hook/FiscalPrinter'
 export { useFiscalPrinter } from './hook/useFiscalPrinter'
-export type { ConnectionTest, DiscoveredPrinter, NonFiscalLine, ScanProgress } from './printer'
+export type { ConnectionTest, DiscoveredPrinter, NonFiscalLine } from './printer'
 export { depositFooter, fiscalPayments, toFiscalPaymentMethod } from './payment'
 export {
   addonPosition,
@@ -31,7 +30,6 @@ export {
   type ReceiptPrintOptions,
   WITHOUT_NUMBER,
 } from './receipt'
-export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
 export const FiscalReportConfirmationDialog = lazy(() => import('./dailyReport/FiscalReportConfirmationDialog'))
 export type { FiscalConfirmationInput, RegisterToConfirm } from './dailyReport/report'
 export { storeReportPhoto } from './dailyReport/reportPhoto'

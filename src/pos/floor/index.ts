@@ -13,5 +13,5 @@ export { useCustomerDisplayBroadcast } from './customerDisplay/useCustomerDispla
 export { OrderNotices } from './notices/OrderNotices'
 export { useShowTables } from './useShowTables'
 export { POSContractorPicker } from './invoiceBuyer/POSContractorPicker'
-export { type PrivateBuyerData, PrivateBuyerFields } from './invoiceBuyer/PrivateBuyerFields'
+export { PrivateBuyerFields } from './invoiceBuyer/PrivateBuyerFields'
 export type { PickedContractor } from './invoiceBuyer/useContractors'

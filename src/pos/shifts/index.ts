@@ -6,7 +6,6 @@ export { readUnconfirmed, useManualReport } from './report/fiscal/useManualRepor
 export { cashiersOf, readOpenShifts } from './report/useBranchShifts'
 export { usePreview } from './report/usePreview'
 export { asPin, refusalOfPin, SHORTEST_PIN } from './history/corrections/managerPin'
-export type { OfflineSyncStatus } from './history/SyncBlock'
 
 export const OpenShiftDialog = lazy(() => import('./opening/OpenShiftDialog'))
 export const POSOrderHistory = lazy(() => import('./history/POSOrderHistory'))

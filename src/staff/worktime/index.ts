@@ -1,6 +1,5 @@
 export { useBranchEmployees } from './schedule/useBranchEmployees'
 export { NFCScanner } from './scanner/NFCScanner'
-export { useNfcScanner } from './scanner/useNfcScanner'
 export { EmployeePositionsCard } from './preferences/EmployeePositionsCard'
 export { SchedulePreferencesEditor } from './preferences/SchedulePreferencesEditor'
 export { saveEmployeePositions } from './preferences/useEmployeePositions'

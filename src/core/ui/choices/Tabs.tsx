@@ -1,6 +1,5 @@
 import { Tabs as Base } from '@base-ui/react/tabs'
 import { type ReactNode, useEffect, useRef } from 'react'
-import { NavLink } from 'react-router'
 import { cx } from '../cx'
 import { useAfterFrame } from '../layout/useAfterFrame'
 
@@ -105,26 +104,5 @@ export function TabPanel({
     <Base.Panel value={value} keepMounted={keep} className={className}>
       {children}
     </Base.Panel>
-  )
-}
-
-/** Tabs that are pages of their own, with addresses. */
-export function TabLinks({
-  links,
-  className,
-  'aria-label': label,
-}: {
-  links: (Entry & { to: string; end?: boolean })[]
-  className?: string
-  'aria-label'?: string
-}) {
-  return (
-    <nav className={cx('k-tabs', className)} aria-label={label}>
-      {links.map(({ to, end, ...name }) => (
-        <NavLink key={to} className="k-tab" to={to} end={end}>
-          <Name {...name} />
-        </NavLink>
-      ))}
-    </nav>
   )
 }

@@ -1,59 +1,6 @@
 import { ChevronLeft, ChevronRight, Ellipsis } from 'lucide-react'
-import type { ComponentProps } from 'react'
 import { Button, IconButton } from '../buttons/Button'
-import { cx } from '../cx'
 import { useKitTexts } from '../texts/KitTexts'
-
-/* The bare parts, for a list that decides itself which links it shows. Pages puts them together. */
-
-export const Pagination = ({ className, ...rest }: ComponentProps<'nav'>) => (
-  <nav aria-label="pagination" {...rest} className={cx('k-pages justify-center w-full', className)} />
-)
-
-export const PaginationContent = (props: ComponentProps<'ul'>) => <ul {...props} />
-
-export const PaginationItem = (props: ComponentProps<'li'>) => <li {...props} />
-
-export const PaginationLink = ({
-  isActive,
-  className,
-  children,
-  ...rest
-}: ComponentProps<'a'> & { isActive?: boolean }) => (
-  <a {...rest} aria-current={isActive ? 'page' : undefined} className={cx('k-btn k-btn--plain', className)}>
-    {children}
-  </a>
-)
-
-export function PaginationPrevious(props: ComponentProps<'a'>) {
-  const texts = useKitTexts()
-  return (
-    <PaginationLink aria-label={texts.previousPage} {...props} className={cx('px-3', props.className)}>
-      <ChevronLeft aria-hidden />
-      <span>{texts.previous}</span>
-    </PaginationLink>
-  )
-}
-
-export function PaginationNext(props: ComponentProps<'a'>) {
-  const texts = useKitTexts()
-  return (
-    <PaginationLink aria-label={texts.nextPage} {...props} className={cx('px-3', props.className)}>
-      <span>{texts.next}</span>
-      <ChevronRight aria-hidden />
-    </PaginationLink>
-  )
-}
-
-export function PaginationEllipsis({ className, ...rest }: ComponentProps<'span'>) {
-  const texts = useKitTexts()
-  return (
-    <span {...rest} aria-hidden className={cx('k-pages__gap', className)}>
-      <Ellipsis />
-      <span className="k-sr">{texts.morePages}</span>
-    </span>
-  )
-}
 
 /** The pages to offer: the first, the last, and those around the present one; null is a gap. */
 export function pagesAround(page: number, last: number): (number | null)[] {
@@ -101,7 +48,9 @@ export function Pages({
       />
       {pagesAround(page, last).map((one, index) =>
         one === null ? (
-          <PaginationEllipsis key={`gap ${index}`} />
+          <span key={`gap ${index}`} aria-hidden className="k-pages__gap">
+            <Ellipsis />
+          </span>
         ) : (
           <Button
             key={one}

@@ -1,14 +1,8 @@
 import { expect, test } from 'vitest'
-import { buildDepositInvoiceLines, isVatExempt, toInvoiceVatCode } from './invoiceCodes'
+import { buildDepositInvoiceLines, toInvoiceVatCode } from './invoiceCodes'
 
 test('a rate of nothing is not an exemption', () => {
-  expect([0, -1, -2, 23].map((rate) => [toInvoiceVatCode(rate), isVatExempt(rate)])).toEqual([
-    ['0', false],
-    ['zw', true],
-    ['np', true],
-    ['23', false],
-  ])
-  expect(isVatExempt('0')).toBe(false)
+  expect([0, -1, -2, 23].map(toInvoiceVatCode)).toEqual(['0', 'zw', 'np', '23'])
 })
 
 test('deposits of an order become lines of the invoice', () => {

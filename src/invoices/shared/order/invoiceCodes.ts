@@ -13,10 +13,6 @@ export const PAYMENT_METHOD_INVOICE_CODES: Readonly<Record<string, string | unde
 /** A rate of the catalogue as invoices write it: "23", "zw", "np". */
 export const toInvoiceVatCode = (rate: number): string => (rate === -1 ? 'zw' : rate === -2 ? 'np' : String(rate))
 
-/** Lines at this rate carry no VAT; at 0 % they carry a VAT of nothing. */
-export const isVatExempt = (rate: number | string): boolean =>
-  typeof rate === 'number' ? rate < 0 : rate === 'zw' || rate === 'np'
-
 interface DepositItem {
   product_name: string | null
   deposit_total?: number | null | undefined

@@ -4,9 +4,6 @@ import type { Category } from './records'
 export { grossToNet, netToGross, VAT_RATE_OPTIONS as POS_VAT_RATE_OPTIONS } from '@/core/money'
 export { formatMoney as formatPln } from '@/core/ui/numbers'
 
-/** Exempt (-1) and not subject (-2) count as 0 % wherever prices are worked out. */
-export const clampVatRate = (rate: number): number => Math.max(rate, 0)
-
 /** "0,20 PLN", as fees and deposits are written. */
 export const formatFee = (amount: number): string => `${formatAmount(amount)} PLN`
 

@@ -1,23 +1,8 @@
-import { warsawClock } from '@/core/dates'
-
 /** A day is written "2026-06-12", a time of day "07:30" or "07:30:00". */
 
 const DAY_MS = 86_400_000
 const DAY_MINUTES = 1440
 const two = (number: number) => String(number).padStart(2, '0')
-
-/** What calendar and clock show in Poland, as a date of this device's. */
-export function getWarsawNow(): Date {
-  const clock = new Date(warsawClock(Date.now()))
-  return new Date(
-    clock.getUTCFullYear(),
-    clock.getUTCMonth(),
-    clock.getUTCDate(),
-    clock.getUTCHours(),
-    clock.getUTCMinutes(),
-    clock.getUTCSeconds(),
-  )
-}
 
 /** Minutes since midnight. */
 export const timeToMinutes = (time: string): number => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5))

@@ -1,8 +1,7 @@
 import { useState } from 'react'
-import { TabLinks, TabPanel, Tabs } from '../../..'
+import { TabPanel, Tabs } from '../../..'
 
-export const about =
-  'Parts of one page in TabPanels, or, without panels, the states of a list. TabLinks are pages with addresses.'
+export const about = 'Parts of one page in TabPanels, or, without panels, the states of a list.'
 
 export function WithPanels() {
   const [tab, setTab] = useState('contract')
@@ -39,13 +38,3 @@ export function StatesOfList() {
     />
   )
 }
-
-export const Links = () => (
-  <TabLinks
-    aria-label="Magazyn"
-    links={[
-      { to: '/', label: 'Stany' },
-      { to: '/deliveries', label: 'Przyjęcia', count: 4 },
-    ]}
-  />
-)
