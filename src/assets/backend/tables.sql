@@ -280,14 +280,22 @@ $$;
 create trigger choose_main after insert or update of is_primary on employee_vehicles for each row
   when (new.is_primary) execute function access.choose_main_vehicle();
 
--- Nobody drives a vehicle once it is sold. Another day of the sale moves the end of his time, no sale takes it back.
+-- Nobody drives a vehicle once it is sold. Another day of the sale moves the end of his time, no sale takes it back. A time that
+-- would begin later ends as it begins.
 create function access.end_with_sale() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  update public.employee_vehicles set return_date = new.sale_date
-    where vehicle_id = new.id and coalesce(assigned_date <= new.sale_date, true)
-      and (return_date is null or return_date = old.sale_date or return_date > new.sale_date);
+  update public.employee_vehicles held
+    set return_date = case when new.sale_date is not null then greatest(assigned_date, new.sale_date) end
+    where vehicle_id = new.id
+      and (return_date is null or return_date > new.sale_date
+        or old.sale_date is not null and return_date = greatest(assigned_date, old.sale_date))
+      -- of several times of one person, the last goes on
+      and (new.sale_date is not null or not exists (
+        select from public.employee_vehicles other
+        where other.vehicle_id = new.id and other.user_id = held.user_id and other.id <> held.id
+          and (other.return_date is null or (other.assigned_date, other.id) > (held.assigned_date, held.id))));
   return null;
 end
 $$;

@@ -121,6 +121,13 @@ it('knows who drives a vehicle, also after a hand-over that was called off', asy
   expect(await driver()).toBe('Kuba')
   await end(kuba)
   expect(await driver()).toBe(null)
+
+  // a hand-over that was planned for a day after the sale
+  await give(kuba, day(0))
+  await sell(-2)
+  expect(await driver()).toBe(null)
+  await sell(null)
+  expect(await driver()).toBe('Kuba')
 })
 
 it('keeps a vehicle whole while an expense names it, and adds up what it has cost', async () => {

@@ -57,7 +57,7 @@ begin
     from files.objects image
     cross join lateral (select regexp_replace(image.path, '^.*/', '') as name) found
     where image.bucket = 'trainings' and image.organization_id = p_organization_id and image.type like 'image/%'
-      and image.path not like '%/files/%' and (p_search is null or strpos(lower(found.name), lower(p_search)) > 0)
+      and image.path not like '%/files/%' and (p_search is null or strpos(access.plain(found.name), access.plain(p_search)) > 0)
     order by image.created_at desc, image.path
     limit p_limit offset p_offset;
 end

@@ -13,7 +13,6 @@ import {
   EmptyState,
   FileInput,
   Loaded,
-  matches,
   notify,
   SearchInput,
 } from '@/core/ui'
@@ -43,11 +42,11 @@ export function TrainingImageLibraryDialog({
 }) {
   const { t, count } = useLanguage()
   const queryClient = useQueryClient()
-  const images = useTrainingImages(open)
   const chooser = useRef<HTMLInputElement>(null)
   const [search, setSearch] = useState('')
+  const images = useTrainingImages(open, search)
   const [chosen, setChosen] = useState<string | null>(null)
-  const shown = images.data?.filter(({ name }) => matches(name, search)) ?? []
+  const shown = images.data ?? []
 
   const close = () => {
     setChosen(null)
@@ -107,7 +106,7 @@ export function TrainingImageLibraryDialog({
         </Loaded>
         <DialogFooter>
           <span className="mr-auto self-center text-sm text-soft">
-            {count(shown.length, 'trainings.imagesAvailable')}
+            {count(shown[0]?.total_count ?? 0, 'trainings.imagesAvailable')}
           </span>
           <Button onClick={close}>{t('trainings.cancel')}</Button>
           <Button
