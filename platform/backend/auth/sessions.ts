@@ -72,12 +72,15 @@ interface Found {
   bound: boolean
   /** renewed before with the same token, by another tab or with an answer that was lost */
   repeated: boolean
-  /** the link that opened the session within the last day was opened where the account was made */
+  /** the link that has just opened the session was opened where the account was made */
   at_home: boolean
 }
 
 /** Several tabs may renew with the same token at once. */
 const reuseAllowed = '2 minutes'
+
+/** The page counts a day from each answer that says so, and has to ask for the code before the session is closed to it. */
+const isNews = '1 hour'
 
 export async function renewSession(backend: Backend, token: unknown, browser: string | null): Promise<Session> {
   const told = readRefreshToken(backend, token)
@@ -94,10 +97,10 @@ export async function renewSession(backend: Backend, token: unknown, browser: st
     service,
     `select ${accountColumns}, generation, opened_by, browser is not null as bound,
        generation = $2 + 1 and (renewed_at > now() - $3::interval or not has_arrived) as repeated,
-       coalesce(signed_up_in = $4 and opened.created_at > now() - interval '24 hours', false) as at_home
+       coalesce(signed_up_in = $4 and opened.created_at > now() - $5::interval, false) as at_home
      from auth.sessions opened join auth.users account on account.id = opened.user_id
      where opened.id = $1 and ended_at is null`,
-    [sid, told.generation, reuseAllowed, browser && digest(browser)],
+    [sid, told.generation, reuseAllowed, browser && digest(browser), isNews],
   )
   if (!found) throw ended()
   if (!renewed && !found.repeated) {

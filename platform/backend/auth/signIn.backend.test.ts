@@ -296,6 +296,10 @@ describe('the e-mailed code', () => {
     const stolen = await phone.auth.setSession(session!)
     expect(stolen.data).not.toHaveProperty('confirmed_here')
 
+    // the page would count its day anew each time, and not ask for the code before the session is closed to it
+    await database.exec("update auth.sessions set created_at = created_at - interval '5 hours'")
+    expect((await home.auth.refreshSession()).data).not.toHaveProperty('confirmed_here')
+
     const elsewhere = await confirm('elsewhere@example.com', phone)
     expect(elsewhere.session).not.toHaveProperty('confirmed_here')
     expect(await branchesSeen(phone)).toBe(0)

@@ -68,7 +68,9 @@ begin
       withdrawals + coalesce(sum(amount) filter (where operation_type = 'cash_out'), 0)
     into deposits, withdrawals
     from public.pos_cashier_shifts served join public.pos_shift_cash_operations moved on moved.shift_id = served.id
-    where served.cash_register_id = register and moved.created_at >= access.dawn(day) and moved.created_at < access.dawn(day + 1)
+    where served.cash_register_id = register
+      and served.opened_at < access.dawn(day + 1) and (served.closed_at is null or served.closed_at >= access.dawn(day))
+      and moved.created_at >= access.dawn(day) and moved.created_at < access.dawn(day + 1)
       and (since is null or moved.created_at > since) and (not is_followed or moved.created_at <= filed)
       -- what is entered once the shift is over moves the register as well
       and not exists (select from public.cash_transactions booked where booked.id = moved.id);

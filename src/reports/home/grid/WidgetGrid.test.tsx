@@ -71,3 +71,12 @@ it('says that something could not be read instead of showing nothing', async () 
   // what somebody may not see is none of his widgets
   expect(shown()).toEqual(['a'])
 })
+
+it('asks anew what waits for somebody who comes back at once', async () => {
+  await open()
+  for (const id of ['a', 'b', 'c']) await say(id, id)
+  cleanup()
+  await open()
+  await say('a', 'Settled')
+  expect(shown()).toEqual(['Settled', 'b', 'c'])
+})

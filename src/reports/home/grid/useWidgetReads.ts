@@ -27,6 +27,8 @@ export function useWidgetReads(widgets: readonly Widget[]): WidgetRead[] {
       queryFn: () => widget.read(organizationId!),
       enabled: Boolean(organizationId && userId),
       staleTime: 30_000,
+      // whoever comes back from the employee whose paper was missing sees whether it still is
+      refetchOnMount: widget.area === 'now' || 'always',
       refetchInterval: widget.everyMs ?? false,
       retry: (count: number, error: unknown) => count < 2 && !isRefusal(error),
     })),

@@ -36,8 +36,6 @@ export function useDashboardPage() {
     }),
     enabled: Boolean(userId && organizationId),
     staleTime: 5 * 60_000,
-    // whoever comes back from the employee whose paper was missing sees whether it still is
-    refetchOnMount: 'always',
     retry: 1,
   })
   return {

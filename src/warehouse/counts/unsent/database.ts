@@ -46,10 +46,10 @@ async function stored<Result>(work: (database: IDBPDatabase<CountStores>) => Pro
 export const keepEntry = (entry: Entry) =>
   stored(async (database) => {
     const change = database.transaction('entries', 'readwrite', { durability: 'strict' })
-    void change.store.put(entry)
+    const written = change.store.put(entry)
     // a page that is being left does not hear that it is written, and would take it back
     change.commit()
-    await change.done
+    await Promise.all([written, change.done])
     return true
   })
 export const forgetEntry = (itemId: string) => stored((database) => database.delete('entries', itemId))

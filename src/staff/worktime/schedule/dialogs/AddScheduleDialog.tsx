@@ -78,7 +78,7 @@ function Entries({ branches, defaultDate, defaultBranchId, onDone }: Beginning &
       }
     >
       {employees?.length === 0 && <Alert variant="wait">{t('addScheduleDialog.nobodyThere')}</Alert>}
-      <EntryFields form={form} branches={branches} employees={employees ?? []} />
+      <EntryFields form={form} branches={branches} employees={employees ?? []} own={[id]} />
     </Form>
   )
 }
