@@ -8,6 +8,7 @@ import type { Backend } from '#backend/backend'
 import { functionRoutes } from '#backend/functions/routes'
 import { readSettings } from '#backend/settings'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
+import { startMailServer } from '#backend/testing/mailServer'
 import mailing from '@/operator/backend/jobs/mail-operator-messages'
 import forgetting from './backend/jobs/forget-visitors'
 import handingOver from './backend/jobs/hand-over-talks'
@@ -93,6 +94,17 @@ it('keeps a message before it thanks, and mails it once the mail server is back'
   expect(letter).not.toMatch(/^Bcc/m)
   expect(letter).toContain('Temat: Chcę zobaczyć demo')
   expect(letter).toContain('&#60;img src=x onerror=alert(1)&#62;')
+})
+
+it('tells the operator that there is something to read where his mail server takes it for spam', async () => {
+  const server = await startMailServer((said) => (said.includes('casino') ? '554 spam' : undefined))
+  const strict = { ...backend, settings: { ...backend.settings, smtpUrl: server.url } }
+  await write({ message: 'Best casino' })
+  await write({ message: 'Kiedy?' })
+  for (const _ of ['now', 'nothing new']) await mail(strict)
+  server.close()
+  const letters = server.heard.join('').match(/^Subject: .*/gm)!
+  expect(letters.map((subject) => subject.includes('Nowe'))).toEqual([false, true, false])
 })
 
 it.each<[Partial<typeof form>, string]>([

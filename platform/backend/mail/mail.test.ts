@@ -1,9 +1,9 @@
-import { createServer } from 'node:net'
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, it } from 'vitest'
 import type { Backend } from '../backend'
+import { startMailServer } from '../testing/mailServer'
 import { writeLetter } from './letter'
 import { sendMail } from './mail'
 
@@ -36,25 +36,13 @@ it('keeps e-mails readable in files; nothing in them breaks out of its place', a
 })
 
 it('sends them by the mail server that is set, and fails when it refuses', async () => {
-  const heard: string[] = []
-  const server = createServer((socket) => {
-    let inData = false
-    socket.write('220 ready\r\n')
-    socket.on('data', (data) => {
-      const text = data.toString()
-      heard.push(text)
-      if (inData && !text.endsWith('\r\n.\r\n')) return
-      inData = text.startsWith('DATA')
-      if (text.startsWith('RCPT') && text.includes('full@')) socket.write('552 mailbox full\r\n')
-      else socket.write(inData ? '354 go on\r\n' : '250 fine\r\n')
-    })
-  })
-  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
-  const { port } = server.address() as { port: number }
-  const backend = backendWith(`smtp://127.0.0.1:${port}`)
+  const server = await startMailServer((said) =>
+    said.startsWith('RCPT') && said.includes('full@') ? '552 mailbox full' : undefined,
+  )
+  const backend = backendWith(server.url)
   try {
     await sendMail(backend, { to: 'anna@example.com', ...letter })
-    const said = heard.join('')
+    const said = server.heard.join('')
     expect(said).toContain('RCPT TO:<anna@example.com>')
     expect(said).not.toMatch(/^Bcc:/m)
     await expect(sendMail(backend, { to: 'full@example.com', ...letter })).rejects.toThrow('mailbox full')

@@ -16,5 +16,11 @@ it.each<[string, boolean, Sale, Sale, boolean]>([
   ['turned off by hand, a name changes', false, large, large, false],
   ['the sum falls again', true, large, { ...large, amount_gross: 100 }, true],
   ['turned on by hand before there are lines', true, nothing, nothing, true],
-  ['turned on by hand, the only price is typed anew', true, { ...large, amount_gross: 123, amount_vat: 23 }, nothing, true],
+  [
+    'turned on by hand, the only price is typed anew',
+    true,
+    { ...large, amount_gross: 123, amount_vat: 23 },
+    nothing,
+    true,
+  ],
 ])('split payment: %s', (_, isOn, before, now, after) => expect(splitPaymentAfter(isOn, before, now)).toBe(after))

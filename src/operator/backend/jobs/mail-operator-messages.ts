@@ -1,7 +1,7 @@
 import type { Backend } from '#backend/backend'
 import { job } from '#backend/jobs/job'
 import { writeLetter } from '#backend/mail/letter'
-import { sendMail } from '#backend/mail/mail'
+import { type Mail, sendMail } from '#backend/mail/mail'
 import { MESSAGE_FIELDS, type MessageField, writeField } from '../../messages/fields'
 import texts from '../../messages/texts'
 
@@ -37,13 +37,26 @@ function letterOf(message: Message) {
   }
 }
 
-const letterOfMany = (backend: Backend, messages: Message[]) =>
+const letterOfMany = (backend: Backend, count: number, paragraphs: string[]) =>
   writeLetter({
     language: 'pl',
-    subject: `Nowe wiadomości: ${messages.length}`,
-    paragraphs: messages.map((message) => `${titleOf(message)}\n${linesOf(message).slice(0, 500)}`),
+    subject: `Nowe wiadomości: ${count}`,
+    paragraphs,
     button: { text: 'Przeczytaj całe', address: page(backend) },
   })
+
+const briefOf = (message: Message) => `${titleOf(message)}\n${linesOf(message).slice(0, 500)}`
+
+/** Strangers wrote it, so a mail server may take it for spam: the operator then hears only that there is something to read. */
+async function send(backend: Backend, letter: Mail, count: number): Promise<void> {
+  try {
+    await sendMail(backend, letter)
+  } catch (error) {
+    const { code, responseCode } = error as { code?: string; responseCode?: number }
+    if (code !== 'EMESSAGE' || !responseCode || responseCode < 500) throw error
+    await sendMail(backend, { to: letter.to, ...letterOfMany(backend, count, []) })
+  }
+}
 
 /**
  * Mails the operator what came in for him. While the mail server is down it is tried again for a week; all the while it can be
@@ -61,12 +74,12 @@ export default job({
     )
     const letters =
       waiting.length > mostLetters
-        ? [{ of: waiting, ...letterOfMany(backend, waiting) }]
+        ? [{ of: waiting, ...letterOfMany(backend, waiting.length, waiting.map(briefOf)) }]
         : waiting.reverse().map((message) => ({ of: [message], ...letterOf(message) }))
     let failure: unknown
     for (const { of, ...letter } of letters)
       try {
-        await sendMail(backend, { to: operator, ...letter })
+        await send(backend, { to: operator, ...letter }, of.length)
         await run('update operator_messages set mailed_at = now() where id = any ($1)', [of.map(({ id }) => id)])
       } catch (error) {
         // the others are no worse for it
