@@ -14,6 +14,9 @@ const links = [
   ['Blog', '/blog'],
 ] as const
 
+const seat = ['COMPANY_NAME', 'COMPANY_ADDRESS'] as const
+const registers = ['COMPANY_NIP', 'COMPANY_KRS'] as const
+
 const questions = [
   [
     'Jak szybko mogę zacząć korzystać?',
@@ -117,19 +120,21 @@ export const Contact = () => (
           <ContactForm />
         </section>
         <section>
-          <IfSet names="COMPANY_NAME">
+          <IfSet anyOf={[...seat, ...registers, 'SUPPORT_HOURS']}>
             <h2>Informacje</h2>
             <div className="s-about">
-              <Block icon={<Building2 aria-hidden />} title="Siedziba firmy">
-                <Line name="COMPANY_NAME" />
-                <Line name="COMPANY_ADDRESS" />
-              </Block>
+              <IfSet anyOf={seat}>
+                <Block icon={<Building2 aria-hidden />} title="Siedziba firmy">
+                  <Line name="COMPANY_NAME" />
+                  <Line name="COMPANY_ADDRESS" />
+                </Block>
+              </IfSet>
               <IfSet names="SUPPORT_HOURS">
                 <Block icon={<Clock aria-hidden />} title="Godziny pracy">
                   <Setting name="SUPPORT_HOURS" />
                 </Block>
               </IfSet>
-              <IfSet names="COMPANY_NIP">
+              <IfSet anyOf={registers}>
                 <Block icon={<FileText aria-hidden />} title="Dane rejestrowe">
                   <Line name="COMPANY_NIP" label="NIP: " />
                   <Line name="COMPANY_KRS" label="KRS: " />

@@ -3,6 +3,7 @@ import { fillIn, ifSetMarks, setting, unguardedSettings } from './settings'
 
 const phone = ifSetMarks(['SUPPORT_PHONE'])
 const both = ifSetMarks(['COMPANY_NIP', 'COMPANY_KRS'])
+const either = ifSetMarks([], ['COMPANY_NIP', 'COMPANY_KRS'])
 const call = `${phone.start}<a href="tel:${setting('SUPPORT_PHONE')}">Zadzwoń</a>${phone.otherwise}Napisz${phone.end}.`
 
 it.each([
@@ -14,6 +15,8 @@ it.each([
     { COMPANY_NIP: '1', SUPPORT_PHONE: '2' },
     '()',
   ],
+  ['what needs either of two, with one', `(${either.start}a${either.end})`, { COMPANY_KRS: '1' }, '(a)'],
+  ['what needs either of two, without both', `(${either.start}a${either.end})`, { COMPANY_NAME: '1' }, '()'],
   [
     'signs of HTML',
     `<b>${setting('COMPANY_NAME')}</b>`,
@@ -40,8 +43,11 @@ it('leaves out of structured data what is not set, and lets nothing break out of
 
 it('finds sentences that would end in nothing', () => {
   const inOther = `${phone.start}${phone.otherwise}${setting('SUPPORT_PHONE')}${phone.end}`
+  const inEither = `${either.start}${setting('COMPANY_NIP')}${either.end}`
   const inWrong = `${phone.start}${setting('COMPANY_NIP')}${phone.end}`
   expect(
-    [call, inOther, inWrong, setting('COMPANY_KRS'), setting('SITE_ORIGIN')].map((text) => unguardedSettings(text)),
-  ).toEqual([[], ['SUPPORT_PHONE'], ['COMPANY_NIP'], ['COMPANY_KRS'], []])
+    [call, inOther, inEither, inWrong, setting('COMPANY_KRS'), setting('SITE_ORIGIN')].map((text) =>
+      unguardedSettings(text),
+    ),
+  ).toEqual([[], ['SUPPORT_PHONE'], ['COMPANY_NIP'], ['COMPANY_NIP'], ['COMPANY_KRS'], []])
 })

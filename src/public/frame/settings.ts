@@ -41,8 +41,9 @@ const mark = (text: string) => OPEN + text + CLOSE
 /** A setting's place inside a text, an attribute or structured data. */
 export const setting = (name: SiteSetting) => mark(name)
 
-export const ifSetMarks = (names: readonly SiteSetting[]) => ({
-  start: mark(`?${names.join(' ')}`),
+/** Marks around what needs all of the settings `names`, and one at least of `anyOf`. */
+export const ifSetMarks = (names: readonly SiteSetting[], anyOf: readonly SiteSetting[] = []) => ({
+  start: mark(`?${[...names, ...(anyOf.length ? [anyOf.join('|')] : [])].join(' ')}`),
   otherwise: mark(':'),
   end: mark('/'),
 })
@@ -61,8 +62,13 @@ function fillText(text: string, settings: SiteSettings, escape: (value: string) 
     const end = piece.indexOf(CLOSE)
     const name = piece.slice(0, end)
     if (name.startsWith('?')) {
-      const names = name.slice(1).split(' ') as SiteSetting[]
-      shown.push(names.every((each) => settings[each]))
+      const isSetHere = (each: string) => settings[each as SiteSetting]
+      shown.push(
+        name
+          .slice(1)
+          .split(' ')
+          .every((needed) => needed.split('|').some(isSetHere)),
+      )
     } else if (name === ':') shown.push(!shown.pop())
     else if (name === '/') shown.pop()
     else if (shown.every(Boolean)) filled += escape(settings[name as SiteSetting] ?? '')

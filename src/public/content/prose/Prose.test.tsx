@@ -19,12 +19,12 @@ it.each([
   [
     'a box with its title',
     '> [!WARNING]\n> **Uważaj** \n> Tekst.',
-    '<aside class="s-note" data-tone="wait"><h3>Uważaj</h3><p>Tekst.</p></aside>',
+    '<aside class="s-note" data-tone="wait"><p class="s-note__title">Uważaj</p><p>Tekst.</p></aside>',
   ],
   [
     'a box without one',
     '> [!TIP]\n> **Krótko** i tyle.',
-    '<aside class="s-note" data-tone="good"><h3>Wskazówka</h3><p><strong>Krótko</strong> i\u00A0tyle.</p></aside>',
+    '<aside class="s-note" data-tone="good"><p class="s-note__title">Wskazówka</p><p><strong>Krótko</strong> i\u00A0tyle.</p></aside>',
   ],
   ['a quotation', '> Tekst.', '<blockquote><p>Tekst.</p></blockquote>'],
   ['the name of a button', '`Zapisz`', '<p><b class="s-name">Zapisz</b></p>'],

@@ -1,5 +1,4 @@
 import { Check, Info, TriangleAlert } from 'lucide-react'
-import type { ReactNode } from 'react'
 import Markdown, { type Components } from 'react-markdown'
 import remarkGfm from 'remark-gfm'
 import { Picture } from '../../frame/files'
@@ -22,13 +21,15 @@ const components: Components = {
       <table>{children}</table>
     </div>
   ),
-  h3({ node, children }) {
+  p({ node, children }) {
     const Sign = signs[node?.properties['data-tone'] as keyof typeof signs]
+    if (!Sign) return <p>{children}</p>
+    // no heading: a box may stand before the first section
     return (
-      <h3>
-        {Sign && <Sign aria-hidden />}
-        {children as ReactNode}
-      </h3>
+      <p className="s-note__title">
+        <Sign aria-hidden />
+        {children}
+      </p>
     )
   },
 }

@@ -41,7 +41,7 @@ function asBox(quote: Element): Element {
   if (isTitle) words.shift()
   const text = [...before, ...words]
   return element('aside', { className: ['s-note'], 'data-tone': box.tone }, [
-    element('h3', { 'data-tone': box.tone }, title),
+    element('p', { 'data-tone': box.tone }, title),
     ...(text.some((node) => !isBlank(node)) ? [element('p', {}, text)] : []),
     ...others,
   ])
