@@ -42,7 +42,7 @@ export interface Expense {
 export interface Order {
   id: string
   goods: Map<Good, number>
-  state: 'sent' | 'shipped' | 'delivered' | 'billed'
+  state: 'sent' | 'cancelled' | 'shipped' | 'delivered' | 'billed'
 }
 
 /** What the company has billed others for, corrections included; money is in groszy. */

@@ -116,7 +116,7 @@ async function receive({ people, books, company, throws }: World, branch: Branch
 async function payDebts({ people, books }: World): Promise<void> {
   const { client } = await people.manager!.comesIn()
   const owed = books.expenses.filter(({ paid }) => paid === 'nie_oplacone')
-  const done = await given(
+  await given(
     client.call('set_expense_payment', {
       p_expenses: owed.map(({ id, net, vat }) => ({
         id,
@@ -128,7 +128,9 @@ async function payDebts({ people, books }: World): Promise<void> {
       p_cash_register_id: null,
     }),
   )
-  books.compare(`debts paid on ${today()}`, owed.length, done.length)
+  const ids = owed.map(({ id }) => id)
+  const paid = await given(client.from('expenses').select(['id']).in('id', ids).eq('payment_status', 'tak_przelew'))
+  books.compare(`debts paid on ${today()}`, owed.length, paid.length)
   for (const expense of owed) expense.paid = 'tak_przelew'
 }
 

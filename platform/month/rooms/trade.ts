@@ -37,12 +37,28 @@ async function order({ cafe, company, books, throws }: World): Promise<void> {
   books.orders.push({ id, goods: new Map(goods), state: 'sent' })
 }
 
-/** The storekeeper packs what was ordered and sends it on its way. */
-async function ship({ people, books, tills }: World): Promise<void> {
+/**
+ * The storekeeper packs what was ordered and sends it on its way. Now and then the café calls its order off while he
+ * confirms it: one of them is told that he came too late.
+ */
+async function ship({ people, books, tills, cafe, throws }: World): Promise<void> {
   const { client } = await people.jan!.comesIn()
+  const buyer = (await cafe.owner.comesIn()).client
   const { branch } = tills.market
   for (const ordered of books.orders.filter(({ state }) => state === 'sent')) {
-    await given(client.call('set_inter_org_order_status', { p_order_id: ordered.id, p_status: 'confirmed' }))
+    const answers = (asked: typeof client, p_status: string) =>
+      given(asked.call('set_inter_org_order_status', { p_order_id: ordered.id, p_status }))
+    if (throws(4) === 0) {
+      const steps = [() => answers(client, 'confirmed'), () => answers(buyer, 'cancelled')]
+      if (throws(2) === 0) steps.reverse()
+      const outcomes = await Promise.allSettled(steps.map((step) => step()))
+      const done = outcomes.flatMap((outcome) => (outcome.status === 'fulfilled' ? [outcome.value.status] : []))
+      books.compare('an order that is confirmed and called off at once: what it has become', 1, done.length)
+      if (done[0] === 'cancelled') {
+        ordered.state = 'cancelled'
+        continue
+      }
+    } else await answers(client, 'confirmed')
     await given(client.call('process_inter_org_shipment', { p_order_id: ordered.id, p_source_branch_id: branch.id }))
     ordered.state = 'shipped'
     for (const [good, quantity] of ordered.goods) books.moveStock(branch.id, good, -quantity)
