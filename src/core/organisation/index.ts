@@ -1,5 +1,5 @@
 export { type Organization, useOrganization } from './context'
-export { startingFromLastKnown, startingFromThisRelease } from './lastKnown'
+export { changeKnown, startingFromLastKnown, startingFromThisRelease } from './lastKnown'
 export { OrganizationProvider } from './OrganizationProvider'
 export { type Branch, getModuleBranchScope } from './branches'
 export { useUserBranches } from './useUserBranches'

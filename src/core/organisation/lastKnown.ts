@@ -1,3 +1,4 @@
+import type { QueryClient } from '@tanstack/react-query'
 import { APP_BUILD_ID } from '@/core/build'
 
 const PREFIX = 'last_known_'
@@ -34,16 +35,27 @@ export const startingFromLastKnown = <Data>(queryKey: readonly unknown[], read: 
   initialDataUpdatedAt: 0,
 })
 
+const keepForThisRelease = <Data>(key: readonly unknown[], data: Data): Data =>
+  keepKnown(key, { build: APP_BUILD_ID, data }).data
+
+function knownToThisRelease<Data>(key: readonly unknown[]): Data | undefined {
+  const known = lastKnown<{ build: string; data: Data }>(key)
+  return known?.build === APP_BUILD_ID ? known.data : undefined
+}
+
 /** The same for what a release may give another form: then the next answer is waited for. */
 export const startingFromThisRelease = <Data>(queryKey: readonly unknown[], read: () => Promise<Data>) => ({
   queryKey,
-  queryFn: async () => keepKnown(queryKey, { build: APP_BUILD_ID, data: await read() }).data,
-  initialData: () => {
-    const known = lastKnown<{ build: string; data: Data }>(queryKey)
-    return known?.build === APP_BUILD_ID ? known.data : undefined
-  },
+  queryFn: async () => keepForThisRelease(queryKey, await read()),
+  initialData: () => knownToThisRelease<Data>(queryKey),
   initialDataUpdatedAt: 0,
 })
+
+/** Changes what is known until the backend can be asked again: something was done here that it has not heard of. */
+export function changeKnown<Data>(cache: QueryClient, key: readonly unknown[], change: (data: Data) => Data): void {
+  const known = cache.getQueryData<Data>(key) ?? knownToThisRelease<Data>(key)
+  if (known !== undefined) cache.setQueryData<Data>(key, keepForThisRelease(key, change(known)))
+}
 
 export function forgetLastKnown(): void {
   try {

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { startingFromThisRelease, useOrganization } from '@/core/organisation'
+import { changeKnown, startingFromThisRelease, useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 
 export type Table = Row<'pos_tables'>
@@ -28,6 +28,8 @@ export interface TableWithStatus extends Table {
   other_orders: TableOrder[]
   /** the next one; guests who are late are still expected */
   upcoming_reservation: Reservation | null
+  /** its first round waits on this device for the network */
+  isServedOffline?: boolean
 }
 
 const MINUTE = 60_000
@@ -81,6 +83,19 @@ export function useTables(branchId: string | null) {
   })
 }
 
+const servedTables = (organizationId: string | undefined, branchId: string | null) =>
+  ['pos-tables', organizationId, branchId, 'served'] as const
+
+/** Guests were served without a network: their table is taken, though the backend cannot know it yet. */
+export function useSeatGuests(branchId: string): (tableId: string) => void {
+  const organizationId = useOrganization().currentOrganization?.id
+  const queryClient = useQueryClient()
+  return (tableId) =>
+    changeKnown<TableWithStatus[]>(queryClient, servedTables(organizationId, branchId), (tables) =>
+      tables.map((table) => (table.id === tableId ? { ...table, status: 'occupied', isServedOffline: true } : table)),
+    )
+}
+
 /**
  * The tables that waiters see, each with its open order and its bookings. Where no news come by themselves, they are asked
  * for; bookings come closer also when nothing changes.
@@ -88,35 +103,32 @@ export function useTables(branchId: string | null) {
 export function useServedTables(branchId: string | null, isLive: boolean) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
-    ...startingFromThisRelease(
-      ['pos-tables', organizationId, branchId, 'served'],
-      async (): Promise<TableWithStatus[]> => {
-        const [tables, coming, open, paid] = await Promise.all([
-          fetchRows(
-            backendClient
-              .from('pos_tables')
-              .select(['*', { 'current_order:current_order_id': orderColumns }])
-              .eq('organization_id', organizationId!)
-              .eq('branch_id', branchId!)
-              .order('table_number'),
-          ),
-          readComing(branchId!),
-          readOpenOrders(branchId!),
-          readPaidOrders(branchId!),
-        ])
-        const orders = [...paid, ...open]
-        // guests who still sit at a table out of use are served to the end
-        const inUse = tables.filter(
-          ({ is_active, current_order_id, id }) =>
-            is_active || current_order_id || orders.some(({ table_id }) => table_id === id),
-        )
-        return inUse.map((table) => ({
-          ...table,
-          other_orders: orders.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
-          upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,
-        }))
-      },
-    ),
+    ...startingFromThisRelease(servedTables(organizationId, branchId), async (): Promise<TableWithStatus[]> => {
+      const [tables, coming, open, paid] = await Promise.all([
+        fetchRows(
+          backendClient
+            .from('pos_tables')
+            .select(['*', { 'current_order:current_order_id': orderColumns }])
+            .eq('organization_id', organizationId!)
+            .eq('branch_id', branchId!)
+            .order('table_number'),
+        ),
+        readComing(branchId!),
+        readOpenOrders(branchId!),
+        readPaidOrders(branchId!),
+      ])
+      const orders = [...paid, ...open]
+      // guests who still sit at a table out of use are served to the end
+      const inUse = tables.filter(
+        ({ is_active, current_order_id, id }) =>
+          is_active || current_order_id || orders.some(({ table_id }) => table_id === id),
+      )
+      return inUse.map((table) => ({
+        ...table,
+        other_orders: orders.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
+        upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,
+      }))
+    }),
     enabled: Boolean(organizationId && branchId),
     // whoever comes back from the till sees what others did meanwhile
     staleTime: 0,

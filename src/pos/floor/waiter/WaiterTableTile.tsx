@@ -26,7 +26,7 @@ export function WaiterTableTile({
   const bills = open.length > 0 ? open : order ? [order] : []
   const progress = order && getTableDisplayStatus(order.kitchen_status, order.status)
   const isAtPass = ordersOf(table).some(isReady)
-  const isEmpty = isOccupied && !order
+  const isEmpty = isOccupied && !order && !table.isServedOffline
   // guests have left, and their bill is still there
   const isLeft = !isOccupied && open.length > 0
   const booking = table.status === 'reserved' ? table.upcoming_reservation : null

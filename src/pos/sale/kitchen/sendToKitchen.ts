@@ -17,6 +17,8 @@ import { withTimeout } from '../startData/timeLimit'
 export interface Kitchen extends TillContextValue, Pick<Devices, 'network'> {
   t: (key: string) => string
   showTables: () => void
+  /** Shows the table as taken until the backend hears of its guests. */
+  seatGuests: (tableId: string) => void
 }
 
 const detailsOf = (locatorNumber: string) => {
@@ -98,6 +100,7 @@ async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): P
   if (unsentLines(sale.get()).length > 0) {
     if (!(await keep(kitchen, stationId, key))) return
     notify.info(translate('till.kitchenKept'))
+    kitchen.seatGuests(sale.get().tableId!)
   }
   finishSale()
   kitchen.showTables()

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useCallback, useLayoutEffect, useRef } from 'react'
 import { useLanguage } from '@/core/texts'
-import { useShowTables } from '@/pos/floor'
+import { useSeatGuests, useShowTables } from '@/pos/floor'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { type Kitchen, sendToKitchen } from './sendToKitchen'
 
@@ -15,7 +15,8 @@ export function useSendToKitchen(): () => Promise<void> {
     void queryClient.invalidateQueries({ queryKey: ['pos-tables'] })
     goToTables()
   }
-  const now: Kitchen = { ...till, network, t, showTables }
+  const seatGuests = useSeatGuests(till.branchId)
+  const now: Kitchen = { ...till, network, t, showTables, seatGuests }
   const latest = useRef(now)
   useLayoutEffect(() => void (latest.current = now))
   return useCallback(() => sendToKitchen(() => latest.current), [])

@@ -7,7 +7,7 @@ import { sale } from '../cart/state'
 import { confirmSale } from '../checkout/confirmSale'
 import type { Till } from '../checkout/context'
 import { readOpenOrder } from '../effects/openOrderLines'
-import { sendToKitchen } from '../kitchen/sendToKitchen'
+import { type Kitchen, sendToKitchen } from '../kitchen/sendToKitchen'
 import { resetScreen, screen, type Station } from '../screen/state'
 import { keepOpenBills, readKeptBill } from './openBills'
 import { saveOrder } from './queue'
@@ -122,6 +122,8 @@ async function openTill() {
   const [station] = await add('pos_terminals', [{ ...place, name: 'Kasa' }])
   /** the receipts that came out, by their sales */
   const printed = new Map<string, number>()
+  /** tables that are shown as taken before the backend knows */
+  const seated = new Set<string>()
   const till = {
     organizationId: house.organization,
     branchId: house.branch,
@@ -141,7 +143,8 @@ async function openTill() {
     },
     t: (key: string) => key,
     showTables: () => {},
-  } as unknown as Till
+    seatGuests: (table: string) => void seated.add(table),
+  } as unknown as Till & Kitchen
 
   let leave = () => {}
   /** What a page does when it opens: the sale goes on from what the last one left. */
@@ -154,7 +157,7 @@ async function openTill() {
     leave = page.leave
     await page.opened
   }
-  return { till, printed, openPage }
+  return { till, printed, seated, openPage }
 }
 
 it('each sale through lost answers, reloads, two windows and rounds that cross their payment is one order', async () => {
@@ -260,7 +263,7 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
 
 it('a table that is served and pays without a network has one order with all its rounds, paid', async () => {
   const { line, ask, house, tables } = restaurant
-  const { till, openPage } = await openTill()
+  const { till, seated, openPage } = await openTill()
   const [begun, fresh, elsewhere] = tables
   const cook = async (...cart: Parameters<typeof line>[0][]) => {
     replaceCart([...sale.get().cart, ...cart.map((dish) => line(dish))])
@@ -301,7 +304,9 @@ it('a table that is served and pays without a network has one order with all its
   await cook('water')
   cut = lost
   await openPage(fresh, null)
+  expect(seated.has(fresh!)).toBe(false)
   await cook('pizza', 'water')
+  expect(seated.has(fresh!)).toBe(true)
   const names = [line('pizza').product_name, line('water').product_name]
   expect(await showBill(begun, bill)).toEqual(names)
   const { pendingCount } = queueStatus.get()
