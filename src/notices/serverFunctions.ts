@@ -5,6 +5,11 @@ declare module '@/core/client/schema' {
       /** how many went out; those that the gateway refused wait on */
       result: { sent: number }
     }
+    'wa-gateway-password': {
+      body: { organization_id: string }
+      /** empty where nobody has set it up */
+      result: { password: string }
+    }
   }
 }
 

@@ -14,6 +14,18 @@ select access.rules('app_settings',
     or (key in (''report_finance_sources'', ''report_finance_branches'')
       and organization_id = any ((select access.orgs_with(''reports'', ''reports_can_access_finance''))::uuid[]))');
 
+-- The password is kept as other secrets are, and the row holds its mark. What opens a sample's gateway opens nothing outside.
+create function access.hide_gateway_password() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  new.value := coalesce(access.hide_secret(old.value, new.value, new.organization_id), '');
+  return new;
+end
+$$;
+create trigger hide_gateway_password before insert or update on app_settings for each row
+  when (new.key = 'wa_api_password' and new.value not like 'sample:%') execute function access.hide_gateway_password();
+
 -- Who works in an organisation. The backend adds people; whoever is removed loses every right there. Administrators are
 -- made employees first.
 create table organization_members (

@@ -5,6 +5,7 @@ import { readSettings } from '#backend/settings'
 import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import approve from './functions/wa-approve-pending'
+import password from './functions/wa-gateway-password'
 import sampleGateway from './functions/wa-stand-in'
 import sendNoticesJob from './jobs/send-notices'
 import { SAMPLE_CREDENTIAL } from './gateway/sampleGateway'
@@ -311,6 +312,30 @@ it('opens the sample’s gateway to nobody without its credential', async () => 
   }
   expect(await askFor(`Bearer ${credential}`)).toBe(200)
   await expect(askFor(`Bearer ${SAMPLE_CREDENTIAL}${randomUUID()}`)).rejects.toMatchObject({ status: 401 })
+})
+
+it('hands the kept password of a gateway to the operator’s staff alone', async () => {
+  const set = (value: string) =>
+    ask(
+      `insert into app_settings (organization_id, key, value) values ($1, 'wa_api_password', $2)
+       on conflict (organization_id, key) do update set value = excluded.value returning value`,
+      [house.organization, value],
+    )
+  await set('first')
+  expect(await set('second')).toEqual([{ value: expect.stringMatching(/^secret:/) as string }])
+  const passwordFor = async (operates: boolean) => {
+    if (password.kind !== 'call') throw new Error('no call')
+    const settings = readSettings({ DATA_FOLDER: '/nowhere', SECRET: 'x'.repeat(32) })
+    return password.work(
+      { organization_id: house.organization } as never,
+      {
+        backend: { database, settings },
+        run: () => Promise.resolve([{ operates }]),
+      } as never,
+    )
+  }
+  expect(await passwordFor(true)).toEqual({ password: 'second' })
+  await expect(passwordFor(false)).rejects.toMatchObject({ status: 403 })
 })
 
 /** Numbers from 0 to 1 that are the same in every run. */

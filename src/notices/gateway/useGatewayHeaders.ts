@@ -5,15 +5,9 @@ import type { GatewayHeaders } from './gatewayFetch'
 
 /** What opens the gateway for the organisation; empty where nobody has set it up. */
 export async function readGatewayPassword(organizationId: string): Promise<string> {
-  const setting = await fetchData(
-    backendClient
-      .from('app_settings')
-      .select(['value'])
-      .eq('organization_id', organizationId)
-      .eq('key', 'wa_api_password')
-      .maybeSingle(),
-  )
-  return setting?.value ?? ''
+  const body = { organization_id: organizationId }
+  const answer = await fetchData(backendClient.invoke('wa-gateway-password', { body }))
+  return answer!.password
 }
 
 export const headersFor = (password: string): GatewayHeaders => ({

@@ -250,6 +250,7 @@ const earlier = [
   'drop table loyalty_sales cascade',
   'alter table google_reviews drop column google_review_id cascade',
   'alter table google_reviews add column google_review_name text',
+  'drop function access.hide_gateway_password cascade',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -389,6 +390,9 @@ it('takes a whole restaurant along', async () => {
           select organization_id, program.id, guest.id from program, guest returning *)
       insert into loyalty_stamps (organization_id, membership_id, pos_order_id)
         select member.organization_id, member.id, pos_orders.id from member, pos_orders where order_number = 8`)
+    await database.ask(`
+      insert into app_settings (organization_id, key, value)
+        select id, unnest('{wa_api_password,wa_send_mode}'::text[]), 'auto' from organizations`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -465,6 +469,11 @@ it('takes a whole restaurant along', async () => {
       join loyalty_memberships on loyalty_memberships.id = membership_id`
     expect(await database.ask(collected)).toEqual([{ order_number: 8, is_counted: true }])
     expect(await database.ask('select google_review_id from google_reviews')).toEqual([{ google_review_id: 'AbF' }])
+    const passwords = `select value like 'secret:%' as hidden, access.secret(value) as kept from app_settings order by key`
+    expect(await database.ask(passwords)).toEqual([
+      { hidden: true, kept: 'auto' },
+      { hidden: false, kept: null },
+    ])
     expect(await database.ask('select count(*)::integer as count from files.leftovers')).toEqual([{ count: 1 }])
   } finally {
     await database.close()

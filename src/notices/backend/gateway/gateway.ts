@@ -1,5 +1,6 @@
 import type { Backend } from '#backend/backend'
 import { service } from '#backend/database/database'
+import { readSecret } from '#backend/secrets/secrets'
 import { openStandIn, SAMPLE_CREDENTIAL } from './sampleGateway'
 
 /** The messaging gateway as one organisation's credential opens it. */
@@ -60,14 +61,20 @@ export function gatewayBy(load: Load): Gateway {
   }
 }
 
-/** Null where the organisation has none: then nothing goes out, and nothing counts as sent. */
-export async function gatewayOf(backend: Backend, organization: string): Promise<Gateway | null> {
+/** What opens the gateway for the organisation; null where nobody has set it up. */
+export async function credentialOf(backend: Backend, organization: string): Promise<string | null> {
   const [setting] = await backend.database.run<{ value: string }>(
     service,
     `select value from app_settings where organization_id = $1 and key = 'wa_api_password'`,
     [organization],
   )
-  const credential = setting?.value
+  if (setting?.value.startsWith(SAMPLE_CREDENTIAL)) return setting.value
+  return readSecret(backend, setting?.value ?? null)
+}
+
+/** Null where the organisation has none: then nothing goes out, and nothing counts as sent. */
+export async function gatewayOf(backend: Backend, organization: string): Promise<Gateway | null> {
+  const credential = await credentialOf(backend, organization)
   if (!credential) return null
   const headers = { authorization: `Bearer ${credential}`, 'content-type': 'application/json' }
   if (credential.startsWith(SAMPLE_CREDENTIAL)) {
