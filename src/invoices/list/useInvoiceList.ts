@@ -11,6 +11,9 @@ import type { InvoiceType } from '../shared/codes'
 
 export const PAGE_SIZE = 20
 
+/** On the way to KSeF, whose answer comes by itself. */
+const ON_THE_WAY = ['pending', 'sending', 'sent']
+
 export type ListedInvoice = Procedures['get_organization_invoices_paginated']['rows']['row']
 
 export function useInvoiceList() {
@@ -59,7 +62,13 @@ export function useInvoiceList() {
     staleTime: 60_000,
   })
   const isKnown = Boolean(organizationId) && !loading && !place.loading
-  const found = useQuery({ ...pageOf(page), enabled: isKnown, placeholderData: keepPreviousData })
+  const found = useQuery({
+    ...pageOf(page),
+    enabled: isKnown,
+    placeholderData: keepPreviousData,
+    refetchInterval: ({ state }) =>
+      state.data?.some(({ ksef_status }) => ON_THE_WAY.includes(ksef_status)) ? 5_000 : false,
+  })
   const total = found.data?.[0]?.total_count ?? 0
   // the next page is there before somebody turns to it
   useQuery({ ...pageOf(page + 1), enabled: isKnown && !found.isPlaceholderData && page * PAGE_SIZE < total })

@@ -126,7 +126,10 @@ export async function sendInvoices(body: Organisation & { invoice_ids: readonly 
     if ('error' in answer) problems.add(answer.error)
   }
   void (async () => {
-    for (const [, submission] of waiting) if ((await advance(context.backend, submission)).isStuck) break
+    for (const [, submission] of waiting) if ((await advance(context.backend, submission)).isStuck) return
+    // by then KSeF has numbered most of them
+    await pause(2)
+    for (const [, submission] of waiting) if ((await advance(context.backend, submission, true)).isStuck) return
   })().catch((error: Error) => context.backend.log('error', error.message))
   const error = [...problems].join(' ')
   return { success: waiting.length > 0 || !error, sent_count: waiting.length, ...(error && { error }) }
