@@ -217,6 +217,11 @@ export default {
       'Продаж успішний, але фактуру до чека не виставлено: {{reason}}. Виставте її вручну з історії замовлень.',
     ],
     receiptPrinted: ['{{receipt}} wydrukowany', 'Printed: {{receipt}}', 'Надруковано: {{receipt}}'],
+    printedAtTill: [
+      'Ta przeglądarka nie drukuje. O paragon zapyta kasa, która drukuje na stanowisku „{{station}}”.',
+      'This browser does not print. The till that prints at the station “{{station}}” asks for the receipt.',
+      'Цей браузер не друкує. Про чек запитає каса, яка друкує на робочому місці «{{station}}».',
+    ],
     wrongVatRates: [
       'Paragon NIE wydrukowany - błędne stawki VAT:\\n{{names}}',
       'The receipt was NOT printed, for these VAT rates are wrong:\\n{{names}}',

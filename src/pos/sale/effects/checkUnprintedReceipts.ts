@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { reachesDevices } from '@/core/native'
 import { translate } from '@/core/texts'
 import { tillName } from '@/core/tillName'
 import { sale } from '../cart/state'
@@ -11,10 +12,15 @@ export const isOccupied = (): boolean => {
   return checkoutOpen || missingReceipt !== null || sale.get().cart.length > 0
 }
 
-export function hasPrinterAddress(): boolean {
+function hasPrinterAddress(): boolean {
   const { selectedStation: station } = screen.get()
   return Boolean(station?.printer_ip || station?.printer_mac)
 }
+
+export const printsHere = (): boolean => hasPrinterAddress() && reachesDevices()
+
+/** A phone or a plain browser sells at a station whose printer only a till reaches, and that till asks for the receipt. */
+export const leavesReceiptsToTill = (): boolean => hasPrinterAddress() && !reachesDevices()
 
 /** By then another till has said what became of a receipt that it prints now, or never will. */
 const BUSY_MS = 3 * 60_000
@@ -32,7 +38,7 @@ export async function checkUnprintedReceipts(branchId: string): Promise<void> {
     if (!data) return
     if (data.some(({ is_busy }) => is_busy))
       later = setTimeout(() => {
-        if (hasPrinterAddress() && !isOccupied()) void checkUnprintedReceipts(branchId)
+        if (printsHere() && !isOccupied()) void checkUnprintedReceipts(branchId)
       }, BUSY_MS)
     const unprinted = []
     for (const missing of data)

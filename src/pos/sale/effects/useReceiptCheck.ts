@@ -1,16 +1,19 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { onReturn } from '@/core/native'
+import { onReturn, reachesDevices } from '@/core/native'
 import { useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
 import { checkUnprintedReceipts, isOccupied } from './checkUnprintedReceipts'
 
 const REST_MS = 60_000
 
-/** Looks for receipts that never came out: at the start, and whenever somebody comes back to the till. */
+/**
+ * Looks for receipts that never came out: at the start, when somebody comes back to the till, and now and then for phones that
+ * sold since.
+ */
 export function useReceiptCheck(): void {
   const { branchId, organizationId } = useTill()
   const stationId = useScreen(({ selectedStation: station }) =>
-    station?.printer_ip || station?.printer_mac ? station.id : null,
+    reachesDevices() && (station?.printer_ip || station?.printer_mac) ? station.id : null,
   )
   const missingReceiptCheckStamp = useRef({ place: '', time: 0 })
 
@@ -28,6 +31,11 @@ export function useReceiptCheck(): void {
 
   useEffect(() => {
     check()
-    return onReturn(check)
+    const stopListening = onReturn(check)
+    const timer = setInterval(check, 3 * REST_MS)
+    return () => {
+      stopListening()
+      clearInterval(timer)
+    }
   }, [check])
 }

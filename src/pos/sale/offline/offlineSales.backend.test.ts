@@ -34,7 +34,7 @@ vi.mock('@/core/ui', () => {
   return { notify: { success: note, info: note, warning: note, error: note } }
 })
 vi.mock('@/core/monitoring', () => ({ reportMonitoringMessage: () => {} }))
-vi.mock('@/core/native', () => ({ isNativeShell: () => false }))
+vi.mock('@/core/native', () => ({ isNativeShell: () => false, reachesDevices: () => true }))
 vi.mock('@/pos/fiscal', async () => ({
   ...(await import('@/pos/fiscal/vatLetters')),
   ...(await import('@/pos/fiscal/payment')),

@@ -5,7 +5,7 @@ import { tillName } from '@/core/tillName'
 import { notify } from '@/core/ui'
 import { answerReceipt, type FiscalPrinter, takeReceipt } from '@/pos/fiscal'
 import { isConnectionFailure } from '../checkout/failures'
-import { checkUnprintedReceipts, hasPrinterAddress } from '../effects/checkUnprintedReceipts'
+import { checkUnprintedReceipts, printsHere } from '../effects/checkUnprintedReceipts'
 import { connectPrinter } from '../effects/usePrinterLink'
 import { queueReceiptUpdate } from '../offline/queue'
 import { type MissingReceiptAlert, screen } from '../screen/state'
@@ -18,7 +18,7 @@ const NEXT_MS = 500
 /** Somebody has said what became of the receipt. Receipts of other stations are a matter of those that print. */
 function settleMissingReceipt(branchId: string): void {
   screen.set({ missingReceipt: null })
-  if (!hasPrinterAddress()) return
+  if (!printsHere()) return
   setTimeout(() => void checkUnprintedReceipts(branchId), NEXT_MS)
 }
 

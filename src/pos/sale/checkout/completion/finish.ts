@@ -5,7 +5,7 @@ import { restOfBill } from '../../cart/lines'
 import { settleSale, turnOver } from '../../cart/openSale'
 import { newSale } from '../../cart/state'
 import { tellGuests } from '../../effects/useCustomerDisplay'
-import { hasPrinterAddress, isOccupied } from '../../effects/checkUnprintedReceipts'
+import { isOccupied, leavesReceiptsToTill, printsHere } from '../../effects/checkUnprintedReceipts'
 import { keepChangedBill } from '../../offline/openBills'
 import { getPendingReceiptForOrder } from '../../offline/queue'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
@@ -45,12 +45,12 @@ let lastSold: string | null = ''
 /** A payment has a receipt; when there still is none after a while, somebody has to look for it. */
 async function checkReceipt(stored: Stored): Promise<void> {
   const { order_id: orderId, receipt_id: receiptId } = stored.order
-  if (!receiptId) return
+  if (!receiptId || leavesReceiptsToTill()) return
   lastSold = receiptId
   do {
     await new Promise((resolve) => setTimeout(resolve, RECEIPT_CHECK_MS))
     // a station that never prints is asked about no more than its last sale
-    if (lastSold !== receiptId && !hasPrinterAddress()) return
+    if (lastSold !== receiptId && !printsHere()) return
   } while (isOccupied())
   const { data } = await backendClient
     .from('pos_order_receipts')

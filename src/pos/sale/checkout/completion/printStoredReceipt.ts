@@ -9,6 +9,7 @@ import {
   receiptNumberOf,
   takeReceipt,
 } from '@/pos/fiscal'
+import { leavesReceiptsToTill } from '../../effects/checkUnprintedReceipts'
 import { screen } from '../../screen/state'
 import { receiptOf } from '../receipt/receiptOf'
 import { opensDrawer, openDrawer, printOnce, printOrderNumber, wakePrinter } from './printing'
@@ -112,6 +113,10 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
   const { autoPrint, printOrderNumber: printsNumber } = screen.get()
   if (!autoPrint || sale.amounts.fiscal <= 0) {
     console.log('[POS] Print SKIPPED:', autoPrint ? 'paymentTotal<=0' : 'printReceipts=false', printContext(stored))
+    return
+  }
+  if (leavesReceiptsToTill()) {
+    notify.info(translate('till.printedAtTill', { station: screen.get().selectedStation!.name }))
     return
   }
   if ((await isDueElsewhere(stored)) || !(await isPrinterThere(stored))) return

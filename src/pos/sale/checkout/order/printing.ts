@@ -1,8 +1,8 @@
 import { tillName } from '@/core/tillName'
-import { hasPrinterAddress } from '../../effects/checkUnprintedReceipts'
+import { printsHere } from '../../effects/checkUnprintedReceipts'
 import type { OrderDetails } from '../../records/orderPayload'
 import { screen } from '../../screen/state'
 
 /** Has no other till ask for the receipt that this one is going to print. */
 export const withPrinting = async (details: OrderDetails): Promise<OrderDetails> =>
-  screen.get().autoPrint && hasPrinterAddress() ? { ...details, printing: { till: await tillName() } } : details
+  screen.get().autoPrint && printsHere() ? { ...details, printing: { till: await tillName() } } : details
