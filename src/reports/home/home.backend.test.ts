@@ -118,7 +118,8 @@ it('misses the entries of shifts that ended, until somebody explains them', asyn
   const [worker, colleague] = [await house.north.employee({}), await house.north.employee({}, otherBranch)]
   const shift = (id: string, { uid }: Person, where: string, days: number) =>
     `('${id}', '${organization}', '${where}', '${uid}', ${today} - ${days}, '10:00', '18:00')`
-  const [missing, entered, explained, elsewhere, old] = Array.from({ length: 5 }, () => randomUUID()) as [
+  const [missing, entered, explained, elsewhere, old, away] = Array.from({ length: 6 }, () => randomUUID()) as [
+    string,
     string,
     string,
     string,
@@ -126,6 +127,8 @@ it('misses the entries of shifts that ended, until somebody explains them', asyn
     string,
   ]
   await house.seed(`
+    insert into schedules (id, organization_id, branch_id, user_id, date, schedule_type)
+      values ('${away}', '${organization}', '${branch}', '${worker.uid}', ${today} - 1, 'vacation');
     insert into schedules (id, organization_id, branch_id, user_id, date, start_time, end_time) values
       ${shift(missing, worker, branch, 2)}, ${shift(entered, worker, branch, 3)}, ${shift(explained, worker, branch, 4)},
       ${shift(elsewhere, colleague, otherBranch, 2)}, ${shift(old, worker, branch, 8)};

@@ -21,6 +21,11 @@ export default {
 
     waitsForYou: ['Czeka na Ciebie', 'Waiting for you', 'Чекає на вас'],
     nothingWaits: ['Nic na Ciebie nie czeka.', 'Nothing is waiting for you.', 'На вас нічого не чекає.'],
+    nothingElseWaits: [
+      'Poza tym nic na Ciebie nie czeka.',
+      'Nothing else is waiting for you.',
+      'Більше нічого на вас не чекає.',
+    ],
     notRead: ['Nie udało się tego odczytać.', 'This could not be read.', 'Не вдалося це прочитати.'],
     readAgain: ['Spróbuj ponownie', 'Try again', 'Спробувати ще раз'],
     details: ['Szczegóły', 'Details', 'Деталі'],

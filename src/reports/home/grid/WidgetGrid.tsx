@@ -1,3 +1,4 @@
+import { useUnacknowledgedTasks } from '@/core/banners/useUnacknowledgedTasks'
 import { useLanguage } from '@/core/texts'
 import { Button, OfflineState, useIsWide } from '@/core/ui'
 import { inOrder, type WidgetPlacement } from '../layout/placement'
@@ -68,13 +69,18 @@ export function WidgetGrid({
       <div className="k-home__waits">
         {waiting.length > 0 && there.length > 0 && <h2>{t('dashboard.waitsForYou')}</h2>}
         {waits}
-        {waits.length === 0 && there.length >= waiting.length && (
-          <p className="k-soft">{t('dashboard.nothingWaits')}</p>
-        )}
+        {waits.length === 0 && there.length >= waiting.length && <NothingWaits />}
       </div>
       <div className="k-home__now">{draw('now')}</div>
     </div>
   )
+}
+
+/** New tasks wait in the line above the page, also for those whose dashboard lists no tasks. */
+function NothingWaits() {
+  const { t } = useLanguage()
+  const { hasUnacknowledgedTasks } = useUnacknowledgedTasks()
+  return <p className="k-soft">{t(hasUnacknowledgedTasks ? 'dashboard.nothingElseWaits' : 'dashboard.nothingWaits')}</p>
 }
 
 function Content({ widget: { id, View }, data, retry }: WidgetRead) {

@@ -42,7 +42,7 @@ begin
       left join lateral (
         select id from public.schedule_timesheet_dismissals where schedule_id = shift.id limit 1
       ) explained on true
-      where shift.organization_id = p_organization_id and date between first_day and first_day + 7
+      where shift.organization_id = p_organization_id and schedule_type = 'work' and date between first_day and first_day + 7
         and worked.day is null and ended < moment - interval '1 hour'
         -- the first half of a night shift stands for both
         and not (linked_schedule_id is not null and starts < '07:00')

@@ -10,11 +10,11 @@ import { byLocation, meanOf, reviewsOf, type TodaysReview } from './reviews'
 const PAGE = '/dashboard/google-reviews'
 
 /** What guests wrote today: everywhere for administrators, on one's own shifts for everybody else. */
-export function GoogleReviewsTodayWidget({ data }: { data: TodaysReview[] }) {
+export function GoogleReviewsTodayWidget({ data }: { data: TodaysReview[] | null }) {
   const { t, count } = useLanguage()
   const userId = useSignedIn().user?.id
   const { isAdministrator } = useOrganization()
-  const reviews = isAdministrator ? data : reviewsOf(data, userId)
+  const reviews = isAdministrator ? (data ?? []) : reviewsOf(data ?? [], userId)
   // the number stands beside its words, larger than these
   const words = count(reviews.length, isAdministrator ? 'dashboard.reviews.today' : 'dashboard.reviews.mineToday')
   return (

@@ -1,7 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import { getPolishToday, momentsOf } from '@/core/dates'
 import { groupBy } from '@/core/groupBy'
-import { fetchAllPages } from '@/core/queries'
+import { fetchAllPages, fetchData } from '@/core/queries'
 
 declare module '@/core/client/schema' {
   interface Shapes {
@@ -9,8 +9,17 @@ declare module '@/core/client/schema' {
   }
 }
 
-/** What guests have written on Google since midnight, the newest first. */
-export function readReviewsToday(organizationId: string) {
+/** What guests have written on Google since midnight, the newest first; null while no branch is connected to it. */
+export async function readReviewsToday(organizationId: string) {
+  const places = backendClient.from('google_reviews_credentials').select(['id']).eq('organization_id', organizationId)
+  const [connected, reviews] = await Promise.all([
+    fetchData(places.eq('is_active', true).limit(1)),
+    readSinceMidnight(organizationId),
+  ])
+  return connected.length > 0 ? reviews : null
+}
+
+function readSinceMidnight(organizationId: string) {
   const today = getPolishToday()
   const { start } = momentsOf(today, today)
   return fetchAllPages((from, to) =>
@@ -32,7 +41,7 @@ export function readReviewsToday(organizationId: string) {
       .range(from, to),
   )
 }
-export type TodaysReview = Awaited<ReturnType<typeof readReviewsToday>>[number]
+export type TodaysReview = Awaited<ReturnType<typeof readSinceMidnight>>[number]
 
 type Rated = Pick<TodaysReview, 'star_rating'>
 
