@@ -52,32 +52,22 @@ export default job({
       group by person.id, alert.organization_id`)
 
     for (const { person, email, language: code, ids, titles, messages } of letters) {
-      // noted before it is sent, and one letter at a time: another server, or the next start, goes on with the rest
-      const noted = await run<{ id: string }>(
-        `insert into haccp_alert_letters (alert_id, user_id) select unnest($1::uuid[]), $2
-         on conflict do nothing returning alert_id as id`,
-        [ids, person],
-      )
-      const isNew = new Set(noted.map(({ id }) => id))
-      const news = ids.flatMap((id, place) =>
-        isNew.has(id) ? [{ id, title: titles[place]!, message: messages[place] }] : [],
-      )
-      if (news.length === 0) continue
       const language = languageOf(code)
       const { subject, button } = words[language]
       const letter = writeLetter({
         language,
-        subject: news.length === 1 ? news[0]!.title : `${subject}: ${news.length}`,
-        paragraphs: news.map(({ title, message }) => [title, message].filter(Boolean).join('\n')),
+        subject: titles.length === 1 ? titles[0]! : `${subject}: ${titles.length}`,
+        paragraphs: titles.map((title, place) => [title, messages[place]].filter(Boolean).join('\n')),
         button: { text: button, address: `${backend.settings.publicUrl}/dashboard/haccp?tab=alerts` },
       })
       try {
         await sendMail(backend, { to: email, ...letter })
+        // noted once it is out, one letter at a time: a server that ends meanwhile has told nobody
+        await run(
+          'insert into haccp_alert_letters (alert_id, user_id) select unnest($1::uuid[]), $2 on conflict do nothing',
+          [ids, person],
+        )
       } catch (error) {
-        await run('delete from haccp_alert_letters where alert_id = any ($1) and user_id = $2', [
-          news.map(({ id }) => id),
-          person,
-        ])
         backend.log('error', `An alert of food safety was not sent: ${String(error)}`)
       }
     }

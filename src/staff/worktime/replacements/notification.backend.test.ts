@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import { once } from 'node:events'
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { type AddressInfo, createServer, type Socket } from 'node:net'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
@@ -65,9 +67,9 @@ it('writes once to colleagues about a shift that the caller may offer, and only 
 it('tells once whose shift it was that a colleague has taken it', async () => {
   const before = letters().length
   const { backend } = house
-  const work = () =>
+  const work = (settings = backend.settings) =>
     takenShiftLetters.work({
-      backend,
+      backend: { ...backend, settings },
       run: (text, values) => backend.database.run(service, text, values),
       due: new Date(),
     })
@@ -76,8 +78,17 @@ it('tells once whose shift it was that a colleague has taken it', async () => {
   await house.seed(`
     update shift_replacements set status = 'accepted', accepted_at = now(), replacement_id = '${cook.uid}'
     where id = '${request}'`)
+  // a server that ends while the letter is on its way has told nobody
+  const silent = createServer().listen(0, '127.0.0.1')
+  await once(silent, 'listening')
+  const { port } = silent.address() as AddressInfo
+  const cutOff = work({ ...backend.settings, smtpUrl: `smtp://127.0.0.1:${port}` })
+  const [socket] = (await once(silent, 'connection')) as [Socket]
   await work()
   await work()
+  socket.destroy()
+  silent.close()
+  await cutOff
   const news = letters().filter((text) => text.includes('takes your shift over:'))
   expect(news).toHaveLength(1)
   expect(news[0]).toMatch(/^To: .*waiter@north\.example/m)

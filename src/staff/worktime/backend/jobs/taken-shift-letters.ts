@@ -38,18 +38,18 @@ const words: Record<Language, { subject: string; takes: string; somebody: string
 export default job({
   everyMinutes: 1,
   async work({ backend, run }) {
-    // noted before it is sent: nobody has the same letter twice
     const letters = await run<Taken>(`
-      update shift_replacements taken set is_requester_told = true
-      from branches branch, staff.people requester
-      where taken.status = 'accepted' and not taken.is_requester_told and taken.accepted_at > now() - interval '1 day'
-        and branch.id = taken.branch_id and requester.id = taken.requester_id and requester.email is not null
-        and access.is_open(taken.organization_id)
-      returning taken.id, requester.email, requester.preferred_language as language, branch.name as branch,
+      select taken.id, requester.email, requester.preferred_language as language, branch.name as branch,
         (select full_name from staff.employments
           where user_id = taken.replacement_id and organization_id = taken.organization_id) as colleague,
         taken.shift_date::text as date,
-        to_char(taken.start_time, 'HH24:MI') || '–' || to_char(taken.end_time, 'HH24:MI') as hours`)
+        to_char(taken.start_time, 'HH24:MI') || '–' || to_char(taken.end_time, 'HH24:MI') as hours
+      from shift_replacements taken
+      join branches branch on branch.id = taken.branch_id
+      join staff.people requester on requester.id = taken.requester_id
+      where taken.status = 'accepted' and not taken.is_requester_told and taken.accepted_at > now() - interval '1 day'
+        and requester.email is not null and access.is_open(taken.organization_id)
+      order by taken.accepted_at`)
     for (const { id, email, language: code, colleague, branch, ...shift } of letters) {
       const language = languageOf(code)
       const { subject, takes, somebody, button } = words[language]
@@ -62,8 +62,9 @@ export default job({
       })
       try {
         await sendMail(backend, { to: email, ...letter })
+        // noted once it is out: a server that ends meanwhile has not told anybody
+        await run('update shift_replacements set is_requester_told = true where id = $1', [id])
       } catch (error) {
-        await run('update shift_replacements set is_requester_told = false where id = $1', [id])
         backend.log('error', `Somebody was not told of his replacement: ${String(error)}`)
       }
     }
