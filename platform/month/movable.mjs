@@ -4,7 +4,9 @@ import { getEnvironmentData, isMainThread, setEnvironmentData } from 'node:worke
 
 const name = 'month-clock'
 if (isMainThread) {
-  setEnvironmentData(name, new Float64Array(new SharedArrayBuffer(8)))
+  const ahead = new Float64Array(new SharedArrayBuffer(8))
+  ahead[0] = Number(process.env.MONTH_AHEAD ?? 0)
+  setEnvironmentData(name, ahead)
   // a thread that is started without options of its own still reads these
   process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --import ${import.meta.url}`
 }

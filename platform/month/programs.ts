@@ -3,7 +3,9 @@ import { randomUUID } from 'node:crypto'
 import { cpSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 import { setTimeout as wait } from 'node:timers/promises'
+import pg from 'pg'
 import { signNote } from '#backend/auth/tokens'
 import type { Backend } from '#backend/backend'
 import { buildProgram } from '#backend/testing/buildProgram'
@@ -12,8 +14,21 @@ import { findPostgres, freePort, learnOrder, startPostgres } from '#backend/test
 import type { Ksef } from './ksef'
 import { lettersIn, type Site } from './letters'
 
+const clock = fileURLToPath(new URL('movable.mjs', import.meta.url))
+
 /** One server on the embedded database, or two of them before a PostgreSQL server. */
 export type Kind = 'embedded' | 'postgres'
+
+/** A PostgreSQL server has a clock that nobody can move: what was taken is free again. */
+async function passLeases(url: string): Promise<void> {
+  const owner = new pg.Client({ connectionString: url })
+  await owner.connect()
+  await owner.query('update jobs.schedule set taken_until = null, due = now()')
+  await owner.query(
+    'update ksef_outgoing_invoices set taken_until = null, next_attempt_at = least(next_attempt_at, now())',
+  )
+  await owner.end()
+}
 
 /** The product's server as it is installed: processes of their own, which can be killed and started again on their data. */
 export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] = fetch) {
@@ -28,7 +43,7 @@ export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] =
   const servers: ChildProcess[] = []
   const urlOf = (place: number) => `http://127.0.0.1:${ports[place]}`
 
-  async function start(place: number): Promise<void> {
+  async function start(place: number, minutesAhead: number): Promise<void> {
     const settings = {
       DATA_FOLDER: folder,
       PORT: String(ports[place]),
@@ -38,8 +53,9 @@ export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] =
       SAMPLE: 'off',
       KSEF_URL: ksef.url,
       ...(postgres && { DATABASE_URL: postgres.url }),
+      MONTH_AHEAD: String(minutesAhead * 60_000),
     }
-    const server = spawn(process.execPath, ['--enable-source-maps', program.path('server')], {
+    const server = spawn(process.execPath, ['--enable-source-maps', '--import', clock, program.path('server')], {
       env: { ...process.env, ...settings },
       stdio: ['ignore', 'ignore', 'pipe'],
     })
@@ -59,7 +75,7 @@ export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] =
     server.kill('SIGKILL')
     await exit
   }
-  for (const place of ports.keys()) await start(place)
+  for (const place of ports.keys()) await start(place, 0)
   if (postgres) await learnOrder(postgres.url)
 
   let callers = 0
@@ -79,7 +95,15 @@ export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] =
     /** Has one of them end as by a power cut, and starts it again on what it had written. */
     async kill(place: number): Promise<void> {
       await end(place)
-      await start(place)
+      await start(place, 0)
+    },
+    /** Has the time pass that was given to whoever was killed at his work. */
+    async passTime(minutes: number): Promise<void> {
+      for (const place of ports.keys()) {
+        await end(place)
+        await start(place, postgres ? 0 : minutes)
+      }
+      if (postgres) await passLeases(postgres.url)
     },
     /** Has a server do one of its recurring jobs now. */
     async does(job: string): Promise<void> {

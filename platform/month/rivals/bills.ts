@@ -35,6 +35,17 @@ async function cashFor(till: Till, bill: OpenBill, lines: number[], isPartial = 
   }
 }
 
+/** What a guest takes along and pays in cash. */
+export const atCounter = ({ branch, shiftId }: Till, chosen: Bill['dishes'], amount: number) => ({
+  p_branch_id: branch.id,
+  p_items: itemsOf(branch, chosen),
+  p_payment_method: 'cash',
+  p_terminal_id: branch.station,
+  p_idempotency_key: randomUUID(),
+  p_shift_id: shiftId,
+  p_total_amount: amount / 100,
+})
+
 const free = ({ branch }: Till, table: string) =>
   given(branch.till.client.from('pos_tables').update({ status: 'free' }).eq('id', table).select(['id']))
 
@@ -164,13 +175,7 @@ async function sellAndClose(contest: Contest): Promise<void> {
     what,
     () =>
       branch.till.client.call('create_pos_order', {
-        p_branch_id: branch.id,
-        p_items: itemsOf(branch, dishes),
-        p_payment_method: 'cash',
-        p_terminal_id: branch.station,
-        p_idempotency_key: randomUUID(),
-        p_shift_id: shiftId,
-        p_total_amount: owed.amount / 100,
+        ...atCounter(till, dishes, owed.amount),
         p_details: { printing: { till: till.name, ...(isOffline && { receipt_number: '1' }) } },
         ...(isOffline && { p_sold_at: new Date().toISOString(), p_cashier_id: cashier.id }),
       }),

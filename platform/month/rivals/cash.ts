@@ -105,4 +105,27 @@ async function payOneDebt(contest: Contest): Promise<void> {
   books.moveCash(branch.safe, -12_30)
 }
 
-export const cash = [takeOrSendBack, takeTwice, payOneDebt]
+/** One brings change to the drawer while another one takes its notes to the safe. */
+async function moveBothWays(contest: Contest): Promise<void> {
+  const { world, books } = contest
+  const { drawer, safe } = world.tills.market.branch
+  const move =
+    ({ client }: typeof owner, from: string, to: string, amount: number) =>
+    () =>
+      client.call('transfer_cash_between_registers', {
+        p_id: randomUUID(),
+        p_source_register_id: from,
+        p_destination_register_id: to,
+        p_amount: amount,
+        p_transaction_date: today(),
+      })
+  const owner = await world.company.owner.comesIn()
+  const manager = await world.people.manager!.comesIn()
+  const what = 'cash goes to the safe and to the drawer'
+  const moved = await contest.meet(what, move(owner, safe, drawer, 7), move(manager, drawer, safe, 4))
+  books.compare(what, 2, moved.filter(({ done }) => done).length)
+  books.moveCash(drawer, 3_00)
+  books.moveCash(safe, -3_00)
+}
+
+export const cash = [moveBothWays, takeOrSendBack, takeTwice, payOneDebt]

@@ -11,6 +11,8 @@ import { bills } from './bills'
 import { cash } from './cash'
 import { Contest } from './Contest'
 import { goods } from './goods'
+import { guests } from './guests'
+import { invoices } from './invoices'
 import { people } from './people'
 
 /**
@@ -53,7 +55,7 @@ try {
   const { market } = world.tills
   await market.opens(world.people.ola!)
   const contest = new Contest(world, await openSecondTill({ world, site }), seed)
-  const pairs = [...bills, ...people, ...cash, ...goods].filter(
+  const pairs = [...bills, ...people, ...cash, ...goods, ...guests, ...invoices].filter(
     ({ name }) => !values.only || name.includes(values.only),
   )
   for (let round = 0; round < rounds; round++)

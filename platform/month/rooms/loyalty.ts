@@ -3,17 +3,17 @@ import type { Agenda } from '../agenda'
 import { given, password, Person } from '../person'
 import type { World } from '../world'
 
-const slug = 'zakwas'
+export const slug = 'zakwas'
 const reward = { name: 'Na kawę', value: 5_00, points: 60 }
 
 /** What the guest's phone is answered. */
-interface Card {
+export interface Card {
   code: string
   rewards: { id: string }[]
 }
 
 /** A point for each złoty, in both shops. */
-async function startProgram({ company, tills }: World): Promise<void> {
+export async function startProgram({ company, tills }: World): Promise<void> {
   const { client } = await company.owner.comesIn()
   const id = randomUUID()
   const program = { id, organization_id: company.organization, name: 'Klub Zakwas', slug, type: 'points' as const }
@@ -36,7 +36,7 @@ async function startProgram({ company, tills }: World): Promise<void> {
 }
 
 /** A guest makes an account on her phone, and gets the card of the bakery. */
-async function join({ server, books }: World): Promise<void> {
+export async function join({ server, books }: World): Promise<void> {
   const email = 'anna.wrona@example.com'
   const told = { email, password, redirectTo: `${server.url}/loyalty/auth-callback` }
   const guest = new Person(server, 'Anna Wrona', email)

@@ -9,7 +9,7 @@ import { type OpenBill, sendRound, settle } from '../till/tables'
 import type { World } from '../world'
 
 /** The owner lets guests order by the code on their table. */
-async function openGuestMenu({ company, tills }: World): Promise<void> {
+export async function openGuestMenu({ company, tills }: World): Promise<void> {
   const { client } = await company.owner.comesIn()
   const { id, organization } = tills.market.branch
   const menu = { branch_id: id, organization_id: organization, is_active: true, orders_enabled: true }
@@ -22,7 +22,7 @@ async function openGuestMenu({ company, tills }: World): Promise<void> {
 }
 
 /** A guest without any account reads the menu on his phone and orders; he pays at the till. */
-async function orderByPhone({ server, tills }: World, table: string): Promise<OpenBill> {
+export async function orderByPhone({ server, tills }: World, table: string): Promise<OpenBill> {
   const guest = createClient({ url: server.url, key: 'public-key' })
   const { branch } = tills.market
   const place = { p_branch_id: branch.id, p_table_id: table }

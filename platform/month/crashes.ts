@@ -1,0 +1,164 @@
+import { randomUUID } from 'node:crypto'
+import { setTimeout as wait } from 'node:timers/promises'
+import { parseArgs } from 'node:util'
+import { dice } from '#backend/testing/dice'
+import { checkCash } from './accounts/cash'
+import { checkShelves } from './accounts/stock'
+import { Books, type Method } from './books'
+import { today } from './clock'
+import { change, openBakery } from './company/bakery'
+import { type DishName, dishes, type Good } from './company/menu'
+import { issueInvoice } from './invoice'
+import { startKsef } from './ksef'
+import { given } from './person'
+import { startPrograms } from './programs'
+import type { Till } from './till/Till'
+import type { World } from './world'
+
+/**
+ * npm run month:crashes -- --seed 7 --kills 20 --postgres: the month's company works while its server is killed at moments that
+ * the seed chooses, and started again on the same data. Devices ask again what was not answered. Ends with 1 where something is
+ * lost, or done twice.
+ */
+const { values } = parseArgs({
+  options: { seed: { type: 'string' }, kills: { type: 'string' }, postgres: { type: 'boolean' } },
+})
+const seed = Number(values.seed ?? 1)
+const kills = Number(values.kills ?? 20)
+
+/** What a device has not heard the answer to, it asks again, word for word. */
+async function persists(address: string, init?: RequestInit): Promise<Response> {
+  for (let tries = 0; ; tries++) {
+    const answer = await fetch(address, init).catch(() => null)
+    if (answer && (answer.status < 500 || tries > 600)) return answer
+    if (tries > 600) throw new Error(`Nobody answers at ${address}`)
+    await wait(50)
+  }
+}
+
+const menu = Object.keys(dishes) as DishName[]
+const ways: Method[][] = [['cash'], ['card'], ['blik'], ['cash', 'card']]
+
+/** Guests buy, and now and then one brings back what he has bought. */
+async function sell(till: Till, throws: World['throws']): Promise<void> {
+  const dish = menu[throws(menu.length)]!
+  const receipt = await till.sells({ dishes: [[dish, 1 + throws(3)]], methods: ways[throws(ways.length)]! })
+  if (throws(5) === 0) await till.voids(receipt, 'Pomyłka')
+}
+
+/** A supplier brings bread, and the invoice is paid out of the safe. */
+async function receive({ people, books, tills, company }: World): Promise<void> {
+  const { client } = await people.manager!.comesIn()
+  const { branch } = tills.market
+  const good: Good = 'Chleb żytni'
+  const id = randomUUID()
+  const [category] = await given(
+    client.from('expense_categories').select(['id']).eq('branch_id', branch.id).eq('name', 'Spożywcze'),
+  )
+  await given(
+    client.call('save_expense', {
+      p_id: id,
+      p_organization_id: company.organization,
+      p_changes: {
+        invoice_number: `FV ${id.slice(0, 8)}`,
+        expense_date: today(),
+        expense_type: 'faktura',
+        payment_status: 'tak_gotowka',
+        cash_register_id: branch.safe,
+        branch_id: branch.id,
+        category_id: category!.id,
+        items: [{ description: good, vat_rate: 5, amount_net: 10, amount_vat: 0.5, amount_gross: 10.5 }],
+        splits: [],
+      },
+    }),
+  )
+  await given(
+    client.call('receive_stock', {
+      p_organization_id: company.organization,
+      p_batch_id: id,
+      p_lines: [
+        { id: randomUUID(), product_id: branch.stock.get(good)!, quantity: 2, unit_price: 5, price: 10, notes: good },
+      ],
+      p_movement_date: today(),
+      p_contractor_id: null,
+      p_invoice_number: null,
+    }),
+  )
+  books.moveCash(branch.safe, -10_50)
+  books.moveStock(branch.id, good, 2)
+}
+
+/** Cash goes from one shop to the other, and is taken in there. */
+async function sendCash({ company, books, tills }: World): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const [from, to] = [tills.market.branch, tills.station.branch]
+  const [p_transfer_id, arrival] = [randomUUID(), randomUUID()]
+  await given(
+    client.call('initiate_branch_transfer', {
+      p_id: p_transfer_id,
+      p_amount: 3,
+      p_transaction_date: today(),
+      p_source_cash_register_id: from.safe,
+      p_destination_branch_id: to.id,
+    }),
+  )
+  const taken = { p_transfer_id, p_destination_cash_register_id: to.safe, p_id: arrival }
+  await given(client.call('confirm_branch_transfer', taken))
+  books.moveCash(from.safe, -3_00)
+  books.moveCash(to.safe, 3_00)
+}
+
+const began = performance.now()
+const ksef = await startKsef()
+const programs = await startPrograms(values.postgres ? 'postgres' : 'embedded', ksef, persists)
+const books = new Books()
+let killed = 0
+try {
+  const throws = dice(seed)
+  const world = await openBakery({ server: programs.site, ksef, books, throws })
+  const { market, station } = world.tills
+  await market.opens(world.people.ola!)
+  await station.opens(world.people.ewa!)
+  const goesOn = async (work: () => Promise<void>) => {
+    while (killed < kills) await work()
+  }
+  const deeds = [
+    () => sell(market, throws),
+    () => sell(station, throws),
+    () => receive(world),
+    () => sendCash(world),
+    () => issueInvoice(world).then(() => wait(3000)),
+  ]
+  const working = Promise.all([
+    ...deeds.map(goesOn),
+    // its own clock would come to it too seldom
+    goesOn(() => programs.does('send-to-ksef').catch(() => wait(200))),
+  ])
+  for (; killed < kills; killed++) {
+    await wait(500 + throws(2500))
+    await programs.kill(throws(programs.count))
+  }
+  await working
+
+  await programs.passTime(10)
+  for (const till of [market, station]) await till.closes(change)
+  await checkCash(world)
+  for (const { branch } of [market, station]) await checkShelves(books, world.company.owner, branch.name, branch.id)
+  const isSent = () => ksef.sentBy(world.company.nip).size === books.invoices.length
+  for (let tries = 0; tries < 20 && !isSent(); tries++) {
+    await programs.does('send-to-ksef').catch(() => {})
+    await wait(200)
+  }
+  const sent = ksef.sentBy(world.company.nip)
+  for (const { number, net, vat } of books.invoices) books.compare(`${number} in KSeF`, net + vat, sent.get(number))
+} finally {
+  await programs.stop()
+  ksef.stop()
+}
+const problems = [...books.differences, ...programs.faults.map((fault) => `A server logged: ${fault}`)]
+for (const problem of new Set(problems)) console.error(problem)
+const seconds = Math.round((performance.now() - began) / 1000)
+console.log(
+  `${killed} kills with seed ${seed}: ${books.receipts.length} bills, ${books.invoices.length} invoices, ${books.comparisons} comparisons, ${problems.length} differences, ${seconds} s`,
+)
+process.exit(problems.length > 0 ? 1 : 0)
