@@ -7,7 +7,7 @@ export default {
       add: ['Dodaj konto', 'Add an account', 'Додати обліковий запис'],
       addTitle: ['Dodaj konto WhatsApp', 'Add a WhatsApp account', 'Додати обліковий запис WhatsApp'],
       none: [
-        'Brak kont WhatsApp. Kliknij "Dodaj konto" aby powiązać numer.',
+        'Brak kont WhatsApp. Kliknij "Dodaj konto", aby powiązać numer.',
         'No WhatsApp accounts. Press “Add an account” to link a number.',
         "Немає облікових записів WhatsApp. Натисніть «Додати обліковий запис», щоб прив'язати номер.",
       ],
@@ -37,7 +37,7 @@ export default {
       delete: ['Usuń', 'Delete', 'Видалити'],
       askDelete: ['Usunąć konto WhatsApp?', 'Delete the WhatsApp account?', 'Видалити обліковий запис WhatsApp?'],
       deleteMeans: [
-        'Konto zostanie odłączone i trwale usunięte. Będzie trzeba ponownie zeskanować QR aby je dodać.',
+        'Konto zostanie odłączone i trwale usunięte. Będzie trzeba ponownie zeskanować QR, aby je dodać.',
         'The account is unlinked and deleted for good. To add it again, the QR code has to be scanned again.',
         "Обліковий запис буде від'єднано й видалено назавжди. Щоб додати його, доведеться знову сканувати QR.",
       ],

@@ -77,7 +77,7 @@ export default {
     categories: {
       title: ['Widoczne kategorie', 'Visible categories', 'Видимі категорії'],
       note: [
-        'Wybierz które kategorie produktów mają być widoczne w QR Menu. Puste = wszystkie aktywne kategorie.',
+        'Wybierz, które kategorie produktów mają być widoczne w QR Menu. Puste = wszystkie aktywne kategorie.',
         'Choose which product categories the QR menu shows. None = all active categories.',
         'Виберіть, які категорії товарів видно в QR-меню. Порожньо = усі активні категорії.',
       ],
@@ -136,7 +136,7 @@ export default {
     methods: {
       title: ['Metody płatności', 'Ways to pay', 'Способи оплати'],
       note: [
-        'Wybierz które metody płatności są dostępne dla klientów zamawiających przez QR Menu',
+        'Wybierz, które metody płatności są dostępne dla klientów zamawiających przez QR Menu',
         'Choose how guests who order by the QR menu can pay',
         'Виберіть, як можуть платити гості, що замовляють через QR-меню',
       ],
@@ -161,7 +161,7 @@ export default {
     kitchen: {
       title: ['Zachowanie kuchni', 'The kitchen', 'Кухня'],
       note: [
-        'Kontroluj kiedy zamówienie trafia do kuchni',
+        'Kontroluj, kiedy zamówienie trafia do kuchni',
         'When an order reaches the kitchen',
         'Коли замовлення потрапляє на кухню',
       ],
@@ -179,7 +179,7 @@ export default {
     provider: {
       title: ['Dostawca płatności online', 'Provider of online payments', 'Провайдер онлайн-оплати'],
       note: [
-        'Wybierz z jakim dostawcą płatności chcesz się zintegrować',
+        'Wybierz, z jakim dostawcą płatności chcesz się zintegrować',
         'Choose the payment provider that you work with',
         'Виберіть провайдера оплати, з яким хочете працювати',
       ],
@@ -219,7 +219,7 @@ export default {
       secretFrom: ['Klucz do weryfikacji podpisów', 'The key that checks signatures', 'Ключ для перевірки підписів'],
       test: ['Tryb testowy', 'Test mode', 'Тестовий режим'],
       lacks: [
-        'Uzupełnij Service ID i Shared Key aby włączyć płatności online',
+        'Uzupełnij Service ID i Shared Key, aby włączyć płatności online',
         'Fill in Service ID and Shared Key to turn on online payments',
         'Заповніть Service ID і Shared Key, щоб увімкнути онлайн-оплату',
       ],
@@ -241,7 +241,7 @@ export default {
       secretFrom: ['Klucz tajny do podpisywania JWT', 'The secret key that signs JWT', 'Таємний ключ для підпису JWT'],
       test: ['Tryb testowy (sandbox)', 'Test mode (sandbox)', 'Тестовий режим (sandbox)'],
       lacks: [
-        'Uzupełnij Access Key i Secret Key aby włączyć płatności online',
+        'Uzupełnij Access Key i Secret Key, aby włączyć płatności online',
         'Fill in Access Key and Secret Key to turn on online payments',
         'Заповніть Access Key і Secret Key, щоб увімкнути онлайн-оплату',
       ],

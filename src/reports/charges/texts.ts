@@ -15,7 +15,7 @@ export default {
     },
     export: ['Eksport CSV', 'Export CSV', 'Експорт CSV'],
     noBranch: [
-      'Wybierz lokal aby zobaczyć raport',
+      'Wybierz lokal, aby zobaczyć raport',
       'Choose a branch to see the report',
       'Оберіть філію, щоб побачити звіт',
     ],

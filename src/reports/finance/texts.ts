@@ -29,7 +29,7 @@ export default {
     noExpenses: ['Brak wydatków', 'No expenses', 'Немає витрат'],
     ofRevenue: ['{{share}} przychodu', '{{share}} revenue', '{{share}} доходу'],
     none: [
-      'Brak danych do wyświetlenia. Dodaj lokale aby zobaczyć raporty.',
+      'Brak danych do wyświetlenia. Dodaj lokale, aby zobaczyć raporty.',
       'Nothing to show. Add branches to see their reports.',
       'Немає даних для показу. Додайте філії, щоб побачити звіти.',
     ],

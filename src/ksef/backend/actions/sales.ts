@@ -33,7 +33,7 @@ async function visible(
 /** Whoever only views an invoice does not issue it: what KSeF has taken can never be taken back. */
 async function requireSender(invoices: readonly Known[], { run }: FunctionContext): Promise<void> {
   const [refused] = await run(
-    `select from invoices where id = any ($1::uuid[]) and branch_id is not null
+    `select from invoices where id = any ($1::uuid[])
        and not access.may_issue(organization_id, branch_id)
        and (organization_id = any (access.orgs_with('invoices', 'edit')) and branch_id = any (access.branches('invoices'))) is not true`,
     [invoices.map(({ id }) => id)],

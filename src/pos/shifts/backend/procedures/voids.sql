@@ -106,8 +106,8 @@ create trigger pass_platform_order after update of is_voided on pos_orders for e
   when (new.is_voided <> old.is_voided and new.external_order_id is not null) execute function access.pass_platform_order();
 
 -- Takes a paid order out of the sales; its ingredients go back into stock. Asked again by the same person, it has nothing left
--- to do; anybody else would give the guest his money a second time. Says why not, in words for the cashier. What another till prints now, is not taken back meanwhile; nor is a whole bill because the
--- receipt of one of its parts is missing.
+-- to do; anybody else would give the guest his money a second time. Says why not, in words for the cashier. What another till
+-- prints now, is not taken back meanwhile; nor is a whole bill because the receipt of one of its parts is missing.
 create function access.void_order(
   voided uuid, reason text, photo text, till text default null, missing_receipt uuid default null
 ) returns text

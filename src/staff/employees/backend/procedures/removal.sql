@@ -32,7 +32,8 @@ $$;
 create trigger free_plans after delete on organization_members
   for each row execute function access.free_plans_of_leaver();
 
--- Does so for somebody who is about to leave. It asks for the right to remove him, so that whoever lacks it has not emptied his schedule either.
+-- Does so for somebody who is about to leave. It asks for the right to remove him, so that whoever lacks it has not emptied his
+-- schedule either.
 create function cleanup_employee_references(p_employee_id uuid, p_organization_id uuid) returns jsonb
 language plpgsql security definer set search_path = ''
 as $$
