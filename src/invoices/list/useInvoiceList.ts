@@ -11,8 +11,8 @@ import type { InvoiceType } from '../shared/codes'
 
 export const PAGE_SIZE = 20
 
-/** On the way to KSeF, whose answer comes by itself. */
-const ON_THE_WAY = ['pending', 'sending', 'sent']
+/** How soon each state on the way to KSeF may have changed; whoever waits may wait for hours, when KSeF is down. */
+const NEXT_LOOK_MS: Record<string, number | undefined> = { pending: 30_000, sending: 5_000, sent: 5_000 }
 
 export type ListedInvoice = Procedures['get_organization_invoices_paginated']['rows']['row']
 
@@ -66,8 +66,10 @@ export function useInvoiceList() {
     ...pageOf(page),
     enabled: isKnown,
     placeholderData: keepPreviousData,
-    refetchInterval: ({ state }) =>
-      state.data?.some(({ ksef_status }) => ON_THE_WAY.includes(ksef_status)) ? 5_000 : false,
+    refetchInterval: ({ state }) => {
+      const looks = state.data?.flatMap(({ ksef_status }) => NEXT_LOOK_MS[ksef_status] ?? []) ?? []
+      return looks.length > 0 && Math.min(...looks)
+    },
   })
   const total = found.data?.[0]?.total_count ?? 0
   // the next page is there before somebody turns to it

@@ -8,7 +8,6 @@ export default widget({
   place: 0,
   Icon: Star,
   area: 'now',
-  isPermitted: ({ hasModuleAccess }) => hasModuleAccess('google_reviews'),
   read: readReviewsToday,
   everyMs: 5 * 60_000,
   isEmpty: (reviews) => reviews === null,
