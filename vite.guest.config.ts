@@ -17,6 +17,8 @@ export default defineConfig(({ mode }) => ({
     emptyOutDir: mode === 'menu',
     // people do not renew their phones for a restaurant
     target: ['es2020', 'safari15.4'],
+    // what knows cascade layers knows `:is()`, too; written for others, it would change which rule wins
+    cssTarget: ['chrome99', 'safari15.4'],
     // each page in files of its own
     rolldownOptions: { input: `${mode}.html` },
   },
