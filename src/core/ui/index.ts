@@ -72,6 +72,7 @@ export { Tally } from './sums/Tally'
 
 export { Chunks } from './tables/Chunks'
 export { Table, type Column, type TableProps } from './tables/Table'
+export { usePageOf } from './tables/usePageOf'
 export type { Group } from './tables/Groups'
 export { Pages } from './tables/Pagination'
 export { Bars, Goal, ShareBar, Stars } from './figures/Bars'

@@ -1,13 +1,5 @@
 import { asService } from '#backend/auth/accounts'
-import { type FunctionContext, refuse } from '#backend/functions/serverFunction'
-
-/** Says who calls, when he is of the operator's staff. */
-export async function requireOperator({ run, requireUser }: FunctionContext): Promise<string> {
-  const uid = await requireUser()
-  const [caller] = await run<{ operates: boolean }>('select access.operator() as operates')
-  if (!caller?.operates) refuse('To może zrobić tylko operator', 403)
-  return uid
-}
+import type { FunctionContext } from '#backend/functions/serverFunction'
 
 /** What was done to an account, once for each company of that person, or for none. */
 export const logAccountDeed = ({ backend }: FunctionContext, deed: string, account: string, by: string) =>

@@ -4,7 +4,7 @@ import { shortDay, toPolishDay, writeMonth } from '@/core/dates'
 import { groupBy } from '@/core/groupBy'
 import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
-import { Button, EmptyState, Loaded, Pages, Row, Rows, SearchInput, Section } from '@/core/ui'
+import { Button, EmptyState, Loaded, Pages, Row, Rows, SearchInput, Section, usePageOf } from '@/core/ui'
 import { SoonErased } from './trash/SoonErased'
 import { COMPANIES_PAGE_SIZE, type ListedCompany, useCompanies } from './useCompanies'
 
@@ -17,8 +17,7 @@ const NewCompany = afterPage(
 export function CompanyList({ openId }: { openId: string | undefined }) {
   const { t, locale } = useLanguage()
   const [search, setSearch] = useState('')
-  const [turned, setTurned] = useState({ of: search, page: 1 })
-  const page = turned.of === search ? turned.page : 1
+  const [page, turnTo] = usePageOf(search)
   const found = useCompanies(search, page)
   const [isAdding, setAdding] = useState(false)
   const state = ({ deleted_at, status }: ListedCompany) =>
@@ -69,7 +68,7 @@ export function CompanyList({ openId }: { openId: string | undefined }) {
               page={page}
               pageSize={COMPANIES_PAGE_SIZE}
               total={companies[0]?.total_count ?? 0}
-              onPageChange={(next) => setTurned({ of: search, page: next })}
+              onPageChange={turnTo}
             />
           </>
         )}

@@ -1,7 +1,7 @@
 import { ArrowLeft, ExternalLink } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, ButtonLink, type Column, Pages, SearchInput, Section, Table } from '@/core/ui'
+import { Badge, Button, ButtonLink, type Column, Pages, SearchInput, Section, Table, usePageOf } from '@/core/ui'
 import { LinkedBranches } from './LinkedBranches'
 import { PlatformGuide } from './PlatformGuide'
 import { type DeliveryCompany, LINKS_PAGE_SIZE, useDeliveryCompanies } from './useLinks'
@@ -60,8 +60,7 @@ function Companies({
   onOpen: (company: DeliveryCompany) => void
 }) {
   const { t, count } = useLanguage()
-  const [turned, setTurned] = useState({ of: search, page: 1 })
-  const page = turned.of === search ? turned.page : 1
+  const [page, turnTo] = usePageOf(search)
   const found = useDeliveryCompanies(search, page)
   const columns: Column<DeliveryCompany>[] = [
     { key: 'name', head: t('operator.trash.organization'), phone: 'title', cell: ({ name }) => <b>{name}</b> },
@@ -104,12 +103,7 @@ function Companies({
         onOpen={onOpen}
         empty={t('operator.delivery.noMatch')}
       />
-      <Pages
-        page={page}
-        pageSize={LINKS_PAGE_SIZE}
-        total={found.data?.[0]?.total_count ?? 0}
-        onPageChange={(next) => setTurned({ of: search, page: next })}
-      />
+      <Pages page={page} pageSize={LINKS_PAGE_SIZE} total={found.data?.[0]?.total_count ?? 0} onPageChange={turnTo} />
     </>
   )
 }

@@ -16,6 +16,7 @@ import {
   Select,
   Stat,
   Table,
+  usePageOf,
 } from '@/core/ui'
 import { InvoiceActions } from './InvoiceActions'
 import { INVOICE_STATUSES, KSEF_STATUSES } from './states'
@@ -59,8 +60,7 @@ function InvoiceList({
 }) {
   const { t } = useLanguage()
   const listed = JSON.stringify(filters)
-  const [turned, setTurned] = useState({ of: listed, page: 1 })
-  const page = turned.of === listed ? turned.page : 1
+  const [page, turnTo] = usePageOf(listed)
   const found = useInvoices(filters, page)
   const actions = useInvoiceActions()
   const { fetchFile } = useInvoiceFile()
@@ -161,7 +161,7 @@ function InvoiceList({
         page={page}
         pageSize={INVOICES_PAGE_SIZE}
         total={found.data?.[0]?.total_count ?? 0}
-        onPageChange={(next) => setTurned({ of: listed, page: next })}
+        onPageChange={turnTo}
       />
     </>
   )

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { PermissionGate } from '@/core/permissions'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, IconLink, Loaded, Pages, Rows, SearchInput, Tabs } from '@/core/ui'
+import { EmptyState, IconLink, Loaded, Pages, Rows, SearchInput, Tabs, usePageOf } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
 import { useTaskBranches } from '../records/branches'
 import { sortTasksIntoBranchCards, type AnswerTab, tasksOf } from './cards'
@@ -26,8 +26,7 @@ export function TaskList({ openId, branchId }: { openId?: string; branchId: stri
   const search = useSettled(typed, 300)
   // a page belongs to what it was opened for
   const listed = [tab, search, branchId].join()
-  const [turned, setTurned] = useState({ of: listed, page: 1 })
-  const page = turned.of === listed ? turned.page : 1
+  const [page, turnTo] = usePageOf(listed)
   const isArchived = tab === 'archived'
   const list = useTaskList({ isArchived, page, search, branchId })
   const countOf = (one: AnswerTab) => {
@@ -76,12 +75,7 @@ export function TaskList({ openId, branchId }: { openId?: string; branchId: stri
                 ) : (
                   <EmptyState title={t(emptyTexts[tab])} />
                 ))}
-              <Pages
-                page={page}
-                pageSize={TASKS_PAGE_SIZE}
-                total={totalCount}
-                onPageChange={(next) => setTurned({ of: listed, page: next })}
-              />
+              <Pages page={page} pageSize={TASKS_PAGE_SIZE} total={totalCount} onPageChange={turnTo} />
             </>
           )
         }}

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
+import { requireOperator } from '#backend/functions/requireOperator'
 import { type FunctionContext, refuse } from '#backend/functions/serverFunction'
 import { seal } from '#backend/secrets/secrets'
 import { isPlayed } from '../platforms/reach'
@@ -10,15 +11,12 @@ import { tellPlatforms } from './restaurantStatus'
 const callbackPage = '/oauth/hubrise/callback'
 
 /** Only the operator's staff link branches. */
-export async function requireOperator({ run, requireUser }: FunctionContext): Promise<string> {
-  const uid = await requireUser()
-  const [caller] = await run<{ operates: boolean }>('select access.operator() as operates')
-  return caller?.operates ? uid : refuse('Połączenie konfiguruje zespół Kelmora', 403)
-}
+export const requireLinker = (context: FunctionContext) =>
+  requireOperator(context, 'Połączenie konfiguruje zespół Kelmora')
 
 /** The address at which the operator allows the link; the state in it ties the answer to the branch, once. */
 export async function beginSignIn(branch: string, context: FunctionContext): Promise<{ auth_url: string }> {
-  const uid = await requireOperator(context)
+  const uid = await requireLinker(context)
   const { backend } = context
   const { settings } = backend
   const address = settings.get('HUBRISE_SIGN_IN_URL')

@@ -1,9 +1,9 @@
 import { asService } from '#backend/auth/accounts'
 import { type FunctionContext, refuse, serverActions } from '#backend/functions/serverFunction'
-import { beginSignIn, disconnect, finishSignIn, registerCallback, requireOperator } from '../connection/signIn'
+import { beginSignIn, disconnect, finishSignIn, registerCallback, requireLinker } from '../connection/signIn'
 
 async function overseen(branch: string, context: FunctionContext): Promise<string> {
-  await requireOperator(context)
+  await requireLinker(context)
   const [link] = await asService(context.backend)<{ id: string }>(
     `select id from hubrise_connections where branch_id = $1 and connection_status = 'connected'`,
     [branch],

@@ -4,7 +4,7 @@ import { useSearchParams } from 'react-router'
 import { getPolishToday, shortDay } from '@/core/dates'
 import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Badge, ButtonLink, EmptyState, Pages, PageTools, SearchInput, Select, Table, Tabs } from '@/core/ui'
+import { Badge, ButtonLink, EmptyState, Pages, PageTools, SearchInput, Select, Table, Tabs, usePageOf } from '@/core/ui'
 import { eventPath, NEW_EVENT } from '../paths'
 import { EVENT_STATUSES, type EventStatus, FINISHED_STATUSES, isInvoiced } from '../records/event'
 import { EventStatusBadge } from '../records/EventStatusBadge'
@@ -27,8 +27,7 @@ export default function EventsListView({ branchId }: { branchId: string | null }
   const [status, setStatus] = useState<EventStatus | null>(null)
   // a page belongs to what it was opened for
   const listed = [tab, search, status, branchId].join()
-  const [turned, setTurned] = useState({ of: listed, page: 1 })
-  const page = turned.of === listed ? turned.page : 1
+  const [page, turnTo] = usePageOf(listed)
   const found = useEventsPaginated({ tab, page, branchId, status, search })
   const isNarrowed = Boolean(search || status || branchId)
 
@@ -150,12 +149,7 @@ export default function EventsListView({ branchId }: { branchId: string | null }
           { key: 'tools', head: t('common.actions'), tools: true, cell: (event) => <EventMenu event={event} /> },
         ]}
       />
-      <Pages
-        page={page}
-        pageSize={EVENTS_PAGE_SIZE}
-        total={found.data?.totalCount ?? 0}
-        onPageChange={(next) => setTurned({ of: listed, page: next })}
-      />
+      <Pages page={page} pageSize={EVENTS_PAGE_SIZE} total={found.data?.totalCount ?? 0} onPageChange={turnTo} />
     </>
   )
 }

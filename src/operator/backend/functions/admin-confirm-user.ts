@@ -3,7 +3,8 @@ import { confirmAccount } from '#backend/auth/links'
 import { service } from '#backend/database/database'
 import { refuse, serverFunction } from '#backend/functions/serverFunction'
 import type { ServerFunctions } from '@/core/client/schema'
-import { logAccountDeed, requireOperator } from '../operatorsOnly'
+import { requireOperator } from '#backend/functions/requireOperator'
+import { logAccountDeed } from '../operatorsOnly'
 
 type Entry = ServerFunctions['admin-confirm-user']
 

@@ -4,7 +4,7 @@ import { service } from '#backend/database/database'
 import { Refusal } from '#backend/refusal'
 import { refuse, serverFunction } from '#backend/functions/serverFunction'
 import type { ServerFunctions } from '@/core/client/schema'
-import { requireOperator } from '../operatorsOnly'
+import { requireOperator } from '#backend/functions/requireOperator'
 
 type Entry = ServerFunctions['admin-create-organization']
 

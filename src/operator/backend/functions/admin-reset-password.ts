@@ -9,7 +9,8 @@ import {
 import { mailRecovery } from '#backend/auth/links'
 import { refuse, serverActions } from '#backend/functions/serverFunction'
 import { makeTerminalPassword } from '@/pos/catalog/backend/terminalAccounts'
-import { logAccountDeed, requireOperator } from '../operatorsOnly'
+import { requireOperator } from '#backend/functions/requireOperator'
+import { logAccountDeed } from '../operatorsOnly'
 
 export default serverActions<'admin-reset-password'>({
   async send_reset_email({ email }, context) {

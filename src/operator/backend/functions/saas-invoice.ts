@@ -3,7 +3,7 @@ import { refuse, serverActions } from '#backend/functions/serverFunction'
 import { drawSaasInvoice, readSaasInvoice, writeSaasInvoiceXml } from '../invoices/files'
 import { handOver } from '../invoices/handOver'
 import { mailSaasInvoice } from '../invoices/mail'
-import { requireOperator } from '../operatorsOnly'
+import { requireOperator } from '#backend/functions/requireOperator'
 
 const GONE = 'Tej faktury już nie ma'
 

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { APP_VERSION } from '@/core/build'
 import { formatDayAndClock, shortDay, toPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, type Column, Pages, PageTools, SearchInput, Section, Select, Table } from '@/core/ui'
+import { Badge, type Column, Pages, PageTools, SearchInput, Section, Select, Table, usePageOf } from '@/core/ui'
 import type { Company } from '../useCompany'
 import { MemberActions } from './MemberActions'
 import { NewPassword } from './NewPassword'
@@ -16,8 +16,7 @@ export function CompanyMembers({ company }: { company: Company }) {
   const [search, setSearch] = useState('')
   const [status, setStatus] = useState<MemberStatus>('active')
   const listed = `${status} ${search}`
-  const [turned, setTurned] = useState({ of: listed, page: 1 })
-  const page = turned.of === listed ? turned.page : 1
+  const [page, turnTo] = usePageOf(listed)
   const found = useMembers(company.id, search, status, page)
   const actions = useMemberActions(company.id)
   const [made, setMade] = useState<{ email: string; password: string } | null>(null)
@@ -118,12 +117,7 @@ export function CompanyMembers({ company }: { company: Company }) {
         rowKey={({ user_id }) => user_id}
         empty={t('operator.members.none')}
       />
-      <Pages
-        page={page}
-        pageSize={MEMBERS_PAGE_SIZE}
-        total={found.data?.[0]?.total_count ?? 0}
-        onPageChange={(next) => setTurned({ of: listed, page: next })}
-      />
+      <Pages page={page} pageSize={MEMBERS_PAGE_SIZE} total={found.data?.[0]?.total_count ?? 0} onPageChange={turnTo} />
       <NewPassword made={made} onClose={() => setMade(null)} />
     </Section>
   )

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, formatMoney, Pages, Table } from '@/core/ui'
+import { EmptyState, formatMoney, Pages, Table, usePageOf } from '@/core/ui'
 import { useBranchPaymentMethods } from '../history/list/useHistoryOrders'
 import { paymentLook } from '../history/payment'
 import type { ReportScope } from './reportScope'
@@ -13,11 +13,8 @@ import { useReceipts } from './receipts/useReceipts'
 /** Sales without a printed receipt, and voided ones. */
 export function UnprintedReceipts(scope: ReportScope) {
   const { t } = useLanguage()
-  // a page belongs to the list that it was turned in
-  const list = [scope.dateFrom, scope.dateTo, scope.cashierId].join()
-  const [turned, setTurned] = useState({ list, page: 0 })
-  const page = turned.list === list ? turned.page : 0
-  const receipts = useReceipts(scope, page)
+  const [page, turnTo] = usePageOf([scope.dateFrom, scope.dateTo, scope.cashierId].join())
+  const receipts = useReceipts(scope, page - 1)
   const shown = receipts.isPlaceholderData ? undefined : receipts.data?.receipts
   const methods = useBranchPaymentMethods(scope.branchId)
   const [chosen, setChosen] = useState<Receipt | null>(null)
@@ -68,12 +65,7 @@ export function UnprintedReceipts(scope: ReportScope) {
           },
         ]}
       />
-      <Pages
-        page={page + 1}
-        pageSize={PAGE_SIZE}
-        total={receipts.data?.total ?? 0}
-        onPageChange={(next) => setTurned({ list, page: next - 1 })}
-      />
+      <Pages page={page} pageSize={PAGE_SIZE} total={receipts.data?.total ?? 0} onPageChange={turnTo} />
       <ReceiptDialog receipt={chosen} methods={methods} onClose={() => setChosen(null)} />
     </>
   )

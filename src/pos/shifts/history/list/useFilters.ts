@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { momentsOf, periodOf, type PeriodPreset } from '@/core/dates'
-import type { Day } from '@/core/ui'
+import { type Day, usePageOf } from '@/core/ui'
 import type { StatusFilter } from './readOrders'
 
 /** What the cashier looks for. It stays while the sheet is closed. */
@@ -19,16 +19,15 @@ export function useFilters(branchId: string) {
   const { from, to } = periodOf(preset, customFrom, customTo)
   const { start, end } = momentsOf(from, to)
 
-  // a page belongs to the list that it was turned in
-  const list = [branchId, start, end, status, employee, search].join()
-  const [turned, setTurned] = useState({ list, page: 0 })
+  const [page, turnTo] = usePageOf([branchId, start, end, status, employee, search].join())
   return {
     ...chosen,
     choose: (change: Partial<typeof chosen>) => setChosen((before) => ({ ...before, ...change })),
     start,
     end,
-    page: turned.list === list ? turned.page : 0,
-    setPage: (page: number) => setTurned({ list, page }),
+    /** from 0 */
+    page: page - 1,
+    setPage: (next: number) => turnTo(next + 1),
   }
 }
 
