@@ -110,6 +110,30 @@ select access.rules('cash_transactions',
   mark => 'view cash_registers in branch by created_by', marks => '{is_verified}',
   locked => '{expense_id,timesheet_id,daily_report_id,shift_id,related_transaction_id,branch_transfer_id,created_at}');
 
+create function access.refuse_movement() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  raise exception '%', tg_argv[0] using errcode = '23514';
+end
+$$;
+
+-- What a movement pays for is named in a column. In the register alone it is then neither corrected nor deleted: the next change of
+-- what it pays for would bring it back.
+create function access.keep_payments_for(paid text, refusal text) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  guarded text := format('on public.cash_transactions for each row when (current_user = ''authenticated'' and old.%I is not null', paid);
+begin
+  execute format('create trigger %I before delete %s) execute function access.refuse_movement(%L)', 'keep_' || paid, guarded, refusal);
+  execute format('create trigger %I before update %s
+      and (old.cash_register_id, old.transaction_type, old.amount, old.transaction_date)
+        is distinct from (new.cash_register_id, new.transaction_type, new.amount, new.transaction_date))
+    execute function access.refuse_movement(%L)', 'keep_as_paid_' || paid, guarded, refusal);
+end
+$$;
+
 -- What moved in a register on a day. The balance after a movement is what the register holds now, less what moved later:
 -- so a movement of last year is booked as quickly as one of today, and changes no other.
 create table cash_register_days (

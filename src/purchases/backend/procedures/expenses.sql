@@ -31,21 +31,7 @@ create trigger pay_changed after update on expenses for each row
       new.invoice_number, new.notes))
   execute function access.pay_expense();
 
--- In the register alone it is neither corrected nor deleted: the next change of the expense would bring it back.
-create function access.keep_expense_payment() returns trigger
-language plpgsql set search_path = ''
-as $$
-begin
-  raise exception 'Ten ruch to zapłata za wydatek. Popraw ją w wydatku.' using errcode = '23514';
-end
-$$;
-create trigger keep_payment before delete on cash_transactions for each row
-  when (current_user = 'authenticated' and old.expense_id is not null) execute function access.keep_expense_payment();
-create trigger keep_as_paid before update on cash_transactions for each row
-  when (current_user = 'authenticated' and old.expense_id is not null
-    and (old.cash_register_id, old.transaction_type, old.amount, old.transaction_date)
-      is distinct from (new.cash_register_id, new.transaction_type, new.amount, new.transaction_date))
-  execute function access.keep_expense_payment();
+select access.keep_payments_for('expense_id', 'Ten ruch to zapłata za wydatek. Popraw ją w wydatku.');
 
 -- ── Saving ──────────────────────────────────────────────────────────────────────────────────────────────────
 

@@ -43,21 +43,7 @@ $$;
 create trigger pay_wage after insert or update of branch_id, user_id, clock_in, clock_out, hourly_rate_id, bonus_amount,
   payment_method, cash_register_id, notes on timesheets for each row execute function access.pay_wage();
 
--- In the register alone it is neither corrected nor deleted: the next change of the entry would bring it back.
-create function access.keep_wage() returns trigger
-language plpgsql set search_path = ''
-as $$
-begin
-  raise exception 'To wypłata wynagrodzenia. Popraw ją we wpisie czasu pracy.' using errcode = '23514';
-end
-$$;
-create trigger keep_wage before delete on cash_transactions for each row
-  when (current_user = 'authenticated' and old.timesheet_id is not null) execute function access.keep_wage();
-create trigger keep_as_earned before update on cash_transactions for each row
-  when (current_user = 'authenticated' and old.timesheet_id is not null
-    and (old.cash_register_id, old.transaction_type, old.amount, old.transaction_date)
-      is distinct from (new.cash_register_id, new.transaction_type, new.amount, new.transaction_date))
-  execute function access.keep_wage();
+select access.keep_payments_for('timesheet_id', 'To wypłata wynagrodzenia. Popraw ją we wpisie czasu pracy.');
 
 -- Whether the caller records somebody's work time, his own included.
 create function access.records_time_of(person uuid, organization uuid) returns boolean
