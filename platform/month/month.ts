@@ -40,7 +40,9 @@ import type { World } from './world'
  * npm run month -- --seed 7 --days 30: a bakery signs up and works for a month, through the calls that screens make. What it
  * did is counted apart from the product and compared with what the product says. Ends with 1 where the two differ.
  */
-const { values } = parseArgs({ options: { seed: { type: 'string' }, days: { type: 'string' } } })
+const { values } = parseArgs({
+  options: { seed: { type: 'string' }, days: { type: 'string' }, keep: { type: 'string' } },
+})
 const seed = Number(values.seed ?? 1)
 const days = Number(values.days ?? 30)
 const firstDay = '2027-03-01'
@@ -106,7 +108,7 @@ const books = new Books()
 try {
   await play(await openBakery({ server, ksef, books, throws: dice(seed) }))
 } finally {
-  await server.stop()
+  await server.stop(values.keep)
   ksef.stop()
 }
 const problems = [...books.differences, ...server.faults.map((fault) => `The server logged: ${fault}`)]

@@ -1,4 +1,4 @@
-import { rmSync } from 'node:fs'
+import { cpSync, rmSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
@@ -74,9 +74,15 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
       // the platform itself forgets nothing
       for (const [id, order] of standInOf(backend).orders) standInOf(running.backend).orders.set(id, order)
     },
-    async stop(): Promise<void> {
+    /** Its data are deleted, or stay in a folder on which the product can be started. */
+    async stop(kept?: string): Promise<void> {
       server.close()
       await stops()
+      if (kept) {
+        const { dataFolder } = settings
+        cpSync(dataFolder, kept, { recursive: true })
+        cpSync(folder, join(kept, 'database'), { recursive: true, filter: (path) => path !== dataFolder })
+      }
       rmSync(folder, { recursive: true, force: true })
     },
   }
