@@ -1,10 +1,12 @@
-import { Copy, Trash } from 'lucide-react'
+import { Copy, Trash, Users } from 'lucide-react'
+import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Button, confirm, DropdownMenuItem, Loaded, Section } from '@/core/ui'
 import { PermissionGist } from '../cards/PermissionGist'
 import { TemplateModuleSummary } from '../cards/TemplateModuleSummary'
 import { TEMPLATE_MODULES } from '../record/templates'
 import { EditTemplate } from './EditTemplate'
+import { GiveTemplate } from './GiveTemplate'
 import { useTemplateChanges } from './useTemplateChanges'
 import { useTemplate } from './useTemplates'
 
@@ -58,6 +60,7 @@ export function TemplateTools({
 }) {
   const { t } = useLanguage()
   const { copyPermissionTemplate: copy, deletePermissionTemplate: remove } = useTemplateChanges(organizationId)
+  const [isGiving, setGiving] = useState(false)
   const askToRemove = async () => {
     const question = {
       title: t('permissionTemplates.deleteConfirm', { name }),
@@ -69,6 +72,10 @@ export function TemplateTools({
   }
   return (
     <>
+      <Button icon={Users} onClick={() => setGiving(true)}>
+        {t('permissionTemplates.giveToPeople')}
+      </Button>
+      {isGiving && <GiveTemplate {...{ organizationId, template: { id, name } }} onClose={() => setGiving(false)} />}
       <Button onClick={onEdit}>{t('permissionTemplates.edit')}</Button>
       <ActionMenu label={`${t('permissionTemplates.more')}: ${name}`}>
         <DropdownMenuItem icon={Copy} onClick={() => copy.mutate(id)} disabled={copy.isPending}>
