@@ -1,8 +1,9 @@
 import { Plus } from 'lucide-react'
+import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Loaded, Section } from '@/core/ui'
-import { useOpenRegister } from '../page/opening'
+import { DeviceDrawer, type OpenedDevice } from './DeviceDrawer'
 import { Traces } from './Traces'
 import { useDayCurves } from './useCurves'
 
@@ -17,7 +18,7 @@ export function DayTemperatures({
   const { t } = useLanguage()
   const { canCreate } = useModulePermissions('haccp')
   const curves = useDayCurves(branchId)
-  const openRegister = useOpenRegister()
+  const [opened, open] = useState<OpenedDevice>(null)
   const hasDevices = Boolean(curves.data?.devices.length)
   return (
     <Section
@@ -47,15 +48,14 @@ export function DayTemperatures({
           ) : (
             <EmptyState
               title={t('haccp.noDevices')}
-              action={
-                canCreate && <Button onClick={() => openRegister('temperature')}>{t('haccp.addDeviceButton')}</Button>
-              }
+              action={canCreate && <Button onClick={() => open({ device: null })}>{t('haccp.addDeviceButton')}</Button>}
             >
               {t('haccp.noDevicesText')}
             </EmptyState>
           )
         }
       </Loaded>
+      <DeviceDrawer {...{ branchId, opened, open }} />
     </Section>
   )
 }

@@ -2,21 +2,10 @@ import { Pencil, Plus, QrCode, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import {
-  Button,
-  type Column,
-  confirm,
-  Drawer,
-  DrawerContent,
-  EmptyState,
-  IconButton,
-  Section,
-  Table,
-  useLast,
-} from '@/core/ui'
+import { Button, type Column, confirm, EmptyState, IconButton, Section, Table } from '@/core/ui'
 import { LabelDialog } from '../labels/LabelDialog'
 import { rangeText } from './degrees'
-import { DeviceForm } from './DeviceForm'
+import { DeviceDrawer, type OpenedDevice } from './DeviceDrawer'
 import { deviceTypes } from './deviceForm'
 import { type Device, useDevices, useDeviceWrites } from './useDevices'
 
@@ -26,9 +15,8 @@ export function Devices({ branchId }: { branchId: string }) {
   const { canCreate, canEdit, canDelete } = useModulePermissions('haccp')
   const devices = useDevices(branchId)
   const { remove } = useDeviceWrites(branchId)
-  const [opened, open] = useState<{ device: Device | null } | null>(null)
+  const [opened, open] = useState<OpenedDevice>(null)
   const [labelled, label] = useState<Device | null>(null)
-  const shown = useLast(opened)
 
   const ask = async (device: Device) => {
     const isSure = await confirm({
@@ -81,19 +69,7 @@ export function Devices({ branchId }: { branchId: string }) {
         columns={columns}
         empty={<EmptyState title={t('haccp.noDevices')}>{t('haccp.noDevicesText')}</EmptyState>}
       />
-      <Drawer open={opened !== null} onOpenChange={() => open(null)}>
-        {shown && (
-          <DrawerContent title={t(shown.device ? 'haccp.editDevice' : 'haccp.addDevice')}>
-            <DeviceForm
-              key={shown.device?.id}
-              branchId={branchId}
-              device={shown.device}
-              onAdded={(device) => open({ device })}
-              onDone={() => open(null)}
-            />
-          </DrawerContent>
-        )}
-      </Drawer>
+      <DeviceDrawer {...{ branchId, opened, open }} />
       <LabelDialog device={labelled} onClose={() => label(null)} />
     </Section>
   )

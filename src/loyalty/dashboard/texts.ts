@@ -6,7 +6,7 @@ export default {
       invite: ['Zaproś gości kodem QR', 'Invite guests by a QR code', 'Запросіть гостей QR-кодом'],
       title: ['Rozpocznij program lojalnościowy', 'Start a loyalty programme', 'Почніть програму лояльності'],
       text: [
-        'Stwórz program pieczatkowy lub punktowy dla swoich gości. Zwiększ lojalność klientów i częstotliwość wizyt.',
+        'Stwórz program pieczątkowy lub punktowy dla swoich gości. Zwiększ lojalność klientów i częstotliwość wizyt.',
         'Give your guests a stamp card or points. Those who collect come back more often.',
         'Створіть для гостей картку зі штампами або бали. Хто збирає, той частіше повертається.',
       ],

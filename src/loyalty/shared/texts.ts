@@ -8,7 +8,7 @@ export default {
       'Спершу створіть програму лояльності.',
     ],
     createProgram: ['Utwórz program', 'Create the programme', 'Створити програму'],
-    stampsProgram: ['Program pieczatkowy', 'Stamp programme', 'Програма зі штампами'],
+    stampsProgram: ['Program pieczątkowy', 'Stamp programme', 'Програма зі штампами'],
     pointsProgram: ['Program punktowy', 'Points programme', 'Програма з балами'],
     active: ['Aktywny', 'Active', 'Активна'],
     inactive: ['Nieaktywny', 'Inactive', 'Неактивна'],

@@ -6,7 +6,7 @@ export default {
       back: ['Wróć do klientów', 'Back to the guests', 'Назад до клієнтів'],
       notFound: ['Nie znaleziono klienta.', 'There is no such guest.', 'Клієнта не знайдено.'],
       noName: ['Klient bez nazwy', 'Guest without a name', 'Клієнт без імені'],
-      cards: ['Karty pieczatkowe', 'Stamp cards', 'Картки зі штампами'],
+      cards: ['Karty pieczątkowe', 'Stamp cards', 'Картки зі штампами'],
       cardStamps: [
         '{{collected}} / {{required}} pieczątek',
         '{{collected}} / {{required}} stamps',

@@ -27,7 +27,7 @@ export function CartTotals() {
   const isWhole = payNow.total === whole
   return (
     <>
-      <Extra name="SUP" amount={packagingFees} />
+      <Extra name={t('till.withPackaging')} amount={packagingFees} />
       <Extra name={t('till.deposit')} amount={deposits} />
       {!isWhole && (
         <>

@@ -5,10 +5,18 @@ import { Banner, Button, formatAmount, IconButton } from '@/core/ui'
 import { type Answer, answerOrder } from './answerOrder'
 import { openBill } from './openBill'
 import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
+import { useTableNumbers } from './useTableNumbers'
 
-const Words = ({ order: { order_number, customer_name, total_amount, payment_method } }: { order: QrPendingOrder }) => (
+const Words = ({
+  order: { order_number, customer_name, total_amount, payment_method },
+  table,
+}: {
+  order: QrPendingOrder
+  table: string | undefined
+}) => (
   <>
     #{order_number}
+    {table && ` · ${translate('till.table', { number: table })}`}
     {customer_name && ` — ${customer_name}`} <b>{formatAmount(total_amount)} zł</b>
     {payment_method && ` · ${translate('till.paidOnline')}`}
   </>
@@ -26,6 +34,8 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const { pendingOrders, unpaidOrders, newOrderAlert: alert, dismissAlert, refetch } = useQrOrderAlerts(branchId)
   const [isOpen, setOpen] = useState(false)
+  const tables = useTableNumbers(branchId, pendingOrders.length + unpaidOrders.length > 0)
+  const tableOf = ({ table_id }: QrPendingOrder) => (table_id ? tables?.get(table_id) : undefined)
   const answer = async (order: QrPendingOrder, given: Answer) => {
     if (order === alert) dismissAlert()
     await answerOrder(order, given)
@@ -44,7 +54,7 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
             </>
           }
         >
-          <strong>{t('till.newQrOrder')}</strong> <Words order={alert} />
+          <strong>{t('till.newQrOrder')}</strong> <Words order={alert} table={tableOf(alert)} />
         </Banner>
       </aside>
     )
@@ -65,7 +75,7 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
           {pendingOrders.map((order) => (
             <li key={order.id}>
               <p>
-                <Words order={order} />
+                <Words order={order} table={tableOf(order)} />
               </p>
               <Answers onAnswer={(given) => answer(order, given)} />
             </li>
@@ -73,7 +83,7 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
           {unpaidOrders.map((order) => (
             <li key={order.id}>
               <p>
-                <Words order={order} />
+                <Words order={order} table={tableOf(order)} />
               </p>
               <Button className="col-span-2" onClick={() => openBill(order) && setOpen(false)}>
                 {t('till.openQrBill')}

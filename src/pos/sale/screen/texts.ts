@@ -20,6 +20,7 @@ export default {
       'Ви продовжуєте відкритий рахунок. Натисніть, щоб залишити його',
     ],
     leaveTable: ['Kliknij aby usunąć stolik', 'Tap to take the table off', 'Натисніть, щоб прибрати столик'],
+    settleShift: ['Rozlicz zmianę', 'Settle the shift', 'Розрахувати зміну'],
     table: ['Stolik {{number}}', 'Table {{number}}', 'Столик {{number}}'],
     openBill: ['(otwarty rachunek)', '(open bill)', '(відкритий рахунок)'],
     toModules: ['Powrót do wyboru modułu', 'Back to the modules', 'Назад до вибору модуля'],

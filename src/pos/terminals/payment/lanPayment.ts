@@ -2,7 +2,7 @@ import { reachesDevices } from '@/core/native'
 import type { Subscription } from '@/core/native/plugins'
 import { round2 } from '@/core/money'
 import { translate } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { formatAmount, notify } from '@/core/ui'
 import { pause, textOf } from '@/core/waiting'
 import {
   buildTerminalPrintoutLines,
@@ -74,7 +74,7 @@ async function waitUntilReady(run: PaymentRun): Promise<void> {
 function warnOfCashback(asked: number, { questionsSeen }: TerminalResult): void {
   notify.error(
     [
-      translate('cardPayment.noCashback', { amount: asked.toFixed(2) }),
+      translate('cardPayment.noCashback', { amount: formatAmount(asked) }),
       questionsSeen
         ? translate('cardPayment.questionsSeen', { questions: questionsSeen })
         : translate('cardPayment.notAskedForCashback'),

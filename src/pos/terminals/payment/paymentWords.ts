@@ -1,5 +1,5 @@
 import { translate } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { formatAmount, notify } from '@/core/ui'
 import { PAYMENT_NOTICE } from './outcome'
 
 interface Extras {
@@ -12,8 +12,8 @@ interface Extras {
 /** The guest has paid. What was charged beyond the bill is named: the cashback is to be handed out. */
 export function tellPaid({ tipAmount, cashbackAmount, dccCurrency, recovered }: Extras): void {
   const details = [
-    tipAmount > 0 && translate('cardPayment.withTip', { amount: tipAmount.toFixed(2) }),
-    cashbackAmount > 0 && translate('cardPayment.withCashback', { amount: cashbackAmount.toFixed(2) }),
+    tipAmount > 0 && translate('cardPayment.withTip', { amount: formatAmount(tipAmount) }),
+    cashbackAmount > 0 && translate('cardPayment.withCashback', { amount: formatAmount(cashbackAmount) }),
     dccCurrency && translate('cardPayment.inCurrency', { currency: dccCurrency }),
   ].filter(Boolean)
   const accepted = translate('cardPayment.accepted')

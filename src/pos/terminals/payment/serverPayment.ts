@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { translate } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { formatAmount, notify } from '@/core/ui'
 import { textOf } from '@/core/waiting'
 import { PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
@@ -107,7 +107,7 @@ export async function payByServer(
         run.become({ state: 'confirmed', transactionId, result: 'ACCEPTED' })
         notify.success(
           tipAmount > 0
-            ? translate('cardPayment.acceptedWithTip', { amount: tipAmount.toFixed(2) })
+            ? translate('cardPayment.acceptedWithTip', { amount: formatAmount(tipAmount) })
             : translate('cardPayment.accepted'),
           { id: PAYMENT_NOTICE },
         )

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
+  formatAmount,
   Dialog,
   DialogContent,
   DialogHeader,
@@ -44,7 +45,7 @@ function ManualRefundForm({
   const finish = ({ printoutLines, terminalMadePrintout }: TerminalRefundResult) => {
     notify.success(
       mode === 'refund'
-        ? t('cardRefund.manual.given', { amount: amount!.toFixed(2) })
+        ? t('cardRefund.manual.given', { amount: formatAmount(amount!) })
         : t('cardRefund.manual.reversed', { number }),
     )
     onClose()

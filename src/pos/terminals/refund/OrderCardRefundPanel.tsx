@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { reachesDevices } from '@/core/native'
 import { useLanguage } from '@/core/texts'
 import {
+  formatAmount,
   Button,
   confirm,
   Dialog,
@@ -82,7 +83,7 @@ function RefundForm({
         <DialogTitle>{t('cardRefund.title', { number: orderNumber })}</DialogTitle>
         <DialogDescription>
           {t('cardRefund.payment', {
-            amount: payment.amount.toFixed(2),
+            amount: formatAmount(payment.amount),
             means: payment.transaction_type === 'BLIK_PAYMENT' ? 'BLIK' : t('cardRefund.card'),
           })}
           <br />
@@ -98,7 +99,7 @@ function RefundForm({
         onReturned={({ amount }) => onDone(amount)}
       >
         {payment.returned > 0 && (
-          <p className="font-semibold">{t('cardRefund.returnedSoFar', { amount: payment.returned.toFixed(2) })}</p>
+          <p className="font-semibold">{t('cardRefund.returnedSoFar', { amount: formatAmount(payment.returned) })}</p>
         )}
         <Field label={t('cardRefund.kind')}>
           <RadioGroup
@@ -139,7 +140,7 @@ export function OrderCardRefundPanel({
     setOpenedFor(paid.payment.id)
   }
   const finish = async (amount: number) => {
-    const given = amount.toFixed(2)
+    const given = formatAmount(amount)
     notify.success(t('cardRefund.done', { amount: given, number: orderNumber }), { duration: 8000 })
     setOpenedFor(null)
     if (orderIsVoided || !onRequestVoid) return

@@ -49,6 +49,9 @@ export function HierarchyProductPanel({
           </p>
         ) : (
           <>
+            <p className="text-sm text-soft">
+              Cenę, opakowania i kaucje zmienisz w pełnym formularzu: Więcej → Pełny formularz produktu.
+            </p>
             <StockSection
               type="product"
               targetId={product.id}

@@ -21,7 +21,7 @@ export function InventoryLinksEditor({
   perKilogram?: boolean
 }) {
   const { links, add, change, remove } = useInventoryLinks(type, targetId)
-  const { data: stock = [] } = useInventoryProducts(branchId)
+  const { data: stock = [], isSuccess } = useInventoryProducts(branchId)
   const [open, setOpen] = useState(false)
   const [productId, setProductId] = useState<string | null>(null)
   const [quantity, setQuantity] = useState('1')
@@ -45,7 +45,11 @@ export function InventoryLinksEditor({
     <>
       <LinkList
         title="Powiązania z magazynem"
-        none="Brak powiązań z magazynem"
+        none={
+          isSuccess && stock.length === 0
+            ? 'W magazynie tego lokalu nie ma jeszcze produktów. Dodaj je na stronie Magazyn.'
+            : 'Brak powiązań z magazynem'
+        }
         from={links}
         isComplete={free.length === 0}
         onAdd={() => begin(true)}

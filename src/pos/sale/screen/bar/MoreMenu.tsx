@@ -1,4 +1,5 @@
-import { Bike, History, LayoutGrid, List, Maximize, Minimize, Monitor, UserRound } from 'lucide-react'
+import { Bike, ClipboardCheck, History, LayoutGrid, List, Maximize, Minimize, Monitor, UserRound } from 'lucide-react'
+import { useNavigate } from 'react-router'
 import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, DropdownMenuItem } from '@/core/ui'
@@ -20,7 +21,8 @@ export function MoreMenu() {
   const isFullscreen = useScreen((state) => state.isFullscreen)
   const other = useScreen((state) => (state.viewMode === 'grid' ? 'list' : 'grid'))
   const station = useScreen((state) => state.selectedStation)
-  const { startData } = useTill()
+  const { startData, cashierReports } = useTill()
+  const navigate = useNavigate()
   const deliveries = useDeliveryCount()
   const { isTerminal, activeCashier, clearCashier } = usePosTerminal()
   return (
@@ -44,6 +46,11 @@ export function MoreMenu() {
         <DropdownMenuItem icon={History} onClick={() => screen.set({ orderHistoryOpen: true })}>
           {t('till.orderHistory')}
         </DropdownMenuItem>
+        {cashierReports && (
+          <DropdownMenuItem icon={ClipboardCheck} onClick={() => navigate('/dashboard/pos/cashier-report')}>
+            {t('till.settleShift')}
+          </DropdownMenuItem>
+        )}
         <DropdownMenuItem icon={views[other].icon} onClick={() => screen.set({ viewMode: other })}>
           {t(views[other].label)}
         </DropdownMenuItem>
