@@ -28,13 +28,38 @@ const packers = {
   gzip: (text: string | Uint8Array) => promisify(gzip)(text),
 }
 
-/** Text as small as the browser can read it; over plain http that is not the smallest. */
-async function packed(context: Context, text: string | Uint8Array) {
+/** What the browser can read that is smallest; over plain http that is not the smallest of all. */
+function packingOf(context: Context) {
   const accepted = context.req.header('accept-encoding') ?? ''
-  const packing = (['br', 'gzip'] as const).find((name) => new RegExp(`\\b${name}\\b`).test(accepted))
+  return (['br', 'gzip'] as const).find((name) => new RegExp(`\\b${name}\\b`).test(accepted))
+}
+
+interface Finished {
+  etag: string
+  body: Uint8Array<ArrayBuffer>
+  headers: Record<string, string>
+}
+
+async function finish(text: string | Uint8Array, packing: ReturnType<typeof packingOf>): Promise<Finished> {
   return {
+    etag: `W/"${createHash('sha256').update(text).digest('base64url').slice(0, 16)}"`,
     body: new Uint8Array(packing ? await packers[packing](text) : Buffer.from(text)),
     headers: { vary: 'accept-encoding', ...(packing && { 'content-encoding': packing }) },
+  }
+}
+
+const mostKept = 40
+
+/** Keeps what was asked for last: a crowd of visitors, or a robot, takes no time from the tills of the same server. */
+function keepLatest() {
+  const kept = new Map<string, Finished>()
+  return async (key: string, make: () => Promise<Finished | null>): Promise<Finished | null> => {
+    const found = kept.get(key) ?? (await make())
+    if (!found) return null
+    kept.delete(key)
+    kept.set(key, found)
+    if (kept.size > mostKept) kept.delete(kept.keys().next().value!)
+    return found
   }
 }
 
@@ -81,6 +106,7 @@ export function publicSite(backend: Backend, folder: string, headers: Record<str
   if (!existsSync(folder)) return null
   const settings = siteSettingsOf(backend)
   const read = (...path: string[]) => readFile(join(folder, ...path)).catch(() => null)
+  const latest = keepLatest()
 
   /** The names that files of the build have, and nothing that could lead out of their folder. */
   const isName = (path: string) => /^(\/[\w-][\w.-]*)+$/.test(path)
@@ -98,14 +124,19 @@ export function publicSite(backend: Backend, folder: string, headers: Record<str
   }
 
   async function document(context: Context, file: string, status: 200 | 404) {
-    const written = await read('documents', file)
-    if (!written) return null
-    const text = fillIn(written.toString(), settings)
-    const etag = `W/"${createHash('sha256').update(text).digest('base64url').slice(0, 16)}"`
-    const known = { ...headers, 'cache-control': 'no-cache', etag }
-    if (status === 200 && context.req.header('if-none-match') === etag) return context.body(null, 304, known)
-    const { body, headers: packing } = await packed(context, text)
-    return context.body(body, status, { ...known, ...packing, 'content-type': types[file.split('.').pop()!]! })
+    const packing = packingOf(context)
+    const finished = await latest(`${packing} ${file}`, async () => {
+      const written = await read('documents', file)
+      return written && finish(fillIn(written.toString(), settings), packing)
+    })
+    if (!finished) return null
+    const known = { ...headers, 'cache-control': 'no-cache', etag: finished.etag }
+    if (status === 200 && context.req.header('if-none-match') === finished.etag) return context.body(null, 304, known)
+    return context.body(finished.body, status, {
+      ...known,
+      ...finished.headers,
+      'content-type': types[file.split('.').pop()!]!,
+    })
   }
 
   return {
@@ -115,18 +146,22 @@ export function publicSite(backend: Backend, folder: string, headers: Record<str
       const type = types[path.split('.').pop()!]
       if (!type || !isName(path)) return null
       const isHashed = path.startsWith('/site/')
-      const content = await (isHashed ? read(path) : read('root', path))
-      if (!content) return null
-      const isText = /\.(js|css|svg)$/.test(path)
-      const { body, headers: packing } = isText
-        ? await packed(context, content)
-        : { body: new Uint8Array(content), headers: {} }
-      return context.body(body, 200, {
+      const readIt = () => (isHashed ? read(path) : read('root', path))
+      const known = {
         ...headers,
-        ...packing,
         'content-type': type,
         'cache-control': isHashed ? 'public, max-age=31536000, immutable' : 'public, max-age=86400',
+      }
+      if (!/\.(js|css|svg)$/.test(path)) {
+        const content = await readIt()
+        return content && context.body(new Uint8Array(content), 200, known)
+      }
+      const packing = packingOf(context)
+      const finished = await latest(`${packing} ${path}`, async () => {
+        const content = await readIt()
+        return content && finish(content, packing)
       })
+      return finished && context.body(finished.body, 200, { ...known, ...finished.headers })
     },
     /** The document of an address, in each of its spellings; null where there is none. */
     page(context: Context) {
