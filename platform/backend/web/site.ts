@@ -6,7 +6,7 @@ import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
 import type { Context } from 'hono'
 import { toSlug } from '@/core/slug'
-import { fillIn, scriptSettings, type SiteSettings } from '@/public/frame/settings'
+import { companySettings, fillIn, scriptSettings, type SiteSettings } from '@/public/frame/settings'
 import type { Backend } from '../backend'
 import { applicationSettings } from './settings'
 
@@ -75,19 +75,10 @@ export function siteSettingsOf(backend: Backend): SiteSettings {
       [`COMPARED_PRODUCT_${place}_FACTS`]: get(`COMPARED_PRODUCT_${place}_FACTS`) ?? undefined,
     }
   }
-  const own = [
-    'COMPANY_NAME',
-    'COMPANY_ADDRESS',
-    'COMPANY_NIP',
-    'COMPANY_KRS',
-    'SUPPORT_PHONE',
-    'SUPPORT_HOURS',
-    'SUPPORT_EMAIL',
-  ]
   return {
     SITE_ORIGIN: (get('PRODUCT_WEB_ORIGIN') ?? publicUrl).replace(/\/+$/, ''),
     PICTURES_URL: get('PICTURES_URL')?.replace(/\/+$/, '') ?? '',
-    ...Object.fromEntries(own.map((name) => [name, get(name) ?? undefined])),
+    ...Object.fromEntries(companySettings.map((name) => [name, get(name) ?? undefined])),
     ...compared(1),
     ...compared(2),
     ...Object.fromEntries(scriptSettings.map((name) => [name, ofScripts[name]])),

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
 import { Chapter, Invitation } from '../frame/Chapter'
 import { PageStyles } from '../frame/files'
+import { Links } from '../frame/Links'
 import { PublicFooter } from '../frame/PublicFooter'
 import { SEO } from '../frame/SEO'
+import { fromHome } from '../frame/seo'
 import { SiteHeader } from '../frame/SiteHeader'
 
 interface ToolPageProps {
@@ -25,10 +27,7 @@ export const ToolPageLayout = ({ h1, canonical, relatedLinks, ...page }: ToolPag
       description={page.seoDescription}
       canonical={canonical}
       keywords={page.seoKeywords}
-      breadcrumbs={[
-        { name: 'Strona główna', url: '/' },
-        { name: h1, url: canonical },
-      ]}
+      breadcrumbs={fromHome(h1, canonical)}
       jsonLd={{
         '@context': 'https://schema.org',
         '@type': 'WebApplication',
@@ -48,16 +47,7 @@ export const ToolPageLayout = ({ h1, canonical, relatedLinks, ...page }: ToolPag
       {page.children}
       {relatedLinks.length > 0 && (
         <Chapter title="Powiązane narzędzia i artykuły" isPaper>
-          <ul className="s-links">
-            {relatedLinks.map(({ href, label, description }) => (
-              <li key={href}>
-                <a href={href}>
-                  <b>{label}</b>
-                  {description}
-                </a>
-              </li>
-            ))}
-          </ul>
+          <Links links={relatedLinks} />
         </Chapter>
       )}
       <Invitation

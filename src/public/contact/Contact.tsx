@@ -5,6 +5,7 @@ import { PageStyles } from '../frame/files'
 import { IfSet, Setting } from '../frame/IfSet'
 import { PublicFooter } from '../frame/PublicFooter'
 import { SEO } from '../frame/SEO'
+import { fromHome } from '../frame/seo'
 import { setting, type SiteSetting } from '../frame/settings'
 import { SignIn, SiteHeader } from '../frame/SiteHeader'
 import { ContactForm } from './ContactForm'
@@ -68,10 +69,7 @@ export const Contact = () => (
       description="Napisz do nas albo zadzwoń. Pomożemy Ci wybrać pakiet i uruchomić system POS w restauracji, barze, pizzerii lub kawiarni, po polsku."
       canonical="/kontakt"
       keywords="kontakt Kelmora, wsparcie systemu POS, pomoc HACCP, prezentacja programu dla gastronomii"
-      breadcrumbs={[
-        { name: 'Strona główna', url: '/' },
-        { name: 'Kontakt', url: '/kontakt' },
-      ]}
+      breadcrumbs={fromHome('Kontakt', '/kontakt')}
     />
     <PageStyles file="contact/contact.css" />
     <SiteHeader links={links} before={<SignIn />} signUpShort="Wypróbuj" />

@@ -1,5 +1,5 @@
 /** An article as it lies in its file: the lines of its head by name, and its text in Markdown. */
-export interface ArticleFile {
+interface ArticleFile {
   head: Readonly<Record<string, string>>
   text: string
 }

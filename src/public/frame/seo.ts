@@ -18,6 +18,12 @@ export function buildCanonicalUrl(canonical: string): string {
   return `${SITE_ORIGIN}${path}${isWhole ? '' : '.html'}`
 }
 
+/** The trail of a page right below the first one. */
+export const fromHome = (name: string, url: string): Breadcrumb[] => [
+  { name: 'Strona główna', url: '/' },
+  { name, url },
+]
+
 export const buildBreadcrumbList = (breadcrumbs: readonly Breadcrumb[]) => ({
   '@context': 'https://schema.org',
   '@type': 'BreadcrumbList',

@@ -1,9 +1,7 @@
 // What a build cannot know of the deployment that it will serve. Pages write marks in its place; the server fills them in.
 
-/** `PICTURES_URL` may be empty, `SITE_ORIGIN` never is; the others are left out with their sentence where they are not set. */
-export const siteSettings = [
-  'SITE_ORIGIN',
-  'PICTURES_URL',
+/** Who runs the deployment, and how one reaches him. */
+export const companySettings = [
   'COMPANY_NAME',
   'COMPANY_ADDRESS',
   'COMPANY_NIP',
@@ -11,6 +9,13 @@ export const siteSettings = [
   'SUPPORT_PHONE',
   'SUPPORT_HOURS',
   'SUPPORT_EMAIL',
+] as const
+
+/** `PICTURES_URL` may be empty, `SITE_ORIGIN` never is; the others are left out with their sentence where they are not set. */
+export const siteSettings = [
+  'SITE_ORIGIN',
+  'PICTURES_URL',
+  ...companySettings,
   'COMPARED_PRODUCT_1',
   'COMPARED_PRODUCT_1_PATH',
   'COMPARED_PRODUCT_1_FACTS',

@@ -5,6 +5,7 @@ import { SignIn, SiteHeader } from '../frame/SiteHeader'
 import { Chapter } from '../frame/Chapter'
 import { Cut } from '../frame/Cut'
 import { Hero } from '../frame/Hero'
+import { Links } from '../frame/Links'
 import { AddonsPricingGrid } from '../pricing/AddonsPricingGrid'
 import { PackageComparisonTable } from '../pricing/PackageComparisonTable'
 import { PackagesPricingGrid } from '../pricing/PackagesPricingGrid'
@@ -70,16 +71,7 @@ export const Home = () => (
         isPaper
       >
         <Cut more={`Pokaż wszystkie ${MODULE_PAGES.length}`} isOnPhone>
-          <ul className="s-links">
-            {MODULE_PAGES.map(([address, title, text]) => (
-              <li key={address}>
-                <a href={address}>
-                  <b>{title}</b>
-                  {text}
-                </a>
-              </li>
-            ))}
-          </ul>
+          <Links links={MODULE_PAGES.map(([href, label, description]) => ({ href, label, description }))} />
         </Cut>
       </Chapter>
       <Problems />

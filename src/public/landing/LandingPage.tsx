@@ -2,10 +2,12 @@ import { ArrowRight, Sparkles } from 'lucide-react'
 import { Chapter, Invitation, Ticks } from '../frame/Chapter'
 import { PageStyles, Picture } from '../frame/files'
 import { Hero } from '../frame/Hero'
+import { Links } from '../frame/Links'
 import { Pizza } from '../frame/Pizza'
 import { PublicFooter } from '../frame/PublicFooter'
 import { Questions } from '../frame/Questions'
 import { SEO } from '../frame/SEO'
+import { fromHome } from '../frame/seo'
 import { SiteHeader } from '../frame/SiteHeader'
 import {
   DEFAULT_HERO_BULLETS,
@@ -20,7 +22,7 @@ import {
   LANDING_WHY_US,
 } from './common'
 import type { LandingFaqItem, LandingPageConfig } from './config'
-import { Contact, Difference, Features, Pains, Sections, SignUp } from './parts'
+import { Contact, Difference, Features, Pains, Sections, SignUp, Stats } from './parts'
 
 const links = [
   ['Strona główna', '/'],
@@ -38,17 +40,6 @@ const faqData = (faq: readonly LandingFaqItem[]) => ({
     acceptedAnswer: { '@type': 'Answer', text: answer },
   })),
 })
-
-const Stats = () => (
-  <dl className="s-stats">
-    {LANDING_STATS.map(([value, label]) => (
-      <div key={label}>
-        <dt>{label}</dt>
-        <dd>{value}</dd>
-      </div>
-    ))}
-  </dl>
-)
 
 const NewDay = ({ heading, paragraphs, kicker }: NonNullable<LandingPageConfig['transformation']>) => (
   <section className="s-cloth s-newday">
@@ -134,12 +125,7 @@ export function LandingPage(page: LandingPageConfig) {
         canonical={canonical}
         keywords={page.seoKeywords}
         jsonLd={page.jsonLd ? [page.jsonLd, questions] : questions}
-        breadcrumbs={
-          page.breadcrumbs ?? [
-            { name: 'Strona główna', url: '/' },
-            { name: h1, url: canonical },
-          ]
-        }
+        breadcrumbs={page.breadcrumbs ?? fromHome(h1, canonical)}
       />
       <PageStyles file="landing/landing.css" />
       <SiteHeader
@@ -185,7 +171,7 @@ export function LandingPage(page: LandingPageConfig) {
         </section>
         {painPoints.length > 0 && <Pains heading={page.painHeading ?? 'Znasz te sytuacje?'} points={painPoints} />}
         <Sections sections={introSections} isPaper />
-        <Stats />
+        <Stats figures={LANDING_STATS} />
         {features.length > 0 && (
           <Chapter
             title={page.featuresHeading ?? 'Co dokładnie dostajesz'}
@@ -211,16 +197,7 @@ export function LandingPage(page: LandingPageConfig) {
         </Chapter>
         {related.length > 0 && (
           <Chapter title="Sprawdź też">
-            <ul className="s-links">
-              {related.map(({ href, label, description }) => (
-                <li key={href}>
-                  <a href={href}>
-                    <b>{label}</b>
-                    {description}
-                  </a>
-                </li>
-              ))}
-            </ul>
+            <Links links={related} />
           </Chapter>
         )}
         <Chapter title={page.ctaTitle} text={page.ctaSubtitle} isPaper>

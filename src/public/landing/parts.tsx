@@ -15,6 +15,17 @@ export const Contact = ({ children }: { children: ReactNode }) => (
   </a>
 )
 
+export const Stats = ({ figures }: { figures: readonly (readonly [value: string, label: string])[] }) => (
+  <dl className="s-stats">
+    {figures.map(([value, label]) => (
+      <div key={label}>
+        <dt>{label}</dt>
+        <dd>{value}</dd>
+      </div>
+    ))}
+  </dl>
+)
+
 export const Pains = ({ heading, points }: { heading: string; points: readonly LandingPainPoint[] }) => (
   <Chapter title={heading} text="Jeśli choć jedna brzmi znajomo — jesteś we właściwym miejscu.">
     <ul className="s-pains">

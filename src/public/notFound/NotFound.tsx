@@ -1,13 +1,14 @@
+import { Links } from '../frame/Links'
 import { PublicFooter } from '../frame/PublicFooter'
 import { SEO } from '../frame/SEO'
 import { SiteHeader } from '../frame/SiteHeader'
 
 const ways = [
-  ['/', 'Strona główna', 'Co potrafi Kelmora i ile kosztuje.'],
-  ['/dokumentacja', 'Dokumentacja', 'Jak zrobić coś w programie, krok po kroku.'],
-  ['/kontakt', 'Kontakt', 'Napisz, czego szukasz.'],
-  ['/auth', 'Logowanie', 'Do swojego lokalu.'],
-] as const
+  { href: '/', label: 'Strona główna', description: 'Co potrafi Kelmora i ile kosztuje.' },
+  { href: '/dokumentacja', label: 'Dokumentacja', description: 'Jak zrobić coś w programie, krok po kroku.' },
+  { href: '/kontakt', label: 'Kontakt', description: 'Napisz, czego szukasz.' },
+  { href: '/auth', label: 'Logowanie', description: 'Do swojego lokalu.' },
+]
 
 export const NotFound = () => (
   <>
@@ -19,16 +20,7 @@ export const NotFound = () => (
         <h1>Nie ma takiej strony</h1>
         <p>Adres ma literówkę albo strona została przeniesiona. Stąd trafisz dalej:</p>
       </header>
-      <ul className="s-links">
-        {ways.map(([address, name, text]) => (
-          <li key={address}>
-            <a href={address}>
-              <b>{name}</b>
-              {text}
-            </a>
-          </li>
-        ))}
-      </ul>
+      <Links links={ways} />
     </main>
     <PublicFooter />
   </>

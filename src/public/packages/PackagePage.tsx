@@ -1,21 +1,22 @@
 import { ArrowRight, type LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Chapter, Invitation, Ticks } from '../frame/Chapter'
+import { Chapter, Invitation } from '../frame/Chapter'
 import { PageStyles, Picture } from '../frame/files'
 import { Hero } from '../frame/Hero'
 import { Pizza } from '../frame/Pizza'
 import { PublicFooter } from '../frame/PublicFooter'
 import { Questions } from '../frame/Questions'
 import { SEO } from '../frame/SEO'
+import { fromHome } from '../frame/seo'
 import { SiteHeader } from '../frame/SiteHeader'
 import { softwareApplication } from '../landing/common'
 import type { LandingComparison, LandingFaqItem, LandingFeature, LandingPainPoint } from '../landing/config'
-import { Difference, Features, Pains, SignUp } from '../landing/parts'
+import { Difference, Features, Pains, SignUp, Stats } from '../landing/parts'
 import { PackageCard } from '../pricing/PackageCard'
 import { getPricingPackage } from '../pricing/offer'
 
 /** One screen of the package, large, with what one does on it. */
-export interface ShownModule {
+interface ShownModule {
   icon: LucideIcon
   kicker: string
   title: string
@@ -103,10 +104,7 @@ export function PackagePage(page: PackagePageConfig) {
         canonical={page.canonical}
         keywords={page.seoKeywords}
         jsonLd={softwareApplication(`Kelmora — ${page.name}`, page.seoDescription)}
-        breadcrumbs={[
-          { name: 'Strona główna', url: '/' },
-          { name: page.name, url: page.canonical },
-        ]}
+        breadcrumbs={fromHome(page.name, page.canonical)}
       />
       <PageStyles file="landing/landing.css" />
       <PageStyles file="calculators/calculators.css" />
@@ -134,14 +132,7 @@ export function PackagePage(page: PackagePageConfig) {
           <Pizza kind="margherita" style={{ left: 'calc(50% + 29rem)', top: '3rem', width: '24rem' }} />
           <Picture {...page.picture} isFirst />
         </section>
-        <dl className="s-stats">
-          {page.figures.map(([value, label]) => (
-            <div key={label}>
-              <dt>{label}</dt>
-              <dd>{value}</dd>
-            </div>
-          ))}
-        </dl>
+        <Stats figures={page.figures} />
         <Pains heading={page.painHeading} points={page.painPoints} />
         <Difference {...page.comparison} />
         <Chapter id="funkcje" about={page.featuresAbout} title={page.featuresHeading} isPaper>
@@ -185,11 +176,3 @@ export function PackagePage(page: PackagePageConfig) {
     </>
   )
 }
-
-/** What an estimate rests on, beside its result. */
-export const Assumptions = ({ children }: { children: readonly string[] }) => (
-  <section className="s-assumed">
-    <h3>Co zakłada szacunek</h3>
-    <Ticks>{children}</Ticks>
-  </section>
-)

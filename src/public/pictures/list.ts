@@ -47,7 +47,6 @@ export const pictures: Picture[] = [
   { name: 'haccp-temperatures', address: '/dashboard/haccp', press: 'Temperatury' },
   { name: 'stock', address: '/dashboard/warehouse' },
   { name: 'invoices', address: '/dashboard/invoices' },
-  { name: 'invoice', address: '/dashboard/invoices', press: 'FV/2027/01/003', height: 640 },
   { name: 'delivery', address: '/dashboard/pos/delivery', width: 1000, height: 640, press: 'Delivery' },
   { name: 'guest-menu-phone', address: '/menu/{branch}', who: 'guest', width: 390, height: 720, scale: 1.5 },
   {
@@ -70,13 +69,9 @@ export const pictures: Picture[] = [
   },
   { name: 'work-hours', address: '/dashboard/work-hours' },
   { name: 'time-clock-phone', address: '/dashboard/work-hours/nfc', width: 390, height: 720, scale: 1.5, limit: 45 },
-  { name: 'trainings', address: '/dashboard/trainings' },
   { name: 'training', address: '/dashboard/trainings', press: 'Bezpieczeństwo w kuchni › Podgląd' },
-  { name: 'cash-registers', address: '/dashboard/cash-registers' },
   { name: 'petty-cash', address: '/dashboard/cash-registers', press: 'Sejf', height: 720 },
   { name: 'reservations', address: '/dashboard/pos/reservations', height: 640 },
-  { name: 'reviews', address: '/dashboard/google-reviews' },
-  { name: 'equipment', address: '/dashboard/equipment' },
   ...(
     [
       ['haccp-devices', '/dashboard/haccp', 'Temperatury › Urządzenia'],

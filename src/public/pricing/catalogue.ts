@@ -1,4 +1,4 @@
-export interface PricingModule {
+interface PricingModule {
   id: string
   label: string
   /** whether the comparison has a row for it */

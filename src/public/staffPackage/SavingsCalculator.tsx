@@ -1,6 +1,6 @@
 import { Choice, Entry, Result, Results } from '../calculators/parts'
 import { PageScript } from '../frame/files'
-import { Assumptions } from '../packages/PackagePage'
+import { Assumptions } from '../packages/Assumptions'
 import { describeStaffPackageSavings, startingTeam } from './savings'
 
 export function SavingsCalculator() {

@@ -3,9 +3,10 @@ import { groupBy } from '@/core/groupBy'
 import { Invitation } from '../../frame/Chapter'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { SEO } from '../../frame/SEO'
+import { fromHome } from '../../frame/seo'
 import { SiteHeader } from '../../frame/SiteHeader'
 import { ContentStyles } from '../ContentStyles'
-import { SearchField } from '../SearchField'
+import { Guide } from '../Guide'
 import { type BlogArticleEntry, blogArticles } from './articles'
 import { Tags, Topic } from './parts'
 
@@ -63,25 +64,18 @@ export const Blog = () => (
       description="Praktyczne porady dla restauratorów: HACCP, grafiki, food cost, KSeF, system POS."
       canonical="/blog"
       keywords="blog gastronomia, porady dla restauratorów, HACCP poradnik, food cost, grafik pracy restauracja, system POS porady"
-      breadcrumbs={[
-        { name: 'Strona główna', url: '/' },
-        { name: 'Blog', url: '/blog' },
-      ]}
+      breadcrumbs={fromHome('Blog', '/blog')}
     />
     <ContentStyles />
     <SiteHeader links={links} current="/blog" />
     <main>
-      <header className="s-guide">
-        <div>
-          <p className="s-badge">
-            <BookOpen aria-hidden />
-            Blog Kelmora
-          </p>
-          <h1>Wiedza dla właścicieli gastronomii</h1>
-          <p>Każdy tekst odpowiada na jedno pytanie. Przeczytasz go między dostawą a otwarciem.</p>
-          <SearchField placeholder="Szukaj artykułów..." list="articles" />
-        </div>
-      </header>
+      <Guide
+        icon={BookOpen}
+        about="Blog Kelmora"
+        title="Wiedza dla właścicieli gastronomii"
+        text="Każdy tekst odpowiada na jedno pytanie. Przeczytasz go między dostawą a otwarciem."
+        search={{ placeholder: 'Szukaj artykułów...', list: 'articles' }}
+      />
       <section className="s-chapter" aria-label="Artykuły">
         <Choices />
         <ul id="articles" className="s-cards">

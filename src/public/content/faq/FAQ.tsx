@@ -3,10 +3,11 @@ import { Invitation } from '../../frame/Chapter'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { Questions } from '../../frame/Questions'
 import { SEO } from '../../frame/SEO'
+import { fromHome } from '../../frame/seo'
 import { SiteHeader } from '../../frame/SiteHeader'
 import { ContentStyles } from '../ContentStyles'
 import { Prose } from '../prose/Prose'
-import { SearchField } from '../SearchField'
+import { Guide } from '../Guide'
 import { questionGroups } from './questions'
 
 const links = [
@@ -21,24 +22,17 @@ export const FAQ = () => (
       title="Najczęstsze pytania | Kelmora — program dla gastronomii"
       description="Odpowiedzi na pytania o Kelmorę: od czego zacząć, ile kosztuje, jaki sprzęt jest potrzebny i co dzieje się z danymi."
       canonical="/faq"
-      breadcrumbs={[
-        { name: 'Strona główna', url: '/' },
-        { name: 'FAQ', url: '/faq' },
-      ]}
+      breadcrumbs={fromHome('FAQ', '/faq')}
     />
     <ContentStyles />
     <SiteHeader links={links} />
     <main>
-      <header className="s-guide">
-        <div>
-          <p className="s-badge">
-            <CircleQuestionMark aria-hidden />
-            FAQ
-          </p>
-          <h1>Najczęstsze pytania</h1>
-          <SearchField placeholder="Szukaj pytania..." list="questions" />
-        </div>
-      </header>
+      <Guide
+        icon={CircleQuestionMark}
+        about="FAQ"
+        title="Najczęstsze pytania"
+        search={{ placeholder: 'Szukaj pytania...', list: 'questions' }}
+      />
       <div id="questions" className="s-asked">
         {questionGroups.map(({ title, questions }, index) => (
           <section key={title} data-section>

@@ -2,9 +2,10 @@ import { BookOpen, CircleQuestionMark } from 'lucide-react'
 import { Invitation } from '../../frame/Chapter'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { SEO } from '../../frame/SEO'
+import { fromHome } from '../../frame/seo'
 import { SiteHeader } from '../../frame/SiteHeader'
 import { ContentStyles } from '../ContentStyles'
-import { SearchField } from '../SearchField'
+import { Guide } from '../Guide'
 import { articlesIn } from './articles'
 import { SignInButton } from './SignInButton'
 import { DOC_CATEGORIES } from './categories'
@@ -48,25 +49,18 @@ export const Documentation = () => (
       description="Instrukcje Kelmory krok po kroku: kasa (POS), grafik i czas pracy, raporty dzienne, faktury i KSeF, kontrahenci, magazyn."
       canonical="/dokumentacja"
       keywords="dokumentacja kelmora, instrukcja systemu POS, poradnik program dla gastronomii"
-      breadcrumbs={[
-        { name: 'Strona główna', url: '/' },
-        { name: 'Dokumentacja', url: '/dokumentacja' },
-      ]}
+      breadcrumbs={fromHome('Dokumentacja', '/dokumentacja')}
     />
     <ContentStyles />
     <SiteHeader links={links} button={<SignInButton />} />
     <main>
-      <header className="s-guide">
-        <div>
-          <p className="s-badge">
-            <BookOpen aria-hidden />
-            Dokumentacja
-          </p>
-          <h1>Centrum pomocy Kelmora</h1>
-          <p>Znajdź czynność, a potem idź po kolei. Nazwy przycisków są takie jak na ekranie.</p>
-          <SearchField placeholder="Szukaj w dokumentacji..." list="modules" />
-        </div>
-      </header>
+      <Guide
+        icon={BookOpen}
+        about="Dokumentacja"
+        title="Centrum pomocy Kelmora"
+        text="Znajdź czynność, a potem idź po kolei. Nazwy przycisków są takie jak na ekranie."
+        search={{ placeholder: 'Szukaj w dokumentacji...', list: 'modules' }}
+      />
       <section className="s-chapter">
         <header>
           <h2>Dokumentacja modułów</h2>

@@ -14,7 +14,7 @@ import {
   type LucideIcon,
 } from 'lucide-react'
 
-export interface HelpArticleLink {
+interface HelpArticleLink {
   title: string
   slug: string
 }

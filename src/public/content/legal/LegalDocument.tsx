@@ -1,5 +1,6 @@
 import { writeDay } from '@/core/dates'
 import { SEO } from '../../frame/SEO'
+import { fromHome } from '../../frame/seo'
 import { readArticle } from '../articleFile'
 import { Prose } from '../prose/Prose'
 import { LegalPageFrame } from './LegalPageFrame'
@@ -20,10 +21,7 @@ export function LegalDocument({ path, name, source }: LegalDocumentProps) {
         title={`${name} | Kelmora — program dla gastronomii`}
         description={description}
         canonical={path}
-        breadcrumbs={[
-          { name: 'Strona główna', url: '/' },
-          { name, url: path },
-        ]}
+        breadcrumbs={fromHome(name, path)}
       />
       <LegalPageFrame>
         <h1>{title}</h1>

@@ -14,7 +14,7 @@ const jakubAtNight: Shift = { name: 'Jakub Sikora', time: '17:00 - 01:00' }
 const nina: Shift = { name: 'Nina Kurek', time: '15:00 - 23:00' }
 
 /** Of the first restaurant: day d has the list at d modulo 7, so the first is that of Tuesdays. */
-export const dailyShifts: readonly (readonly Shift[])[] = [
+const dailyShifts: readonly (readonly Shift[])[] = [
   [iga, adam],
   [iga, adam, jakub],
   [iga, adam, nina],

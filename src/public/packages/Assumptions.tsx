@@ -1,0 +1,9 @@
+import { Ticks } from '../frame/Chapter'
+
+/** What an estimate rests on, beside its result. */
+export const Assumptions = ({ children }: { children: readonly string[] }) => (
+  <section className="s-assumed">
+    <h3>Co zakłada szacunek</h3>
+    <Ticks>{children}</Ticks>
+  </section>
+)
