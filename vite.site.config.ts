@@ -19,6 +19,7 @@ export default defineConfig({
     cssTarget: ['chrome99', 'safari15.4'],
     modulePreload: { polyfill: false },
     assetsInlineLimit: 0,
-    rolldownOptions: { input: siteFiles() },
+    // writing the documents is all that this build does: nobody needs to hear that it takes the time
+    rolldownOptions: { input: siteFiles(), checks: { pluginTimings: false } },
   },
 })

@@ -5,6 +5,7 @@ export { readDishes } from './bill/readDishes'
 export { readOrdersToRingUp } from './bill/readOrdersToRingUp'
 export { settleBill } from './bill/settleBill'
 export { openSignIn, useSignedInWindow } from './connection/signInWindow'
+export { HubriseImportCategoriesDialog } from './menu/adding/HubriseImportCategoriesDialog'
 export { callMenu } from './menu/catalogue/callMenu'
 export { describeSync } from './menu/catalogue/syncReport'
 export { tellDeliveryMenu } from './menu/tellDeliveryMenu'
@@ -22,6 +23,3 @@ export type { PendingDeliveryOrder } from './pending/pendingOrder'
 
 export const DeliveryPendingSheet = lazy(() => import('./pending/DeliveryPendingSheet'))
 export const DeliveryMappingDialog = lazy(() => import('./mapping/DeliveryMappingDialog'))
-export const HubriseImportCategoriesDialog = lazy(async () => ({
-  default: (await import('./menu/adding/HubriseImportCategoriesDialog')).HubriseImportCategoriesDialog,
-}))

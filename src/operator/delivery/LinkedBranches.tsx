@@ -1,5 +1,5 @@
 import { CloudUpload, Download, Link, Unlink, Wrench } from 'lucide-react'
-import { Suspense, useState } from 'react'
+import { useState } from 'react'
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Badge, Button, type Column, confirm, DropdownMenuItem, Table } from '@/core/ui'
@@ -154,17 +154,15 @@ export function LinkedBranches({ company }: { company: DeliveryCompany }) {
     <>
       <Table aria-label={t('operator.delivery.branches')} rows={found.data} from={found} columns={columns} empty="—" />
       {importing && (
-        <Suspense>
-          <HubriseImportCategoriesDialog
-            open
-            onOpenChange={() => setImporting(null)}
-            branchId={importing}
-            isImporting={importMenu.isPending}
-            onConfirm={(category_ids) =>
-              importMenu.mutate({ branch_id: importing, category_ids }, { onSuccess: () => setImporting(null) })
-            }
-          />
-        </Suspense>
+        <HubriseImportCategoriesDialog
+          open
+          onOpenChange={() => setImporting(null)}
+          branchId={importing}
+          isImporting={importMenu.isPending}
+          onConfirm={(category_ids) =>
+            importMenu.mutate({ branch_id: importing, category_ids }, { onSuccess: () => setImporting(null) })
+          }
+        />
       )}
     </>
   )
