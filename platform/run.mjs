@@ -13,7 +13,8 @@ const vite = await createServer({
 try {
   await vite.environments.ssr.runner.import(`/${entry}`)
 } catch (error) {
-  console.error(error)
+  // who mistyped an option needs no stack
+  console.error(error.code?.startsWith('ERR_PARSE_ARGS') ? error.message : error)
   // a database that the module opened would keep the process for ever
   process.exit(1)
 }

@@ -13,7 +13,10 @@ const wanted = process.argv.slice(2)
 const all = [...pictures, ...mockupPictures]
 const chosen = all.filter(({ name }) => wanted.length === 0 || wanted.includes(name))
 const unknown = wanted.filter((name) => !all.some((picture) => picture.name === name))
-if (unknown.length) throw new Error(`${folder}/list.ts has no ${unknown.join(', ')}`)
+if (unknown.length) {
+  console.error(`${folder}/list.ts has no ${unknown.join(', ')}; it has ${all.map(({ name }) => name).join(', ')}.`)
+  process.exit(1)
+}
 
 /** A control of this name, or else the words themselves. */
 async function press(page: Page, name: string): Promise<void> {

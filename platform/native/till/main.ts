@@ -44,8 +44,10 @@ async function findWindow(): Promise<string> {
   }
 }
 
+let hasWindow = false
 async function open(): Promise<void> {
   const page = await browser.attach(await findWindow())
+  hasWindow = true
   const { closeAll: closeSockets, ...TcpSocket } = openTcpSockets()
   const { closeAll: leavePrinter, ...NovitusPrinter } = openNovitusPrinter()
   const printers = await startPracticePrinters(join(folder, 'printers.json'), openPaperWindow(browser))
@@ -85,4 +87,5 @@ await Promise.race([
   }),
 ])
 await isClosed
-process.exit()
+if (!hasWindow) console.error(`Chromium opened no window: it needs a screen, and ${folder} to itself.`)
+process.exit(hasWindow ? 0 : 1)
