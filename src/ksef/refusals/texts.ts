@@ -3,6 +3,16 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Nie masz prawa wystawiać faktur. Poproś o nie administratora.': [
+      undefined,
+      'You have no right to issue invoices. Ask an administrator for it.',
+      'Ви не маєте права виставляти фактури. Попросіть про нього адміністратора.',
+    ],
+    'Nie masz prawa do faktur z KSeF. Poproś o nie administratora.': [
+      undefined,
+      'You have no right to invoices from KSeF. Ask an administrator for it.',
+      'Ви не маєте права на фактури з KSeF. Попросіть про нього адміністратора.',
+    ],
     'Ten wydatek ma już fakturę z KSeF. Wybierz inny.': [
       undefined,
       'This expense has an invoice from KSeF already. Choose another one.',

@@ -1,22 +1,10 @@
-import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { newestRow } from '@/core/queries/fetch'
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  Button,
-  confirm,
-  Drawer,
-  DrawerContent,
-  Form,
-  notify,
-  SubmitButton,
-  useForm,
-  useLast,
-} from '@/core/ui'
-import { failureOf } from '@/core/queries'
+import { ActionBar, Button, confirm, Drawer, DrawerContent, Form, SubmitButton, useForm, useLast } from '@/core/ui'
 import { useLoyaltyChange } from '../shared/useLoyaltyChange'
 import type { LoyaltyProgram } from '../shared/useLoyaltyProgram'
+import { useSaving } from '../shared/useSaving'
 import { type RewardForm, rewardSchemas } from './reward'
 import { RewardFields } from './RewardFields'
 import { addReward, changeReward, deleteReward } from './saveReward'
@@ -46,29 +34,15 @@ export function RewardDrawer({ program, edited, onClose }: Props) {
   )
 }
 
-function useSave(onClose: () => void) {
-  const cache = useQueryClient()
-  return async (work: Promise<unknown>, done: string) => {
-    try {
-      await work
-    } catch (error) {
-      return { form: failureOf(error) }
-    }
-    await cache.invalidateQueries({ queryKey: ['loyalty-rewards'] })
-    notify.success(done)
-    onClose()
-  }
-}
-
 function NewReward({ program, onClose }: Omit<Props, 'edited'>) {
   const { t } = useLanguage()
   const [id] = useState(() => crypto.randomUUID())
-  const save = useSave(onClose)
+  const save = useSaving('loyalty-rewards')
   const form: RewardForm = useForm(rewardSchemas[program.type])
   return (
     <Form
       form={form}
-      onSubmit={(entries) => save(addReward(program.id, id, entries), t('loyalty.rewards.added'))}
+      onSubmit={(entries) => save(addReward(program.id, id, entries), t('loyalty.rewards.added'), onClose)}
       foot={
         <ActionBar>
           <Button onClick={onClose}>{t('common.cancel')}</Button>
@@ -83,7 +57,7 @@ function NewReward({ program, onClose }: Omit<Props, 'edited'>) {
 
 function KnownReward({ program, reward, onClose }: Omit<Props, 'edited'> & { reward: Reward }) {
   const { t } = useLanguage()
-  const save = useSave(onClose)
+  const save = useSaving('loyalty-rewards')
   const remove = useLoyaltyChange(deleteReward, 'loyalty-rewards', t('loyalty.rewards.deleted'))
   const form: RewardForm = useForm(rewardSchemas[program.type], {
     values: reward,
@@ -96,7 +70,7 @@ function KnownReward({ program, reward, onClose }: Omit<Props, 'edited'> & { rew
   return (
     <Form
       form={form}
-      onSubmit={(_, changes) => save(changeReward(reward.id, changes), t('loyalty.rewards.changed'))}
+      onSubmit={(_, changes) => save(changeReward(reward.id, changes), t('loyalty.rewards.changed'), onClose)}
       foot={
         <ActionBar
           apart={

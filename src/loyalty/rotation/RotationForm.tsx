@@ -1,9 +1,8 @@
-import { useQueryClient } from '@tanstack/react-query'
 import { z } from 'zod'
 import { useLanguage } from '@/core/texts'
-import { Form, FormField, notify, NumberInput, SubmitButton, Switch, useForm } from '@/core/ui'
-import { failureOf } from '@/core/queries'
+import { Form, FormField, NumberInput, SubmitButton, Switch, useForm } from '@/core/ui'
 import type { LoyaltyProgram } from '../shared/useLoyaltyProgram'
+import { useSaving } from '../shared/useSaving'
 import { readRotationConfig, type RotationConfig, saveRotationConfig } from './useRotation'
 
 const rotationSchema = z.object({
@@ -16,26 +15,21 @@ const usual = { is_enabled: false, deals_per_day: 2, daily_limit_per_customer: 1
 
 export function RotationForm({ program, stored }: { program: LoyaltyProgram; stored: RotationConfig | null }) {
   const { t } = useLanguage()
-  const cache = useQueryClient()
   const form = useForm(rotationSchema, {
     values: stored ?? usual,
     newest: async () => (await readRotationConfig(program.id)) ?? usual,
   })
-  const save = async (entries: z.output<typeof rotationSchema>) => {
-    try {
-      await saveRotationConfig({ ...entries, program_id: program.id, organization_id: program.organization_id })
-    } catch (error) {
-      return { form: failureOf(error) }
-    }
-    await Promise.all(
-      ['loyalty-rotation-config', 'loyalty-rotation-preview'].map((name) =>
-        cache.invalidateQueries({ queryKey: [name] }),
-      ),
-    )
-    notify.success(t('loyalty.rotation.saved'))
-  }
+  const save = useSaving('loyalty-rotation-config', 'loyalty-rotation-preview')
   return (
-    <Form form={form} onSubmit={save}>
+    <Form
+      form={form}
+      onSubmit={(entries) =>
+        save(
+          saveRotationConfig({ ...entries, program_id: program.id, organization_id: program.organization_id }),
+          t('loyalty.rotation.saved'),
+        )
+      }
+    >
       <FormField form={form} name="is_enabled" help={t('loyalty.rotation.enableNote')}>
         {(field) => <Switch {...field} label={t('loyalty.rotation.enable')} />}
       </FormField>

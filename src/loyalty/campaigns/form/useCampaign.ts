@@ -1,10 +1,10 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
-import { addOnce, failureOf, fetchData, newestRow } from '@/core/queries'
+import { addOnce, fetchData, newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
 import { CAMPAIGNS } from '../../shared/paths'
+import { useSaving } from '../../shared/useSaving'
 import { type audiences, type CampaignEntries, columnsOf } from './campaignForm'
 
 declare module '@/core/client/schema' {
@@ -28,23 +28,17 @@ export type Kept = 'draft' | 'scheduled'
 /** Saves the campaign, a new one under this id, and leads back to the others. */
 export function useSavingCampaign(programId: string, id: string, isStored: boolean) {
   const { t } = useLanguage()
-  const cache = useQueryClient()
   const navigate = useNavigate()
-  return async (entries: CampaignEntries, status: Kept) => {
+  const save = useSaving('loyalty-campaigns')
+  return (entries: CampaignEntries, status: Kept) => {
     const columns = { ...columnsOf(entries), status }
     const table = backendClient.from('loyalty_campaigns')
     const change = () => table.update(columns).eq('id', id)
-    try {
-      if (isStored) await fetchData(change())
-      else {
-        const row = { ...columns, id, program_id: programId }
-        await addOnce(table.insert(row), change, row)
-      }
-    } catch (error) {
-      return { form: failureOf(error) }
-    }
-    await cache.invalidateQueries({ queryKey: ['loyalty-campaigns'] })
-    notify.success(t(isStored ? 'loyalty.campaigns.changed' : 'loyalty.campaigns.created'))
-    void navigate(CAMPAIGNS)
+    const row = { ...columns, id, program_id: programId }
+    return save(
+      isStored ? fetchData(change()) : addOnce(table.insert(row), change, row),
+      t(isStored ? 'loyalty.campaigns.changed' : 'loyalty.campaigns.created'),
+      () => navigate(CAMPAIGNS),
+    )
   }
 }

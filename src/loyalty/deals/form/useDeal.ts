@@ -1,11 +1,12 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
-import { addOnce, failureOf, fetchData, fetchRows } from '@/core/queries'
+import { addOnce, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { changesOf, notify } from '@/core/ui'
+import { changesOf } from '@/core/ui'
 import { DEALS } from '../../shared/paths'
 import type { LoyaltyProgram } from '../../shared/useLoyaltyProgram'
+import { useSaving } from '../../shared/useSaving'
 import { columnsOf, type DealEntries } from './dealForm'
 
 /** Null when there is no such deal. */
@@ -31,20 +32,9 @@ export async function changeDeal(id: string, before: DealEntries, entries: DealE
 /** Saves, and leads back to the deals. */
 export function useSavingDeal() {
   const { t } = useLanguage()
-  const cache = useQueryClient()
   const navigate = useNavigate()
-  return async (work: Promise<void>, done: string) => {
-    try {
-      await work
-    } catch (error) {
-      return { form: failureOf(error) }
-    }
-    await Promise.all(
-      ['loyalty-deals', 'loyalty-rotation-preview'].map((name) => cache.invalidateQueries({ queryKey: [name] })),
-    )
-    notify.success(t(done))
-    void navigate(DEALS)
-  }
+  const save = useSaving('loyalty-deals', 'loyalty-rotation-preview')
+  return (work: Promise<void>, done: string) => save(work, t(done), () => navigate(DEALS))
 }
 
 export const useDealProducts = (organizationId: string) =>
