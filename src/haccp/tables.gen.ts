@@ -309,6 +309,17 @@ declare module '@/core/client/schema' {
       closed: { add: 'created_by' | 'created_at'; change: 'organization_id' | 'created_by' | 'created_at' }
       relations: Relations.haccp_documents
     }
+    haccp_sensor_signals: {
+      row: {
+        device_id: string
+        heard_at: string
+        checks_in_vain: number
+      }
+      secret: unknown
+      filled: 'heard_at' | 'checks_in_vain'
+      closed: { add: string; change: string }
+      relations: Relations.haccp_sensor_signals
+    }
     haccp_temperature_readings: {
       row: {
         id: string
@@ -490,6 +501,8 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       haccp_cooling_devices_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+      haccp_sensor_signals_device_id_fkey: One<'haccp_sensor_signals'>
+      haccp_sensor_signals: One<'haccp_sensor_signals'>
       haccp_temperature_readings_device_id_fkey: Many<'haccp_temperature_readings'>
       haccp_temperature_readings: Many<'haccp_temperature_readings'>
     }
@@ -572,6 +585,11 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       haccp_documents_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+    }
+    interface haccp_sensor_signals {
+      device_id: One<'haccp_cooling_devices'>
+      haccp_sensor_signals_device_id_fkey: One<'haccp_cooling_devices'>
+      haccp_cooling_devices: One<'haccp_cooling_devices'>
     }
     interface haccp_temperature_readings {
       alert_acknowledged_by: One<'profiles'>

@@ -18,6 +18,15 @@ create table haccp_cooling_devices (
 -- A sensor says nothing but its identifier, so it can feed one device only.
 create unique index on haccp_cooling_devices (blebox_device_id, organization_id);
 
+-- When a device's sensor last spoke, kept reading or not, and how often the clock has looked for it in vain since. An hour in
+-- which this server was off is no silence.
+create table haccp_sensor_signals (
+  device_id uuid primary key references haccp_cooling_devices on delete cascade,
+  heard_at timestamptz not null default now(),
+  checks_in_vain integer not null default 0
+);
+select access.rules('haccp_sensor_signals');
+
 -- A reading keeps the limits of its device as they were. Those of a wireless sensor have no user.
 create table haccp_temperature_readings (
   id uuid primary key default gen_random_uuid(),

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import silentSensors from '../backend/jobs/silent-sensors'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 let cook: Person
@@ -211,4 +212,24 @@ it('gives the readings of a branch or a device in pages with the number of all, 
   const last = [41, 42, 43, 44, 45].map((temperature) => ({ temperature, total_count: 45 }))
   expect([await pageOf(cook, device), await pageOf(cook, null)]).toEqual([last, last])
   expect(await pageOf(house.south.admin, device)).toEqual([])
+})
+
+it('tells once of a sensor that has been silent for an hour, and again after it has spoken', async () => {
+  const device = await addDevice(cook, house.north, { min: 2, max: 6, sensor: 'silentfridge' })
+  const run = <Row>(sql: string, values: readonly unknown[] = []) =>
+    house.backend.database.run<Row>(service, sql, values as string[])
+  const speak = () => run(`select keep_sensor_temperature('silentfridge', 4)`)
+  const alertsAfter = async (minutes: number) => {
+    for (let passed = 0; passed < minutes; passed += 5)
+      await silentSensors.work({ backend: house.backend, run: run as never, due: new Date() })
+    return (await alertsOf(device)).length
+  }
+  // one that is not set up yet is not missed
+  expect(await alertsAfter(120)).toBe(0)
+  await speak()
+  expect(await alertsAfter(55)).toBe(0)
+  expect(await alertsAfter(5)).toBe(1)
+  expect(await alertsAfter(120)).toBe(1)
+  await speak()
+  expect(await alertsAfter(60)).toBe(2)
 })

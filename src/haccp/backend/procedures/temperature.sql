@@ -234,6 +234,8 @@ begin
   if not found then
     return false;
   end if;
+  insert into public.haccp_sensor_signals (device_id) values (device.id)
+    on conflict (device_id) do update set heard_at = now(), checks_in_vain = 0;
   select * into last from public.haccp_temperature_readings kept
     where kept.device_id = device.id and kept.recorded_by is null order by reading_time desc limit 1;
   if last.id is null

@@ -129,8 +129,7 @@ export default {
     },
     {
       question: 'Co się dzieje, gdy w lokalu nie ma internetu albo prądu?',
-      answer:
-        'Termometr bez sieci nie wyśle odczytu i alert nie przyjdzie. W rejestrze zobaczysz, o której był ostatni.',
+      answer: 'Termometr bez sieci nie wyśle odczytu. Po godzinie ciszy dostaniesz alert z godziną ostatniego odczytu.',
     },
     {
       question: 'Ile urządzeń mogę dodać?',
