@@ -1,4 +1,5 @@
 import type { SampleRoom } from '#backend/sample/sample'
+import { seatGuests } from './sampleGuests'
 
 type Spot = [number: string, x: number, y: number, seats: number, more?: Record<string, unknown>]
 
@@ -60,8 +61,10 @@ const bookTables = `
 
 /** Two rooms in each branch; the second branch serves its guests at the tables. */
 export default {
-  after: ['pos/catalog'],
-  async fill({ run, insert, organization: organization_id, branches }) {
+  // open bills are no sales yet: what is made of sales is made before
+  after: ['pos/catalog', 'reports'],
+  async fill(sample) {
+    const { run, insert, organization: organization_id, branches } = sample
     for (const branch_id of branches) {
       const place = { organization_id, branch_id }
       const [inside, outside] = await insert('pos_floor_plans', [
@@ -90,6 +93,7 @@ export default {
       ...more,
     }))
     await run(bookTables, [branches, JSON.stringify(booked)])
+    for (const branch of branches) await seatGuests(sample, branch)
     await run('update pos_branch_settings set table_service_mode = true where branch_id = $1', [branches[1]])
   },
 } satisfies SampleRoom
