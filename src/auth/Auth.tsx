@@ -97,7 +97,7 @@ export default function Auth() {
   const google = { isBusy: work.isBusy, onClick: enterWithGoogle }
   return (
     <Door
-      title="Witaj w Kelmora"
+      title="Witaj w Kelmorze"
       notice={<Offer />}
       footer={<p className="text-sm">© {year} Kelmora. Wszelkie prawa zastrzeżone.</p>}
     >

@@ -1,6 +1,6 @@
 import { getPolishToday, getPolishYesterday, titleDay } from '@/core/dates'
 
-/** "Wczoraj, 17 Grudnia 2026": a day as the heading of what happened on it. */
+/** "Wczoraj, 17 grudnia 2026": a day as the heading of what happened on it. */
 export const dayTitle = (day: string, { t, locale }: { t: (key: string) => string; locale: string }): string =>
   titleDay(
     day,

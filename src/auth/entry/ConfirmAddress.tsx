@@ -31,7 +31,7 @@ export const ConfirmAddress = ({
     <p>
       Wysłaliśmy wiadomość na adres: <b className="break-words">{email}</b>
     </p>
-    <p>Kliknij w link w wiadomości e-mail, aby aktywować swoje konto i rozpocząć korzystanie z Kelmora.</p>
+    <p>Kliknij w link w wiadomości e-mail, aby aktywować swoje konto i rozpocząć korzystanie z Kelmory.</p>
     <Alert variant="wait">
       <Clock aria-hidden />
       <AlertTitle>Ważne: Czas na potwierdzenie</AlertTitle>

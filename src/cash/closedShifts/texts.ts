@@ -65,7 +65,7 @@ export default {
     voided: ['anulowane: {{amount}}', 'voided: {{amount}}', 'скасовані: {{amount}}'],
     total: ['Razem ({{count}} zam.)', 'Total (orders: {{count}})', 'Разом ({{count}} зам.)'],
     voidedTotal: [
-      '{{count}} anulowanych na {{amount}}',
+      '{{count}} anulowane na {{amount}}|{{count}} anulowane na {{amount}}|{{count}} anulowanych na {{amount}}',
       'Voided: {{count}}, {{amount}}',
       'Скасованих: {{count}}, на {{amount}}',
     ],

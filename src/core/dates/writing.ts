@@ -59,14 +59,9 @@ export const writeWeekday = (day: string, locale: string): string =>
 export const writeMoment = (instant: string, locale: string, words?: InWords): string =>
   `${writeDay(toPolishDay(instant), locale, words)}, ${formatClock(instant)}`
 
-/**
- * "Piątek, 12 Czerwca 2026": the heading of what happened on it; `name` stands for the weekday: "Wczoraj". Ukrainian writes its
- * months small everywhere.
- */
+/** "Piątek, 12 czerwca 2026": the heading of what happened on it; `name` stands for the weekday: "Wczoraj". */
 export function titleDay(day: string, locale: string, name?: string): string {
-  const title = `${name ?? writeWeekday(day, locale)}, ${writeDay(day, locale, { year: false })} ${day.slice(0, 4)}`
-  if (locale === 'uk') return capital(title)
-  return title.replace(/(?<!\S)\p{L}/gu, (letter) => letter.toLocaleUpperCase(locale))
+  return capital(`${name ?? writeWeekday(day, locale)}, ${writeDay(day, locale, { year: false })} ${day.slice(0, 4)}`)
 }
 
 /** "1–12 czerwca 2026", and "Czerwiec 2026" of a whole month. */

@@ -3,7 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   discountReport: {
     total: ['Łącznie udzielonych zniżek', 'Discounts in all', 'Разом наданих знижок'],
-    orders: ['({{count}} zamówień)', '({{count}} orders)', '({{count}} замовлень)'],
+    orders: [
+      '({{count}} zamówienie)|({{count}} zamówienia)|({{count}} zamówień)',
+      '({{count}} order)|({{count}} orders)',
+      '({{count}} замовлення)|({{count}} замовлення)|({{count}} замовлень)',
+    ],
     shortOrders: ['{{count}} zam.', '{{count}} orders', '{{count}} зам.'],
     none: [
       'Brak zamówień ze zniżką w wybranym okresie',

@@ -64,9 +64,17 @@ export default {
         'Пошук за контрагентом, рахунком, нотаткою...',
       ],
       searchPeople: ['Szukaj po nazwisku pracownika...', 'Search by employee...', 'Пошук за прізвищем працівника...'],
-      items: ['{{count}} pozycji', '{{count}} items', '{{count}} позицій'],
+      items: [
+        '{{count}} pozycja|{{count}} pozycje|{{count}} pozycji',
+        '{{count}} item|{{count}} items',
+        '{{count}} позиція|{{count}} позиції|{{count}} позицій',
+      ],
       someItems: ['{{found}} z {{count}} pozycji', '{{found}} of {{count}} items', '{{found}} з {{count}} позицій'],
-      people: ['{{count}} pracowników', '{{count}} employees', '{{count}} працівників'],
+      people: [
+        '{{count}} pracownik|{{count}} pracowników|{{count}} pracowników',
+        '{{count}} employee|{{count}} employees',
+        '{{count}} працівник|{{count}} працівники|{{count}} працівників',
+      ],
       somePeople: [
         '{{found}} z {{count}} pracowników',
         '{{found}} of {{count}} employees',
@@ -76,7 +84,11 @@ export default {
       filtered: ['Filtrowane: {{sum}}', 'Filtered: {{sum}}', 'Відфільтровано: {{sum}}'],
       invoice: ['Faktura: {{number}}', 'Invoice: {{number}}', 'Фактура: {{number}}'],
       hours: ['{{hours}}h', '{{hours}}h', '{{hours}} год'],
-      entries: ['{{count}} wpisów', '{{count}} entries', '{{count}} записів'],
+      entries: [
+        '{{count}} wpis|{{count}} wpisy|{{count}} wpisów',
+        '{{count}} entry|{{count}} entries',
+        '{{count}} запис|{{count}} записи|{{count}} записів',
+      ],
       unknown: ['Nieznany', 'Unknown', 'Невідомий'],
       noItems: ['Brak pozycji', 'No items', 'Немає позицій'],
       noEntries: ['Brak wpisów', 'No entries', 'Немає записів'],

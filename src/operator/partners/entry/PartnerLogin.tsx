@@ -30,7 +30,7 @@ function SignIn() {
   return (
     <PartnerDoor
       title="Panel Partnera"
-      subtitle="Zaloguj się do panelu partnerskiego Kelmora"
+      subtitle="Zaloguj się do panelu partnerskiego Kelmory"
       entry={entry}
       google={{ separator: 'lub zaloguj się przez', label: 'Zaloguj przez Google' }}
       other={{ question: 'Nie masz konta?', label: 'Zarejestruj się', to: '/partner/register' }}

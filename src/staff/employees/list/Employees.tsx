@@ -85,7 +85,6 @@ export default function Employees() {
             />
           )
         }
-        tools={documentationLink('/dokumentacja/pracownicy-dane-osobowe', t('employees.documentation'))}
         action={
           hasModulePermission('employees', 'create') && (
             <ButtonLink variant="primary" icon={UserPlus} to="/dashboard/employees/new">
@@ -93,7 +92,9 @@ export default function Employees() {
             </ButtonLink>
           )
         }
-      />
+      >
+        {documentationLink('/dokumentacja/pracownicy-dane-osobowe', t('employees.documentation'))}
+      </PageHeader>
       <Table
         key={currentOrganization?.id}
         aria-label={t('employees.title')}

@@ -164,8 +164,8 @@ export default {
         'Сталі зарплати (осіб: {{count}}) — не залежать від графіка',
       ],
       missingRate: [
-        '{{count}} godzinowców bez ustawionej stawki — pominięci w koszcie zmiennym.',
-        '{{count}} people paid by the hour have no rate: they are not in the variable cost.',
+        '{{count}} godzinowiec bez ustawionej stawki — pominięty w koszcie zmiennym.|{{count}} godzinowców bez ustawionej stawki — pominięci w koszcie zmiennym.|{{count}} godzinowców bez ustawionej stawki — pominięci w koszcie zmiennym.',
+        '{{count}} person paid by the hour has no rate and is not in the variable cost.|{{count}} people paid by the hour have no rate: they are not in the variable cost.',
         'Погодинники без ставки: {{count}} — не враховані у змінній вартості.',
       ],
       note: [

@@ -70,7 +70,7 @@ export default {
         'Only the days of the week on show count. The month’s own view sums up all of it.',
         'Враховано лише дні показаного тижня. Увесь місяць підсумовує вигляд місяця.',
       ],
-      daysOfWork: ['Dni pracy', 'Days of work', 'Робочі дні'],
+      plannedDays: ['Dni w grafiku', 'Days in the schedule', 'Дні у графіку'],
       hoursOfWork: ['Godziny pracy', 'Hours of work', 'Робочі години'],
       wished: ['Pożądane godziny', 'Desired hours', 'Бажані години'],
       difference: ['Różnica', 'Difference', 'Різниця'],

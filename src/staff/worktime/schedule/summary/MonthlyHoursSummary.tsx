@@ -49,7 +49,7 @@ const Summary = memo(function Summary({ day, entries, isOfWeek }: SummaryProps) 
   if (!rows.length) return null
   const columns: Column<HoursOfEmployee>[] = [
     { key: 'name', head: t('schedules.employee'), phone: 'title', cell: ({ name }) => name || t('schedules.noName') },
-    { key: 'days', head: t('schedules.summary.daysOfWork'), number: true, cell: ({ days }) => days },
+    { key: 'days', head: t('schedules.summary.plannedDays'), number: true, cell: ({ days }) => days },
     {
       key: 'hours',
       head: t('schedules.summary.hoursOfWork'),
