@@ -9,7 +9,8 @@ export interface TextGroup {
 
 /**
  * What a room offers in its texts.ts: groups of texts, addressed by their dotted path ("haccp.waste.title"). Several rooms
- * may add to one group. {{name}} is filled by `t`, {name} by the screen itself.
+ * may add to one group. {{name}} is filled by `t`, {name} by the screen itself. A text with {{count}} may hold its forms, parted
+ * by "|": "{{count}} krok|{{count}} kroki|{{count}} kroków".
  */
 export interface RoomTexts {
   readonly [group: string]: TextGroup
@@ -25,12 +26,18 @@ export type Packed = RoomTexts | Readonly<Record<string, string>>
 const isText = (entry: Text | TextGroup): entry is Text => Array.isArray(entry)
 const placeOf = (language: LanguageCode) => SUPPORTED_LANGUAGES.findIndex(({ code }) => code === language)
 
+/** What i18next adds to the key of each form, "{{count}} krok|{{count}} kroki|{{count}} kroków"; English has two. */
+const FORMS = ['_one', '_few', '_many']
+
 /** What a group says in one language. */
 export function inLanguage(texts: TextGroup, language: LanguageCode): Dictionary {
   const dictionary: Dictionary = {}
   for (const [key, entry] of Object.entries(texts)) {
     const said = isText(entry) ? entry[placeOf(language)] : inLanguage(entry, language)
-    if (said) dictionary[key] = said
+    if (!said) continue
+    const forms = typeof said === 'string' && said.includes('{{count}}') ? said.split('|') : []
+    dictionary[key] = forms.at(-1) ?? said
+    if (forms.length > 1) for (const [place, form] of forms.entries()) dictionary[key + FORMS[place]] = form
   }
   return dictionary
 }

@@ -55,7 +55,7 @@ it('words no key twice, nor a key that others lie under', () => {
 })
 
 it('has the same placeholders in every language', () => {
-  const placeholders = (text: string) => (text.match(/\{+\w+\}+/g) ?? []).toSorted().join(' ')
+  const placeholders = (text: string) => [...new Set(text.match(/\{+\w+\}+/g))].toSorted().join(' ')
   const different = texts.filter(([, versions]) => {
     const given = SUPPORTED_LANGUAGES.flatMap((_, language) => versions[language] ?? [])
     return new Set(given.map(placeholders)).size !== 1

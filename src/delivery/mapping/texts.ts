@@ -22,7 +22,7 @@ export default {
     variant: ['Wariant:', 'Variant:', 'Варіант:'],
     keep: ['Zapisz mapowanie na przyszłość', 'Remember it for the next orders', 'Запам’ятати для наступних замовлень'],
     kept: [
-      'Zapisano {{count}} mapowań na przyszłość',
+      'Zapisano {{count}} mapowanie na przyszłość|Zapisano {{count}} mapowania na przyszłość|Zapisano {{count}} mapowań na przyszłość',
       'Remembered for the next orders: {{count}}',
       'Запам’ятано для наступних замовлень: {{count}}',
     ],

@@ -204,7 +204,7 @@ export default {
       'Імпортовано товарів: {{products}}, категорій: {{categories}}',
     ],
     added: [
-      'Dodano {{count}} pozycji do menu delivery',
+      'Dodano {{count}} pozycję do menu delivery|Dodano {{count}} pozycje do menu delivery|Dodano {{count}} pozycji do menu delivery',
       'Items added to the delivery menu: {{count}}',
       'Додано позицій до меню доставки: {{count}}',
     ],
@@ -214,18 +214,26 @@ export default {
       'Фото надіслано — з’явиться на платформах після наступної синхронізації',
     ],
     inventoryPushed: [
-      'Zsynchronizowano dostępność {{count}} produktów',
+      'Zsynchronizowano dostępność {{count}} produktu|Zsynchronizowano dostępność {{count}} produktów|Zsynchronizowano dostępność {{count}} produktów',
       'Availability synchronised, products: {{count}}',
       'Синхронізовано наявність товарів: {{count}}',
     ],
     synced: {
       products: [
-        'Zsynchronizowano {{count}} produktów',
-        'Synchronised {{count}} products',
+        'Zsynchronizowano {{count}} produkt|Zsynchronizowano {{count}} produkty|Zsynchronizowano {{count}} produktów',
+        'Synchronised {{count}} product|Synchronised {{count}} products',
         'Синхронізовано товарів: {{count}}',
       ],
-      deals: ['{{count}} zestawów', '{{count}} sets', 'наборів: {{count}}'],
-      images: ['{{count}} zdjęć', '{{count}} pictures', 'фото: {{count}}'],
+      deals: [
+        '{{count}} zestaw|{{count}} zestawy|{{count}} zestawów',
+        '{{count}} set|{{count}} sets',
+        'наборів: {{count}}',
+      ],
+      images: [
+        '{{count}} zdjęcie|{{count}} zdjęcia|{{count}} zdjęć',
+        '{{count}} picture|{{count}} pictures',
+        'фото: {{count}}',
+      ],
       where: ['na platformy', 'to the platforms', 'на платформи'],
       soldOut: [
         '({{count}} oznaczono jako wyprzedane)',
@@ -233,19 +241,19 @@ export default {
         '({{count}} позначено як розпродані)',
       ],
       more: [
-        '…i {{count}} kolejnych ostrzeżeń (pełna lista w logu synchronizacji)',
-        '…and {{count}} more warnings (the full list is in the synchronisation log)',
+        '…i {{count}} kolejne ostrzeżenie (pełna lista w logu synchronizacji)|…i {{count}} kolejne ostrzeżenia (pełna lista w logu synchronizacji)|…i {{count}} kolejnych ostrzeżeń (pełna lista w logu synchronizacji)',
+        '…and {{count}} more warning (the full list is in the synchronisation log)|…and {{count}} more warnings (the full list is in the synchronisation log)',
         '…і ще попереджень: {{count}} (повний список у журналі синхронізації)',
       ],
     },
     categoryHasItems: [
-      'Kategoria ma {{count}} pozycji — najpierw je przenieś lub usuń',
-      'The category has {{count}} items — move or delete them first',
+      'Kategoria ma {{count}} pozycję — najpierw je przenieś lub usuń|Kategoria ma {{count}} pozycje — najpierw je przenieś lub usuń|Kategoria ma {{count}} pozycji — najpierw je przenieś lub usuń',
+      'The category has {{count}} item — move or delete them first|The category has {{count}} items — move or delete them first',
       'У категорії позицій: {{count}} — спершу перенесіть або видаліть їх',
     ],
     categoryHasSets: [
-      'Kategoria jest przypisana do {{count}} zestawów — najpierw zmień im kategorię',
-      'The category belongs to {{count}} sets — change their category first',
+      'Kategoria jest przypisana do {{count}} zestawu — najpierw zmień im kategorię|Kategoria jest przypisana do {{count}} zestawów — najpierw zmień im kategorię|Kategoria jest przypisana do {{count}} zestawów — najpierw zmień im kategorię',
+      'The category belongs to {{count}} set — change their category first|The category belongs to {{count}} sets — change their category first',
       'Категорію призначено наборам: {{count}} — спершу змініть їм категорію',
     ],
     categoryDeleted: [

@@ -17,7 +17,7 @@ export default {
       'Немає невдалих записів для повторення',
     ],
     prepared: [
-      'Przygotowano {{number}} rekordów do ponownego importu',
+      'Rekordy przygotowane do ponownego importu: {{number}}',
       'Records prepared for another import: {{number}}',
       'Підготовлено записів для повторного імпорту: {{number}}',
     ],

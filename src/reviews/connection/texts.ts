@@ -12,9 +12,9 @@ export default {
     ],
     unknownBranch: ['Nieznany lokal', 'Unknown branch', 'Невідома філія'],
     syncing: [
-      'Synchronizacja w toku... ({{count}} recenzji, tura {{pass}})',
-      'Synchronising... ({{count}} reviews, pass {{pass}})',
-      'Триває синхронізація... ({{count}} відгуків, прохід {{pass}})',
+      'Synchronizacja w toku... ({{count}} recenzja, tura {{pass}})|Synchronizacja w toku... ({{count}} recenzje, tura {{pass}})|Synchronizacja w toku... ({{count}} recenzji, tura {{pass}})',
+      'Synchronising... ({{count}} review, pass {{pass}})|Synchronising... ({{count}} reviews, pass {{pass}})',
+      'Триває синхронізація... ({{count}} відгук, прохід {{pass}})|Триває синхронізація... ({{count}} відгуки, прохід {{pass}})|Триває синхронізація... ({{count}} відгуків, прохід {{pass}})',
     ],
     syncSuccess: [
       'Synchronizacja zakończona. Pobrane opinie: {{count}}',

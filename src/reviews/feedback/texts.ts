@@ -5,7 +5,11 @@ export default {
     privateTab: ['Prywatne', 'Private', 'Приватні'],
     private: {
       title: ['Prywatne opinie', 'Private feedback', 'Приватні відгуки'],
-      newCount: ['{{count}} nowych', '{{count}} new', '{{count}} нових'],
+      newCount: [
+        '{{count}} nowa|{{count}} nowe|{{count}} nowych',
+        '{{count}} new',
+        '{{count}} новий|{{count}} нові|{{count}} нових',
+      ],
       note: [
         'Prywatne opinie starsze niż 30 dni są automatycznie usuwane.',
         'Private feedback older than 30 days is removed automatically.',

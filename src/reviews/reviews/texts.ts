@@ -54,7 +54,11 @@ export default {
         'Write a reply or choose a template above...',
         'Напишіть відповідь або оберіть шаблон вище...',
       ],
-      length: ['{{count}} znaków', '{{count}} characters', '{{count}} символів'],
+      length: [
+        '{{count}} znak|{{count}} znaki|{{count}} znaków',
+        '{{count}} character|{{count}} characters',
+        '{{count}} символ|{{count}} символи|{{count}} символів',
+      ],
       send: ['Wyślij odpowiedź', 'Send the reply', 'Надіслати відповідь'],
       delete: ['Usuń odpowiedź', 'Delete the reply', 'Видалити відповідь'],
       sent: ['Odpowiedź wysłana pomyślnie', 'The reply was sent', 'Відповідь надіслано'],

@@ -68,8 +68,8 @@ export default {
         'Попередній перегляд (випадковий варіант, зразкові дані)',
       ],
       rotates: [
-        '{{count}} wariantów — system rotuje losowo',
-        '{{count}} wordings, used in random order',
+        '{{count}} wariant — system rotuje losowo|{{count}} warianty — system rotuje losowo|{{count}} wariantów — system rotuje losowo',
+        '{{count}} wording, used in random order|{{count}} wordings, used in random order',
         '{{count}} варіантів, система чергує їх випадково',
       ],
       delay: ['Losowe opóźnienie wysyłki', 'Random delay', 'Випадкова затримка надсилання'],

@@ -27,7 +27,7 @@ export default {
       '{{count}} з {{total}} продуктів не мають зіставлення. Замовлення з ними потрібно приймати вручну.',
     ],
     complete: [
-      'Wszystkie {{total}} produktów ma poprawne mapowanie. Auto-przyjęcie będzie działać.',
+      'Wszystkie produkty ({{total}}) mają poprawne mapowanie. Auto-przyjęcie będzie działać.',
       'All {{total}} products are mapped. Automatic receipt will work.',
       'Усі продукти ({{total}}) зіставлені. Автоприймання працюватиме.',
     ],

@@ -2,7 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
-import { notify } from '@/core/ui'
+import { counted, notify } from '@/core/ui'
 import { changedNow, tellFailure, useCatalogueRefresh } from '../records/changes'
 import type { Category } from '../records/records'
 
@@ -113,8 +113,10 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
           .single(),
       ),
     onSuccess: async ({ subcategories, products }, { withProducts }) => {
-      const below = subcategories > 0 ? ` z ${subcategories} subkategoriami` : ''
-      notify.success(`Sklonowano kategorię${below}${withProducts ? ` i ${products} produktów` : ''}`)
+      const below = subcategories > 0 ? ` z ${counted(subcategories, 'subkategorią|subkategoriami')}` : ''
+      notify.success(
+        `Sklonowano kategorię${below}${withProducts ? ` i ${counted(products, 'produkt|produkty|produktów')}` : ''}`,
+      )
       await refresh(...shown)
     },
     onError: (error) => tellFailure(error, 'Kategoria lub produkt o takiej nazwie już istnieje'),

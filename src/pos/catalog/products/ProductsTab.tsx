@@ -2,7 +2,7 @@ import { ArrowLeft, Plus } from 'lucide-react'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Button, confirm, cx, notify, SkeletonLines, useLeaving } from '@/core/ui'
+import { Button, confirm, counted, cx, notify, SkeletonLines, useLeaving } from '@/core/ui'
 import { ProductHierarchyEditor } from '../menu/ProductHierarchyEditor'
 import { useCategories } from '../records/categories'
 import { BulkPanel } from './bulk/BulkPanel'
@@ -99,11 +99,11 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   }
   const deleteTicked = async () => {
     const ids = [...ticked!]
-    const text = `Czy na pewno chcesz usunąć ${ids.length} produktów? Usunięte zostaną też wszystkie ich warianty i dodatki. Tej operacji nie można cofnąć.`
+    const text = `Czy na pewno chcesz usunąć ${counted(ids.length, 'produkt|produkty|produktów')}? Usunięte zostaną też wszystkie ich warianty i dodatki. Tej operacji nie można cofnąć.`
     if (!(await confirm({ title: 'Usunąć zaznaczone produkty?', text, action: 'Usuń produkty' }))) return
     removal.mutate(ids, {
       onSuccess: (count) => {
-        notify.success(`Usunięto ${count} produktów`)
+        notify.success(`Usunięto ${counted(count, 'produkt|produkty|produktów')}`)
         setTicked(null)
         if (selectedId && ids.includes(selectedId)) forget()
       },

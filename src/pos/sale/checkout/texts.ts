@@ -58,7 +58,7 @@ export default {
     splitting: ['Podział rachunku', 'How the bill is split', 'Поділ рахунку'],
     whole: ['Całość', 'Everything', 'Усе'],
     splitBill: ['Podziel rachunek', 'Split the bill', 'Поділити рахунок'],
-    paidCount: ['{{count}} opłaconych', '{{count}} paid', '{{count}} оплачено'],
+    paidCount: ['{{count}} opłacona|{{count}} opłacone|{{count}} opłaconych', '{{count}} paid', '{{count}} оплачено'],
     mixedPayment: ['Płatność mieszana', 'Mixed payment', 'Змішана оплата'],
     noRewardInParts: [
       'Nagroda lojalnościowa nie łączy się z podziałem rachunku — zapłać całość, aby ją wykorzystać',
@@ -75,7 +75,7 @@ export default {
     withDeposit: ['w tym kaucja:', 'with deposits of:', 'зокрема застава:'],
     withPackaging: ['W tym opłaty SUP', 'With packaging fees of', 'Зокрема плата за упаковку'],
     partOfBill: [
-      'Częściowa płatność ({{count}} pozycji)',
+      'Częściowa płatność ({{count}} pozycja)|Częściowa płatność ({{count}} pozycje)|Częściowa płatność ({{count}} pozycji)',
       'Part of the bill (lines: {{count}})',
       'Часткова оплата (позицій: {{count}})',
     ],
@@ -107,7 +107,11 @@ export default {
       '{{count}} of {{unpaid}} unpaid lines chosen',
       'Вибрано {{count}} з {{unpaid}} неоплачених',
     ],
-    alreadyPaid: ['({{count}} już opłaconych)', '({{count}} paid already)', '({{count}} уже оплачено)'],
+    alreadyPaid: [
+      '({{count}} już opłacona)|({{count}} już opłacone)|({{count}} już opłaconych)',
+      '({{count}} paid already)',
+      '({{count}} уже оплачено)',
+    ],
     locatorNumber: ['Nr lokalizatora', 'Locator number', 'Номер локатора'],
     divide: ['Rozdziel płatność:', 'Divide the payment:', 'Розділіть оплату:'],
     rest: ['Reszta', 'The rest', 'Решта'],
@@ -191,7 +195,7 @@ export default {
     ],
     noPrinterAnswer: ['Drukarka nie odpowiedziała', 'The printer did not answer', 'Принтер не відповів'],
     partPaid: [
-      'Opłacono {{count}} pozycji. Pozostało {{left}} do zapłaty.',
+      'Opłacono {{count}} pozycję. Pozostało {{left}} do zapłaty.|Opłacono {{count}} pozycje. Pozostało {{left}} do zapłaty.|Opłacono {{count}} pozycji. Pozostało {{left}} do zapłaty.',
       'Lines paid: {{count}}. Left to pay: {{left}}.',
       'Оплачено позицій: {{count}}. Залишилося: {{left}}.',
     ],

@@ -23,7 +23,11 @@ export default {
       'Accepted orders of delivery platforms appear here',
       'Прийняті замовлення з платформ доставки з’являться тут',
     ],
-    productCount: ['{{count}} produktów', 'Products: {{count}}', 'Товарів: {{count}}'],
+    productCount: [
+      '{{count}} produkt|{{count}} produkty|{{count}} produktów',
+      'Products: {{count}}',
+      'Товарів: {{count}}',
+    ],
     loadToBill: ['Załaduj do koszyka', 'Put on the bill', 'Додати до рахунку'],
     sureToCancel: [
       'Na pewno anulować to zamówienie na platformie?',
@@ -49,7 +53,7 @@ export default {
       'Нове замовлення з доставки! ({{platforms}}, {{since}})',
     ],
     newDeliveries: [
-      '{{count}} nowych zamówień delivery! ({{platforms}})',
+      '{{count}} nowe zamówienie delivery! ({{platforms}})|{{count}} nowe zamówienia delivery! ({{platforms}})|{{count}} nowych zamówień delivery! ({{platforms}})',
       'New delivery orders: {{count}} ({{platforms}})',
       'Нових замовлень з доставки: {{count}} ({{platforms}})',
     ],

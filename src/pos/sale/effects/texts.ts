@@ -27,7 +27,11 @@ export default {
       'To pay: {{left}}, paid already: {{paid}}',
       'Не оплачено: {{left}}, уже оплачено: {{paid}}',
     ],
-    linesOnBill: ['{{count}} pozycji w koszyku', 'Lines on the bill: {{count}}', 'Позицій у рахунку: {{count}}'],
+    linesOnBill: [
+      '{{count}} pozycja w koszyku|{{count}} pozycje w koszyku|{{count}} pozycji w koszyku',
+      'Lines on the bill: {{count}}',
+      'Позицій у рахунку: {{count}}',
+    ],
     openOrderNotLoaded: [
       'Nie udało się wczytać otwartego zamówienia. Rachunek nie pokazuje jeszcze wszystkich pozycji.',
       'The open bill could not be read. Not all of its lines are shown yet.',

@@ -34,7 +34,7 @@ export default {
     ],
     madeAt: ['Utworzone: {{time}}', 'Made at {{time}}', 'Створено: {{time}}'],
     moreUnprinted: [
-      '+ {{count}} kolejnych niewydrukowanych',
+      '+ {{count}} kolejny niewydrukowany|+ {{count}} kolejne niewydrukowane|+ {{count}} kolejnych niewydrukowanych',
       '+ {{count}} more not printed',
       '+ ще {{count}} не надруковано',
     ],

@@ -15,7 +15,7 @@ export default {
       'Гість уже сплатив карткою частину рахунку. Завершіть оплату.',
     ],
     sentToKitchen: [
-      'Wysłano {{count}} nowych pozycji do kuchni',
+      'Wysłano {{count}} nową pozycję do kuchni|Wysłano {{count}} nowe pozycje do kuchni|Wysłano {{count}} nowych pozycji do kuchni',
       'New lines sent to the kitchen: {{count}}',
       'Надіслано на кухню нових позицій: {{count}}',
     ],

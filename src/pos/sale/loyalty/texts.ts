@@ -27,11 +27,15 @@ export default {
     onAccount: ['na koncie', 'on the account', 'на рахунку'],
     stamps: ['Pieczątki', 'Stamps', 'Штампи'],
     fullCards: [
-      '{{count}} pełna karta do odbioru nagrody',
+      '{{count}} pełna karta do odbioru nagrody|{{count}} pełne karty do odbioru nagrody|{{count}} pełnych kart do odbioru nagrody',
       'Full cards to exchange for a reward: {{count}}',
       'Повних карток для отримання нагороди: {{count}}',
     ],
-    visits: ['{{phone}} · {{count}} wizyt', '{{phone}} · visits: {{count}}', '{{phone}} · візитів: {{count}}'],
+    visits: [
+      '{{phone}} · {{count}} wizyta|{{phone}} · {{count}} wizyty|{{phone}} · {{count}} wizyt',
+      '{{phone}} · visits: {{count}}',
+      '{{phone}} · візитів: {{count}}',
+    ],
     removeGuest: ['Usuń klienta', 'Remove the guest', 'Прибрати клієнта'],
     pointsCounted: [
       'Punkty naliczą się automatycznie po opłaceniu zamówienia.',

@@ -20,7 +20,7 @@ export default {
     ],
     syncError: ['Błąd sync', 'Sync error', 'Помилка'],
     notSynced: [
-      '{{count}} zamówień nie udało się zsynchronizować',
+      '{{count}} zamówienia nie udało się zsynchronizować|{{count}} zamówień nie udało się zsynchronizować|{{count}} zamówień nie udało się zsynchronizować',
       'Orders that could not be sent: {{count}}',
       'Не вдалося надіслати замовлень: {{count}}',
     ],

@@ -60,7 +60,7 @@ export default {
       'У мережі є **інший принтер**. Він може належати сусідній касі.',
     ],
     printersFound: [
-      'Znalazłem w sieci **{{count}} urządzeń**, które mogą być Twoją drukarką.',
+      'Znalazłem w sieci **{{count}} urządzenie**, które mogą być Twoją drukarką.|Znalazłem w sieci **{{count}} urządzenia**, które mogą być Twoją drukarką.|Znalazłem w sieci **{{count}} urządzeń**, które mogą być Twoją drukarką.',
       'Devices in the network that may be your printer: **{{count}}**.',
       'Пристроїв у мережі, які можуть бути вашим принтером: **{{count}}**.',
     ],

@@ -6,7 +6,11 @@ export default {
     unavailable: ['Niedostępny', 'Sold out', 'Немає'],
     tapToRestore: ['Kliknij aby przywrócić', 'Tap to bring it back', 'Натисніть, щоб повернути'],
     set: ['Zestaw', 'Set', 'Набір'],
-    steps: ['{{count}} kroków · {{price}}', '{{count}} steps · {{price}}', 'кроків: {{count}} · {{price}}'],
+    steps: [
+      '{{count}} krok · {{price}}|{{count}} kroki · {{price}}|{{count}} kroków · {{price}}',
+      '{{count}} step · {{price}}|{{count}} steps · {{price}}',
+      'кроків: {{count}} · {{price}}',
+    ],
     availabilityFailed: [
       'Błąd zmiany dostępności',
       'It could not be changed whether this is sold',

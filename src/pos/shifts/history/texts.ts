@@ -15,13 +15,17 @@ export default {
     offline: ['Brak połączenia z serwerem', 'No connection to the server', 'Немає з’єднання із сервером'],
     syncing: ['Synchronizacja...', 'Sending...', 'Синхронізація...'],
     waiting: [
-      '{{count}} zamówień oczekuje na synchronizację',
+      '{{count}} zamówienie oczekuje na synchronizację|{{count}} zamówienia oczekują na synchronizację|{{count}} zamówień oczekuje na synchronizację',
       'Orders waiting to be sent: {{count}}',
       'Замовлень чекає на синхронізацію: {{count}}',
     ],
-    synced: ['Zsynchronizowano {{count}} zamówień', 'Orders sent: {{count}}', 'Синхронізовано замовлень: {{count}}'],
+    synced: [
+      'Zsynchronizowano {{count}} zamówienie|Zsynchronizowano {{count}} zamówienia|Zsynchronizowano {{count}} zamówień',
+      'Orders sent: {{count}}',
+      'Синхронізовано замовлень: {{count}}',
+    ],
     notSynced: [
-      '{{count}} zamówień nie udało się zsynchronizować',
+      '{{count}} zamówienia nie udało się zsynchronizować|{{count}} zamówień nie udało się zsynchronizować|{{count}} zamówień nie udało się zsynchronizować',
       'Orders that could not be sent: {{count}}',
       'Не вдалося синхронізувати замовлень: {{count}}',
     ],
@@ -62,7 +66,7 @@ export default {
     before: ['Poprzednia', 'Previous', 'Попередня'],
     next: ['Następna', 'Next', 'Наступна'],
     page: [
-      'Strona {{page}} z {{pages}} ({{count}} zamówień)',
+      'Strona {{page}} z {{pages}} ({{count}} zamówienie)|Strona {{page}} z {{pages}} ({{count}} zamówienia)|Strona {{page}} z {{pages}} ({{count}} zamówień)',
       'Page {{page}} of {{pages}} (orders: {{count}})',
       'Сторінка {{page}} з {{pages}} (замовлень: {{count}})',
     ],

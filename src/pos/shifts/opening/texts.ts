@@ -30,7 +30,7 @@ export default {
     ],
     busyShift: [
       '{{name}} — otwarta {{since}}, zamówienia: {{count}}, {{amount}}',
-      '{{name}} — since {{since}}, {{count}} orders, {{amount}}',
+      '{{name}} — since {{since}}, {{count}} order, {{amount}}|{{name}} — since {{since}}, {{count}} orders, {{amount}}',
       '{{name}} — з {{since}}, замовлень: {{count}}, {{amount}}',
     ],
     busyHint: [

@@ -18,9 +18,9 @@ it.each([
   [
     { products: 3, variants: 0, subvariants: 2 },
     { mode: 'percentage', value: 7.5 },
-    '3 produktów, 2 subwariantów (+7.5%)',
+    '3 produkty, 2 subwarianty (+7.5%)',
   ],
-  [{ products: 0, variants: 4, subvariants: 0 }, { mode: 'fixed', value: -1 }, '4 wariantów (-1.00 PLN)'],
+  [{ products: 0, variants: 4, subvariants: 0 }, { mode: 'fixed', value: -1 }, '4 warianty (-1.00 PLN)'],
   [{ products: 0, variants: 0, subvariants: 0 }, { mode: 'fixed', value: 0 }, ' (+0.00 PLN)'],
 ] as const)('says what has changed: %o', (changed, change, text) =>
   expect(describePriceChange(changed, change)).toBe(`Zaktualizowano ceny: ${text}`),

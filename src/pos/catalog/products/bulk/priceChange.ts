@@ -1,3 +1,5 @@
+import { counted } from '@/core/ui'
+
 export interface PriceChange {
   mode: 'percentage' | 'fixed'
   value: number
@@ -18,9 +20,9 @@ export function describePriceChange(
   { mode, value }: PriceChange,
 ): string {
   const parts = [
-    changed.products > 0 && `${changed.products} produktów`,
-    changed.variants > 0 && `${changed.variants} wariantów`,
-    changed.subvariants > 0 && `${changed.subvariants} subwariantów`,
+    changed.products > 0 && counted(changed.products, 'produkt|produkty|produktów'),
+    changed.variants > 0 && counted(changed.variants, 'wariant|warianty|wariantów'),
+    changed.subvariants > 0 && counted(changed.subvariants, 'subwariant|subwarianty|subwariantów'),
   ].filter(Boolean)
   const sign = value >= 0 ? '+' : ''
   const change = mode === 'percentage' ? `${sign}${value}%` : `${sign}${value.toFixed(2)} PLN`
