@@ -12,7 +12,7 @@ const quiet: Guests[] = [
 const busy: Guests[] = [
   ...quiet,
   ['12', 19, ['ready', { Margherita: 2, Marinara: 1, 'Lemoniada cytrynowa': 4 }]],
-  ['10', 41, ['served', { 'Warzywa z grilla': 1, 'Pesto i fasolka': 1 }], ['cooking', { 'Panna cotta': 2 }]],
+  ['10', 14, ['served', { 'Krem z pomidorów': 2 }], ['cooking', { 'Warzywa z grilla': 1, 'Pesto i fasolka': 1 }]],
 ]
 
 interface Dish {

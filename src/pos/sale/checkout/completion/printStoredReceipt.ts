@@ -116,7 +116,7 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
     return
   }
   if (leavesReceiptsToTill()) {
-    notify.info(translate('till.printedAtTill', { station: screen.get().selectedStation!.name }))
+    notify.info(translate('till.printedAtTill', { station: screen.get().selectedStation!.name }), { duration: 6_000 })
     return
   }
   if ((await isDueElsewhere(stored)) || !(await isPrinterThere(stored))) return
