@@ -12,6 +12,8 @@ import { issueInvoice } from './invoice'
 import { startKsef } from './ksef'
 import { given } from './person'
 import { startPrograms } from './programs'
+import { orderRolls, stateOfOrder } from './rivals/goods'
+import { anotherDay, answer, askForReplacement } from './rivals/people'
 import type { Till } from './till/Till'
 import type { World } from './world'
 
@@ -108,6 +110,43 @@ async function sendCash({ company, books, tills }: World): Promise<void> {
   books.moveCash(to.safe, 3_00)
 }
 
+/** An order between the companies goes its way. Who hears that a step is no longer due looks whether it is done. */
+async function trade(world: World): Promise<void> {
+  const { people, company, cafe, books, tills } = world
+  const id = await orderRolls(world)
+  const [seller, buyer] = [await people.jan!.comesIn(), await cafe.owner.comesIn()]
+  const [line] = await given(
+    buyer.client.from('inter_org_order_items').select(['id', 'seller_product_id']).eq('order_id', id),
+  )
+  const product = cafe.stock.get('Bułka')!
+  const { branch } = tills.market
+  const steps = {
+    confirmed: () => seller.client.call('set_inter_org_order_status', { p_order_id: id, p_status: 'confirmed' }),
+    shipped: () => seller.client.call('process_inter_org_shipment', { p_order_id: id, p_source_branch_id: branch.id }),
+    completed: () =>
+      buyer.client.call('process_inter_org_receipt', {
+        p_order_id: id,
+        p_items: [{ item_id: line!.id, received_quantity: 10, buyer_product_id: product }],
+        p_mappings: [{ source_product_id: line!.seller_product_id!, target_product_id: product }],
+      }),
+  }
+  for (const [state, step] of Object.entries(steps)) {
+    const { error } = await step()
+    if (error)
+      books.compare(`an order that ${company.name} and ${cafe.name} go on with`, state, await stateOfOrder(buyer, id))
+  }
+  books.moveStock(branch.id, 'Bułka', -10)
+  books.moveStock(cafe.branch, 'Bułka', 10)
+}
+
+/** Somebody comes and goes again. */
+async function work({ people, tills }: World): Promise<void> {
+  const { client } = await people.adam!.comesIn()
+  const { branch } = tills.market
+  const entry = { p_branch_id: branch.id, p_tag_id: branch.tag.replaceAll(':', ''), p_entry_id: randomUUID() }
+  for (const p_action of ['in', 'out']) await given(client.call('register_work_time', { ...entry, p_action }))
+}
+
 const began = performance.now()
 const ksef = await startKsef()
 const programs = await startPrograms(values.postgres ? 'postgres' : 'embedded', ksef, persists)
@@ -120,7 +159,11 @@ try {
   await market.opens(world.people.ola!)
   await station.opens(world.people.ewa!)
   const goesOn = async (work: () => Promise<void>) => {
-    while (killed < kills) await work()
+    try {
+      while (killed < kills) await work()
+    } catch (error) {
+      books.differences.push(`Somebody cannot go on: ${(error as Error).message}`)
+    }
   }
   const deeds = [
     () => sell(market, throws),
@@ -129,10 +172,20 @@ try {
     () => sendCash(world),
     () => issueInvoice(world).then(() => wait(3000)),
   ]
+  let [came, replaced] = [0, 0]
+  const replace = async () => {
+    const { request } = await askForReplacement(world, world.people.ola!, anotherDay(), '08:00', '16:00')
+    await given(answer(await world.people.iga!.comesIn(), request)())
+    replaced += 1
+    await wait(500)
+  }
   const working = Promise.all([
+    goesOn(() => trade(world)),
+    goesOn(() => work(world).then(() => void (came += 1))),
+    goesOn(replace),
     ...deeds.map(goesOn),
     // its own clock would come to it too seldom
-    goesOn(() => programs.does('send-to-ksef').catch(() => wait(200))),
+    ...['send-to-ksef', 'taken-shift-letters'].map((job) => goesOn(() => programs.does(job).catch(() => wait(200)))),
   ])
   for (; killed < kills; killed++) {
     await wait(500 + throws(2500))
@@ -143,6 +196,19 @@ try {
   await programs.passTime(10)
   for (const till of [market, station]) await till.closes(change)
   await checkCash(world)
+  await checkShelves(books, world.cafe.owner, 'Pod Lipą', world.cafe.branch)
+  await programs.does('taken-shift-letters')
+  const told = programs.lettersTo(world.people.ola!.email)
+  books.compare('letters about shifts that somebody has taken over', replaced, told)
+  const { client } = await world.company.owner.comesIn()
+  const entries = await given(
+    client.from('timesheets').select(['clock_out']).eq('user_id', world.people.adam!.id).range(0, 9999),
+  )
+  books.compare(
+    'how often somebody came and went',
+    [came, 0],
+    [entries.length, entries.filter((entry) => !entry.clock_out).length],
+  )
   for (const { branch } of [market, station]) await checkShelves(books, world.company.owner, branch.name, branch.id)
   const isSent = () => ksef.sentBy(world.company.nip).size === books.invoices.length
   for (let tries = 0; tries < 20 && !isSent(); tries++) {

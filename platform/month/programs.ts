@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { randomUUID } from 'node:crypto'
-import { cpSync, mkdtempSync, rmSync } from 'node:fs'
+import { cpSync, mkdtempSync, readdirSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -105,6 +105,9 @@ export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] =
       }
       if (postgres) await passLeases(postgres.url)
     },
+    /** How many letters to somebody lie there. */
+    lettersTo: (address: string): number =>
+      readdirSync(join(folder, 'mail')).filter((name) => name.includes(address)).length,
     /** Has a server do one of its recurring jobs now. */
     async does(job: string): Promise<void> {
       const authorization = await signNote({ settings: { secret } } as Backend, 'job', { name: job })

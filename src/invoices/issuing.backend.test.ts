@@ -93,7 +93,8 @@ test('an invoice asked for again after a lost answer is the same one, as it was 
   const id = randomUUID()
   await issue({ id, payment_status: 'partial', amount_paid: 23 }, [line(100)])
   const number = await column(id, 'invoice_number')
-  expect(await issue({ id, payment_status: 'partial', amount_paid: 23 }, [line(200)])).toBe(id)
+  const again = { id, invoice_number: null, payment_status: 'partial', amount_paid: 23 }
+  expect(await issue(again, [line(200)])).toBe(id)
   expect(await money(id)).toBe('246.00 23.00 223.00 partial')
   expect(await column(id, 'invoice_number')).toBe(number)
   expect(number).toMatch(/^FV\/\d{4}\/\d\d\/001$/)

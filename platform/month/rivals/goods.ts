@@ -4,6 +4,7 @@ import { tradePrices } from '../company/cafe'
 import type { Good } from '../company/menu'
 import { given, type Person } from '../person'
 import { itemsOf } from '../till/bill'
+import type { World } from '../world'
 import type { Contest } from './Contest'
 
 /** Bread is sold and delivered while somebody counts it. */
@@ -83,8 +84,8 @@ const startCountTwice = async (contest: Contest): Promise<void> => {
   for (const { id } of open) await given(keeper.client.call('cancel_inventory_count', { p_count_id: id }))
 }
 
-/** The café orders a roll for each grosz of its price. */
-async function order({ world }: Contest): Promise<string> {
+/** The café orders ten rolls. */
+export async function orderRolls(world: World): Promise<string> {
   const { cafe, company } = world
   const { client } = await cafe.owner.comesIn()
   const served = { p_seller_org_id: company.organization, p_buyer_org_id: cafe.organization }
@@ -116,17 +117,17 @@ const become =
   () =>
     client.call('set_inter_org_order_status', { p_order_id, p_status })
 
-const stateOf = async ({ client }: Person, id: string) =>
+export const stateOfOrder = async ({ client }: Person, id: string) =>
   (await given(client.from('inter_org_orders').select(['status']).eq('id', id).single())).status
 
 /** Two companies change the same order. */
 async function confirmOrCancel(contest: Contest): Promise<void> {
   const { world, books } = contest
-  const id = await order(contest)
+  const id = await orderRolls(contest.world)
   const [seller, buyer] = [await world.people.jan!.comesIn(), await world.cafe.owner.comesIn()]
   const what = 'the bakery confirms an order, the café calls it off'
   const isConfirmed = await contest.win(what, become(seller, id, 'confirmed'), become(buyer, id, 'cancelled'))
-  books.compare(what, isConfirmed ? 'confirmed' : 'cancelled', await stateOf(buyer, id))
+  books.compare(what, isConfirmed ? 'confirmed' : 'cancelled', await stateOfOrder(buyer, id))
   if (isConfirmed) await shipAndTakeIn(contest, id)
 }
 

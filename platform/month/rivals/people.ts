@@ -1,47 +1,37 @@
 import { randomUUID } from 'node:crypto'
+import type { Answer } from '@/core/client/connection'
 import { dayOf, today } from '../clock'
 import { hire } from '../company/people'
 import { given, type Person } from '../person'
 import { roundOf } from '../till/tables'
+import type { World } from '../world'
 import type { Contest } from './Contest'
 
 let days = 0
 /** Each round plans a day of its own. */
-const anotherDay = () => dayOf(today(), (days += 1))
+export const anotherDay = () => dayOf(today(), (days += 1))
 
-async function planShift({ world }: Contest, person: Person, date: string, start_time: string, end_time: string) {
-  const { id: branch_id, organization: organization_id } = world.tills.market.branch
-  const { client, id: created_by } = await world.people.manager!.comesIn()
-  const shift = { id: randomUUID(), organization_id, branch_id, user_id: person.id, date, start_time, end_time }
-  await given(
-    client
-      .from('schedules')
-      .insert({ ...shift, notes: null, created_by })
-      .select(['id']),
-  )
-  return shift
+/** Sent again because no answer came, it is there already, as every form knows. */
+async function added(answer: PromiseLike<Answer<unknown>>): Promise<void> {
+  const { error } = await answer
+  if (error && error.code !== '23505') throw new Error(error.message, { cause: error })
 }
 
-/** The manager asks who takes over somebody's shift. */
-async function askForReplacement(contest: Contest, owner: Person, date: string, from: string, until: string) {
-  const { id: schedule_id, user_id, ...shift } = await planShift(contest, owner, date, from, until)
-  const { client } = await contest.world.people.manager!.comesIn()
-  const id = randomUUID()
-  const { date: shift_date, ...rest } = shift
-  const asked = {
-    ...rest,
-    id,
-    schedule_id,
-    requester_id: user_id,
-    shift_date,
-    reason: null,
-    status: 'pending' as const,
-  }
-  await given(client.from('shift_replacements').insert(asked).select(['id']))
+/** The manager asks who takes over a shift of somebody. */
+export async function askForReplacement(world: World, owner: Person, date: string, from: string, until: string) {
+  const { id: branch_id, organization: organization_id } = world.tills.market.branch
+  const { client, id: created_by } = await world.people.manager!.comesIn()
+  const place = { organization_id, branch_id }
+  const hours = { start_time: from, end_time: until }
+  const [schedule_id, id] = [randomUUID(), randomUUID()]
+  const shift = { ...place, ...hours, id: schedule_id, user_id: owner.id, date, notes: null, created_by }
+  await added(client.from('schedules').insert(shift))
+  const asked = { ...place, ...hours, id, schedule_id, requester_id: owner.id, shift_date: date, reason: null }
+  await added(client.from('shift_replacements').insert({ ...asked, status: 'pending' }))
   return { schedule: schedule_id, request: id }
 }
 
-const answer =
+export const answer =
   ({ client }: Person, request: string) =>
   () =>
     client.call('answer_replacement_request', { p_request_id: request, p_accepts: true })
@@ -54,7 +44,7 @@ const shiftsOf = async ({ world }: Contest, person: Person, date: string) => {
 async function takeOverOneShift(contest: Contest): Promise<void> {
   const { iga, ola, kuba } = contest.world.people
   const date = anotherDay()
-  const { request } = await askForReplacement(contest, iga!, date, '08:00', '16:00')
+  const { request } = await askForReplacement(contest.world, iga!, date, '08:00', '16:00')
   const what = 'two colleagues take over one shift'
   const isOla = await contest.win(what, answer(await ola!.comesIn(), request), answer(await kuba!.comesIn(), request))
   const counts = [await shiftsOf(contest, ola!, date), await shiftsOf(contest, kuba!, date)].map(({ length }) => length)
@@ -65,8 +55,8 @@ async function takeOverOneShift(contest: Contest): Promise<void> {
 async function takeOverTwoShifts(contest: Contest): Promise<void> {
   const { iga, zofia, kuba } = contest.world.people
   const date = anotherDay()
-  const one = await askForReplacement(contest, iga!, date, '08:00', '16:00')
-  const other = await askForReplacement(contest, zofia!, date, '12:00', '20:00')
+  const one = await askForReplacement(contest.world, iga!, date, '08:00', '16:00')
+  const other = await askForReplacement(contest.world, zofia!, date, '12:00', '20:00')
   const person = await kuba!.comesIn()
   const what = 'somebody takes over two shifts of the same hours on two phones'
   await contest.win(what, answer(person, one.request), answer(person, other.request))
@@ -129,7 +119,7 @@ async function dismissWhoTakesOver(contest: Contest): Promise<void> {
     world.tills.market.branch.id,
   ])
   const date = anotherDay()
-  const { request } = await askForReplacement(contest, people.iga!, date, '08:00', '16:00')
+  const { request } = await askForReplacement(contest.world, people.iga!, date, '08:00', '16:00')
   const { client } = await company.owner.comesIn()
   const here = { p_employee_id: newcomer.id, p_organization_id: company.organization }
   const what = 'somebody is dismissed while he takes over a shift'

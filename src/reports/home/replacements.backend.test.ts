@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished } from 'vitest'
 import { service } from '#backend/database/database'
 import { findPostgres, testDatabaseOnServer } from '#backend/testing/postgresServer'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
@@ -7,6 +7,7 @@ import { twoOrganisations } from '#backend/testing/twoOrganisations'
 const programs = findPostgres()
 it.skipIf(!programs)('nobody takes over two shifts of the same hours, on two phones at once neither', async () => {
   const house = await twoOrganisations(() => testDatabaseOnServer(programs!))
+  onTestFinished(() => house.close())
   const { organization, branch, employee } = house.north
   const [asks, takes] = [await employee({}), await employee({})]
   const { database } = house.backend
@@ -37,5 +38,4 @@ it.skipIf(!programs)('nobody takes over two shifts of the same hours, on two pho
     await wait(200)
   })
   expect(await second).toBe('Masz w tym czasie inny wpis w grafiku')
-  await house.close()
 })

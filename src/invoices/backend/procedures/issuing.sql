@@ -236,7 +236,8 @@ begin
   perform access.take_turn_at_invoice_numbers(invoice.organization_id);
   if exists (select from public.invoices where id = invoice.id and created_by = p_created_by) then
     perform public.replace_invoice_items(invoice.id, p_items,
-      case when p_pattern_id is null then p_invoice_data else p_invoice_data - 'invoice_number' end);
+      case when numbering is null and trim(invoice.invoice_number) <> '' then p_invoice_data
+        else p_invoice_data - 'invoice_number' end);
     return (
       select jsonb_build_object('invoice_id', id, 'invoice_number', invoice_number) from public.invoices where id = invoice.id);
   end if;

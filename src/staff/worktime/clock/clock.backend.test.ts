@@ -61,6 +61,21 @@ it('counts a phone that repeats itself once, and pays by the lowest rate of the 
   ])
 })
 
+it('knows who is at work, also in the second in which he went and came back', async () => {
+  const [before, now] = [newEntry(), newEntry()].toSorted() as [string, string]
+  for (const [action, entry] of [
+    ['in', before],
+    ['out', before],
+    ['in', now],
+  ] as const)
+    await hold(action, entry)
+  await house.seed(
+    'update timesheets set (clock_in, clocked_in_at) = (select max(clock_in), max(clocked_in_at) from timesheets)',
+  )
+  expect(await ask(cook, `select entry_id from get_time_clock('${branch}')`)).toEqual([{ entry_id: now }])
+  expect(await hold('in', newEntry())).toMatch(/^Przyjście jest już zarejestrowane/)
+})
+
 it('marks an entry for good that was begun with another phone', async () => {
   const phones = [newEntry(), newEntry()]
   await house.seed(

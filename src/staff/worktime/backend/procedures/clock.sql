@@ -67,7 +67,7 @@ begin
       select * from public.timesheets entry
       where entry.user_id = person.id and entry.branch_id = branch.id
         and entry.clock_in >= here::date and entry.clock_in < here::date + 1
-      order by access.began_at(entry) desc, entry.id limit 1
+      order by access.began_at(entry) desc, entry.clock_out is null desc, entry.id limit 1
     ) today on true
     left join lateral (
       select * from public.timesheets entry
@@ -153,7 +153,7 @@ begin
   if p_action = 'in' then
     select * into known from public.timesheets entry
       where user_id = me and branch_id = branch.id and clock_in >= here::date and clock_in < here::date + 1
-      order by access.began_at(entry) desc, id limit 1;
+      order by access.began_at(entry) desc, clock_out is null desc, id limit 1;
     if known.id is not null and known.clock_out is null then
       raise exception 'Przyjście jest już zarejestrowane o godzinie %', to_char(known.clock_in, 'HH24:MI')
         using errcode = 'P0001';
