@@ -10,7 +10,7 @@ import { signNote } from '#backend/auth/tokens'
 import type { Backend } from '#backend/backend'
 import { buildProgram } from '#backend/testing/buildProgram'
 import { preparedDatabase } from '#backend/testing/database'
-import { findPostgres, freePort, learnOrder, startPostgres } from '#backend/testing/postgresServer'
+import { findPostgres, freePort, startPostgres } from '#backend/testing/postgresServer'
 import type { Ksef } from './ksef'
 import { lettersIn, type Site } from './letters'
 
@@ -76,7 +76,6 @@ export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] =
     await exit
   }
   for (const place of ports.keys()) await start(place, 0)
-  if (postgres) await learnOrder(postgres.url)
 
   let callers = 0
   const site: Site = {

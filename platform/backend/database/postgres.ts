@@ -57,6 +57,11 @@ async function reach(url: string, place: string, log: Log): Promise<Connection> 
 async function makeSchema(connection: Connection, place: string, log: Log): Promise<void> {
   const ask: Ask = async <Row>(sql: string) => (await connection.session.run<Row>('', sql, [])).rows
   try {
+    const [server] = await ask<{ version: string; sorts: boolean }>(`
+      select current_setting('server_version') as version, to_regcollation('pg_catalog.unicode') is not null as sorts`)
+    // the order of letters by which names are sorted came with version 16
+    if (!server!.sorts)
+      throw new SettingError(`The database ${place} is PostgreSQL ${server!.version}; Kelmora needs 16 or later.`)
     await ask(`select pg_advisory_lock(hashtext('kelmora schema'))`)
     const [found] = await ask<{ empty: boolean }>(`
       select to_regnamespace('access') is null

@@ -3,6 +3,7 @@ import { chownSync, existsSync, mkdtempSync, readdirSync, rmSync } from 'node:fs
 import { createServer } from 'node:net'
 import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import pg from 'pg'
 import { openPostgres } from '../database/postgres'
 import type { TestDatabase } from './database'
@@ -26,6 +27,15 @@ export async function freePort(): Promise<number> {
   return port
 }
 
+/** The server's first connection. Before version 16 it lacks one order of letters, by which names are sorted. */
+async function learnOrder(url: string): Promise<void> {
+  const owner = new pg.Client({ connectionString: url })
+  await owner.connect()
+  await owner.query(`set allow_system_table_mods = on`)
+  await owner.query(`create collation if not exists pg_catalog.unicode (provider = icu, locale = 'und')`)
+  await owner.end()
+}
+
 /** An empty PostgreSQL server of its own that ends with stop(). */
 export async function startPostgres(programs: string, configuration: string[] = []) {
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-postgres-'))
@@ -46,8 +56,15 @@ export async function startPostgres(programs: string, configuration: string[] = 
     server.kill(signal)
     await exit
   }
+  const url = `postgres://postgres@127.0.0.1:${port}/postgres`
+  for (let tries = 1; ; tries++) {
+    const error = await learnOrder(url).catch((reason: Error) => reason)
+    if (!error) break
+    if (tries > 200) throw error
+    await wait(50)
+  }
   return {
-    url: `postgres://postgres@127.0.0.1:${port}/postgres`,
+    url,
     /** Ends all of its processes as they stand, and starts it again on what they had written. */
     async crash() {
       await end('SIGQUIT')
@@ -60,20 +77,10 @@ export async function startPostgres(programs: string, configuration: string[] = 
   }
 }
 
-/** Servers before version 16 lack one order of letters that names are sorted by. */
-export async function learnOrder(url: string): Promise<void> {
-  const owner = new pg.Client({ connectionString: url })
-  await owner.connect()
-  await owner.query(`set allow_system_table_mods = on`)
-  await owner.query(`create collation if not exists pg_catalog.unicode (provider = icu, locale = 'und')`)
-  await owner.end()
-}
-
 /** What `testDatabase` gives, on a server of its own, where callers really come at once. */
 export async function testDatabaseOnServer(programs: string): Promise<TestDatabase> {
   const server = await startPostgres(programs, ['fsync=off', 'deadlock_timeout=10ms'])
   const database = await openPostgres({ url: server.url, connections: 8, statementSeconds: 30 }, () => {})
-  await learnOrder(server.url)
   const owner = new pg.Client({ connectionString: server.url })
   await owner.connect()
   return {
