@@ -14,6 +14,12 @@ const steps = [
   ['roads', 'vitest run --config e2e/vitest.config.ts'],
 ]
 
+const unknown = wanted.filter((word) => !steps.some(([name]) => name.startsWith(word)))
+if (unknown.length) {
+  console.error(`There is no step ${unknown.join(', ')}; there are ${steps.map(([name]) => name).join(', ')}.`)
+  process.exit(1)
+}
+
 const failures = []
 
 function execute([name, command, help]) {
