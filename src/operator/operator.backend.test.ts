@@ -52,6 +52,17 @@ it('forgets a guest who asks for it, and nobody whom a company has on file', asy
     insert into loyalty_customers (user_id, email) values ('${guest}', 'gosc@example.com');
     insert into operator_messages (kind, told) values ('contact', '{"email": "Gosc@example.com"}')`)
   expect(await type('forget ada@north.example')).toMatch(/works or worked for North/)
+
+  // what a partner was paid for stays on record, and he as a whole with it
+  await house.seed(`
+    insert into partners (id, user_id, email, contact_name, referral_code)
+      values ('${guest}', '${guest}', 'gosc@example.com', 'Gość', 'PGOSC');
+    insert into partner_commissions (partner_id, period_start, subscription_amount, commission_percent, commission_amount)
+      values ('${guest}', '2027-01-01', 100, 10, 10)`)
+  expect(await type('forget gosc@example.com')).toMatch(/commissions have to stay/)
+  expect(await run('select email from loyalty_customers')).toHaveLength(1)
+  await house.seed('delete from partner_commissions')
+
   expect(await type('forget gosc@example.com')).toBe('gosc@example.com is forgotten')
   expect(
     await run(`select email from auth.users where email like 'gosc%' union all select email from loyalty_customers
