@@ -20,10 +20,10 @@ const readMonth = (organizationId: string, month: string) =>
   )
 type Found = Awaited<ReturnType<typeof readMonth>>[number]
 
-/** A summary of the branches that are asked for, in the backend's order, of whole months. */
+/** A summary of the branches that are asked for, in the backend's order, of whole months. Closed ones stand in it while they had any. */
 export async function loadBranchFinanceSummary(
   organizationId: string,
-  branches: readonly { id: string; name: string }[],
+  branches: readonly { id: string; name: string; status: string }[],
   from: string,
   to: string,
   nameless: string,
@@ -47,7 +47,7 @@ export async function loadBranchFinanceSummary(
     const expensesByCategory = [...categories]
       .map(([key, category]) => ({ key, ...category }))
       .sort((one, other) => other.total - one.total)
-    return {
+    const summary = {
       branchId,
       branchName: branch.name,
       dailyReportsRevenue: sum((part) => part.daily_reports_revenue),
@@ -58,5 +58,8 @@ export async function loadBranchFinanceSummary(
       expensesByCategory,
       expensesTotal: round2(expensesByCategory.reduce((total, category) => total + category.total, 0)),
     }
+    const { dailyReportsRevenue, invoicesRevenue, posRevenue, salaries } = summary
+    const isEmpty = ![dailyReportsRevenue, invoicesRevenue, posRevenue, salaries, categories.size].some(Boolean)
+    return branch.status !== 'active' && isEmpty ? [] : summary
   })
 }

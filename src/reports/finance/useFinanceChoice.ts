@@ -21,8 +21,8 @@ export function useFinanceChoice(isOpen: boolean) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
   const organizationId = useOrganization().currentOrganization?.id
-  const place = useReportBranches()
-  const branches = place.accessibleBranches.toSorted((one, other) => one.name.localeCompare(other.name, 'pl'))
+  const place = useReportBranches({ withClosed: true })
+  const known = place.accessibleBranches.toSorted((one, other) => one.name.localeCompare(other.name, 'pl'))
 
   const [months, setMonths] = useState(() => {
     const last = monthAfter(getPolishToday().slice(0, 7), -1)
@@ -59,11 +59,14 @@ export function useFinanceChoice(isOpen: boolean) {
   }
 
   const summary = useQuery({
-    queryKey: ['reports-full', organizationId, months.from, months.to, branches.map(({ id }) => id).join(',')],
+    queryKey: ['reports-full', organizationId, months.from, months.to, known.map(({ id }) => id).join(',')],
     queryFn: () =>
-      loadBranchFinanceSummary(organizationId!, branches, months.from, months.to, t('branchFinance.nameless')),
-    enabled: isOpen && Boolean(organizationId) && branches.length > 0,
+      loadBranchFinanceSummary(organizationId!, known, months.from, months.to, t('branchFinance.nameless')),
+    enabled: isOpen && Boolean(organizationId) && known.length > 0,
   })
+  const branches = known.filter(
+    ({ id, status }) => status === 'active' || summary.data?.some(({ branchId }) => branchId === id),
+  )
   const chosen = selection?.length ? selection : null
   return {
     place,

@@ -19,7 +19,7 @@ export default function MonthlySalesTab() {
   const now = getPolishToday().slice(0, 7)
   const [month, setMonth] = useState(now)
   const [chosen, choose] = useState<string | null>(null)
-  const place = useReportBranches()
+  const place = useReportBranches({ withClosed: true })
   const { today, months, sameDays, isRunning } = useMonthlySales(month, place.accessibleBranchIds)
   const branches = months.data ? listedBranches(place.accessibleBranches, months.data) : []
   const branchId = branches.find(({ id }) => id === chosen)?.id ?? branches[0]?.id

@@ -2,13 +2,13 @@ import { useMemo } from 'react'
 import { useOrganization, useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 
-/** The branches whose figures the user may see in the reports. */
-export function useReportBranches() {
+/** The branches whose figures the user may see in the reports; a month that is over also counts those closed since. */
+export function useReportBranches({ withClosed = false } = {}) {
   const { isAdministrator } = useOrganization()
   const { permissions } = usePermissions()
   const { allBranches, assignedBranches, loading, error, refresh } = useUserBranches({
     moduleName: 'reports',
-    includeInactive: false,
+    includeInactive: withClosed,
   })
   const record = permissions.find(({ module_name }) => module_name === 'reports')
   return useMemo(() => {

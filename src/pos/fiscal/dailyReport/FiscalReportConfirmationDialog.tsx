@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { writeDay } from '@/core/dates'
 import {
   Alert,
   AlertDialog,
@@ -129,7 +130,7 @@ export default function FiscalReportConfirmationDialog(props: FiscalReportConfir
               }}
             >
               <AlertDialogHeader>
-                <AlertDialogTitle>Raport fiskalny za {props.reportDate}</AlertDialogTitle>
+                <AlertDialogTitle>Raport fiskalny za {writeDay(props.reportDate, 'pl')}</AlertDialogTitle>
               </AlertDialogHeader>
               {props.allowDateChange && props.onDateChange && (
                 <ReportDay value={props.reportDate} onChange={props.onDateChange} />

@@ -5,6 +5,7 @@ export default {
     cashBalances: ['Gotówka w kasach', 'Cash in the registers', 'Готівка в касах'],
     totalInCash: ['Razem', 'In all', 'Разом'],
     currentBalances: ['stan teraz', 'as of now', 'станом на зараз'],
+    otherRegisters: ['Poza czynnymi lokalami', 'Outside open branches', 'Поза діючими філіями'],
     registers: ['kasa|kasy|kas', 'register|registers', 'каса|каси|кас'],
     moreBranches: [
       'jeszcze # lokal|jeszcze # lokale|jeszcze # lokali',

@@ -9,13 +9,24 @@ type Register = Procedures['get_cash_balances']['rows']['row']
 const sumOf = (registers: readonly Register[]) =>
   registers.reduce((sum, { current_balance }) => sum + current_balance, 0)
 
+const Held = ({ title, registers }: { title: string | null; registers: readonly Register[] }) => (
+  <Row
+    title={title}
+    note={registers.map((register) => `${register.name} ${formatAmount(register.current_balance)}`).join(' · ')}
+    value={`${formatWhole(sumOf(registers))} zł`}
+    heavy
+    tone={sumOf(registers) < 0 ? 'wrong' : undefined}
+  />
+)
+
 /** So many branches can be taken in at a glance. */
 const AT_ONCE = 6
 
 export function CashBalancesWidget({ data: registers }: { data: Register[] }) {
   const { t, count } = useLanguage()
   const total = sumOf(registers)
-  // a register of no branch, or of a closed one, counts in the sum alone
+  // of no branch, or of a closed one
+  const others = registers.filter(({ branch_name, current_balance }) => branch_name === null && current_balance !== 0)
   const branches = [
     ...groupBy(
       registers.filter(({ branch_name }) => branch_name !== null),
@@ -25,14 +36,7 @@ export function CashBalancesWidget({ data: registers }: { data: Register[] }) {
   const rows = (from: number, to?: number) => (
     <Rows>
       {branches.slice(from, to).map((own) => (
-        <Row
-          key={own[0]!.branch_id}
-          title={own[0]!.branch_name}
-          note={own.map((register) => `${register.name} ${formatAmount(register.current_balance)}`).join(' · ')}
-          value={`${formatWhole(sumOf(own))} zł`}
-          heavy
-          tone={sumOf(own) < 0 ? 'wrong' : undefined}
-        />
+        <Held key={own[0]!.branch_id} title={own[0]!.branch_name} registers={own} />
       ))}
     </Rows>
   )
@@ -52,6 +56,11 @@ export function CashBalancesWidget({ data: registers }: { data: Register[] }) {
         />
         <div>
           {rows(0, AT_ONCE)}
+          {others.length > 0 && (
+            <Rows>
+              <Held title={t('dashboard.otherRegisters')} registers={others} />
+            </Rows>
+          )}
           {branches.length > AT_ONCE && (
             <More title={count(branches.length - AT_ONCE, 'dashboard.moreBranches')} late>
               {rows(AT_ONCE)}
