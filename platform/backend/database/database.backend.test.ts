@@ -215,18 +215,31 @@ describe.each(Object.keys(engines).filter((name) => engines[name]))('%s', (name)
     expect(heard).toHaveLength(before)
   })
 
+  /** `work` is under way, and waits where it asks for the lock 1, until `meanwhile` is done. */
+  async function inTheMiddle(work: (database: Database) => Promise<unknown>, meanwhile: () => Promise<unknown>) {
+    const patient = await openPostgres({ url: opened.url!, connections: 1, statementSeconds: 60 }, () => {})
+    await opened.exec('select pg_advisory_lock(1)')
+    const end = work(patient).catch((error: unknown) => error)
+    try {
+      const waits = `select 1 from pg_locks where locktype = 'advisory' and not granted`
+      await expect.poll(() => opened.exec(waits)).toMatchObject({ rows: [{}] })
+      await meanwhile()
+    } finally {
+      await opened.exec('select pg_advisory_unlock(1)')
+    }
+    const result = await end
+    await patient.close()
+    return result
+  }
+
   it.skipIf(name === 'embedded')('does not repeat a write whose connection was lost', async () => {
-    const write = database.run(
-      person,
-      'with written as (insert into notes values (1) returning id) select pg_sleep(0.3) from written',
+    const write = `with written as (insert into notes values (1) returning id)
+      select pg_advisory_xact_lock(1) from written`
+    const lost = await inTheMiddle(
+      (patient) => patient.run(person, write),
+      () => opened.exec('select pg_terminate_backend(pid) from pg_locks where not granted'),
     )
-    const lost = expect(write).rejects.toMatchObject({ code: '08007' })
-    await wait(100)
-    await opened.exec(
-      `select pg_terminate_backend(pid) from pg_stat_activity where query like '%pg_sleep%' and pid <> pg_backend_pid()`,
-    )
-    await lost
-    await wait(500)
+    expect(lost).toMatchObject({ code: '08007' })
     expect(await count()).toBe(0)
   })
 
@@ -254,14 +267,15 @@ describe.each(Object.keys(engines).filter((name) => engines[name]))('%s', (name)
       create function public.copy_note() returns text language plpgsql security definer as $$
       begin
         if not exists (select from public.notes where id = 50) then return 'it is gone'; end if;
-        perform pg_sleep(0.3);
+        perform pg_advisory_xact_lock(1);
         insert into public.pages values (1, 50);
         return 'copied';
       end $$`)
-    const copy = database.run(service, 'select public.copy_note() as said')
-    await wait(100)
-    await database.run(service, 'delete from notes where id = 50')
-    expect(await copy).toEqual([{ said: 'it is gone' }])
+    const copied = await inTheMiddle(
+      (patient) => patient.run(service, 'select public.copy_note() as said'),
+      () => database.run(service, 'delete from notes where id = 50'),
+    )
+    expect(copied).toEqual([{ said: 'it is gone' }])
     await expect(database.run(service, 'insert into pages values (2, 51)')).rejects.toMatchObject({ code: '23503' })
   })
 
