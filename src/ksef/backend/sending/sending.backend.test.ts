@@ -7,15 +7,18 @@ import { connectedRestaurant, NIP, type Restaurant, TOKEN } from '../restaurant.
 let place: Restaurant
 let credential: string
 let older: string
+let answer: Restaurant['system']['answer']
 
 beforeAll(async () => {
   place = await connectedRestaurant()
+  answer = place.system.answer
   older = await place.issue({ ksef_status: 'draft' })
   credential = await place.connect()
   await place.run('update branches set ksef_credential_id = $2 where id = $1', [place.house.branch, credential])
 })
 afterAll(() => place?.close())
 beforeEach(() => {
+  place.system.answer = answer
   Object.assign(place.system.moods, { isDown: false, losesAnswersTo: null, asksAgain: 0, refusesTokens: false })
 })
 
@@ -67,7 +70,8 @@ it('finds an invoice again whose answer was lost, and nobody changes it meanwhil
 })
 
 it('leaves an invoice to whoever took it over while KSeF was slow', async () => {
-  const { answer } = place.system
+  // he alone is under way: other receipts are not waited for
+  await place.run('update ksef_outgoing_invoices set next_attempt_at = null')
   const id = await place.issue({ ksef_status: 'draft' })
   let sending: Promise<unknown> | undefined
   let others: Promise<unknown> | undefined
@@ -91,7 +95,6 @@ it('leaves an invoice to whoever took it over while KSeF was slow', async () => 
   sending = place.later()
   await sending
   await others
-  place.system.answer = answer
   expect([await there(id), await state(id)]).toMatchObject([[{}], { ksef_status: 'confirmed' }])
 })
 
@@ -155,7 +158,6 @@ it('learns the number from the integration that sent, though the branch goes by 
 })
 
 it('sends an invoice as it stands when KSeF opens its door, and none that is gone by then', async () => {
-  const { answer } = place.system
   const meanwhile = (id: string, statement: string) => {
     place.system.answer = async (url, init) => {
       if (url.endsWith('/sessions/online')) await place.backend.database.run(place.office, statement, [id])
@@ -173,7 +175,6 @@ it('sends an invoice as it stands when KSeF opens its door, and none that is gon
   const count = place.system.archive.kept.length
   expect(await place.call('send_invoice', { invoice_id: gone })).toMatchObject({ error: 'Tej faktury już nie ma.' })
   expect(place.system.archive.kept).toHaveLength(count)
-  place.system.answer = answer
 })
 
 it.each([
