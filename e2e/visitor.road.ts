@@ -13,9 +13,12 @@ it('a visitor’s talk goes on from page to page until somebody knows where to a
   const page = await visitor.newPage()
   const failures: Error[] = []
   page.on('pageerror', (error) => void failures.push(error))
-  // the answer is on its way when he leaves the page
+  // the first answer is still on its way when he leaves the page
+  let isHeld = false
   const asked = new Promise<void>((resolve) => {
     void page.route('**/marketing-assistant', async (route) => {
+      if (isHeld) return route.continue()
+      isHeld = true
       await route.fetch()
       resolve()
     })
@@ -27,7 +30,6 @@ it('a visitor’s talk goes on from page to page until somebody knows where to a
   await page.getByPlaceholder('Napisz wiadomość...').fill('Czy macie KSeF?')
   await page.keyboard.press('Enter')
   await asked
-  await page.unroute('**/marketing-assistant')
 
   await page.goto('/kontakt')
   const form = page.getByRole('dialog', { name: 'Zostaw kontakt' })
