@@ -70,12 +70,18 @@ export function createArchive(now: () => number, file: string | null) {
     kept,
     store,
     /** Takes an invoice of a company, or says why not. */
-    async take(xml: string, company: string, session: string, reference: string): Promise<[Verdict, Kept?]> {
+    async take(
+      xml: string,
+      company: string,
+      session: string,
+      reference: string,
+      fitsSchema = false,
+    ): Promise<[Verdict, Kept?]> {
       const refused = (code: number, description: string, ...details: string[]): [Verdict] => [
         { code, description, details },
       ]
       if (/<\?(?!xml )|[\u007f-\u0084\u0086-\u009f]/.test(xml)) return refused(430, 'Błąd weryfikacji pliku faktury')
-      const errors = await schemaErrors(xml)
+      const errors = fitsSchema ? [] : await schemaErrors(xml)
       if (errors.length > 0) return refused(450, 'Błąd weryfikacji semantyki dokumentu faktury', ...errors)
       const { seller, buyer, invoice } = parseKsefInvoiceXml(xml)!
       if (seller.nip !== company) return refused(410, 'Nieprawidłowy zakres uprawnień')

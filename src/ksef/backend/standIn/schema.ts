@@ -8,8 +8,8 @@ const read = (name: string) => readFileSync(join(folder, name), 'utf8')
 
 let files: { schema: string; preload: { fileName: string; contents: string }[] } | undefined
 
-/** What the official schema of FA(3) has against a document. */
-export async function schemaErrors(xml: string): Promise<string[]> {
+/** What the official schema of FA(3) has against a document, or against one of several. */
+export async function schemaErrors(xml: string | string[]): Promise<string[]> {
   files ??= {
     schema: read('schemat_FA(3)_v1-0E.xsd').replace(/schemaLocation="http[^"]*\//, 'schemaLocation="'),
     preload: ['StrukturyDanych_v10-0E.xsd', 'ElementarneTypyDanych_v10-0E.xsd', 'KodyKrajow_v10-0E.xsd'].map(
