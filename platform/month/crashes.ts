@@ -13,7 +13,7 @@ import { startKsef } from './ksef'
 import { given } from './person'
 import { startPrograms } from './programs'
 import { orderRolls, stateOfOrder } from './rivals/goods'
-import { anotherDay, answer, askForReplacement } from './rivals/people'
+import { anotherDay, answer, askForReplacement, scan } from './rivals/people'
 import type { Till } from './till/Till'
 import type { World } from './world'
 
@@ -140,11 +140,10 @@ async function trade(world: World): Promise<void> {
 }
 
 /** Somebody comes and goes again. */
-async function work({ people, tills }: World): Promise<void> {
-  const { client } = await people.adam!.comesIn()
-  const { branch } = tills.market
-  const entry = { p_branch_id: branch.id, p_tag_id: branch.tag.replaceAll(':', ''), p_entry_id: randomUUID() }
-  for (const p_action of ['in', 'out']) await given(client.call('register_work_time', { ...entry, p_action }))
+async function work(world: World): Promise<void> {
+  const person = await world.people.adam!.comesIn()
+  const entry = randomUUID()
+  for (const action of ['in', 'out'] as const) await given(scan(world, person, action, entry)())
 }
 
 const began = performance.now()
@@ -193,7 +192,7 @@ try {
   }
   await working
 
-  await programs.passTime(10)
+  await programs.passTime(5)
   for (const till of [market, station]) await till.closes(change)
   await checkCash(world)
   await checkShelves(books, world.cafe.owner, 'Pod Lipą', world.cafe.branch)
@@ -221,7 +220,10 @@ try {
   await programs.stop()
   ksef.stop()
 }
-const problems = [...books.differences, ...programs.faults.map((fault) => `A server logged: ${fault}`)]
+// while the database is away, the servers say so
+const isAway = /the database cannot be reached|(connection|transaction) .*was lost/
+const faults = programs.faults.filter((fault) => !values.postgres || !isAway.test(fault))
+const problems = [...books.differences, ...faults.map((fault) => `A server logged: ${fault}`)]
 for (const problem of new Set(problems)) console.error(problem)
 const seconds = Math.round((performance.now() - began) / 1000)
 console.log(

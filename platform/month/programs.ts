@@ -90,9 +90,11 @@ export async function startPrograms(kind: Kind, ksef: Ksef, asks: Site['asks'] =
     site,
     /** what the servers have logged as warnings and errors */
     faults,
-    count: ports.length,
+    /** how many there are to kill, a database server included */
+    count: ports.length + (postgres ? 1 : 0),
     /** Has one of them end as by a power cut, and starts it again on what it had written. */
     async kill(place: number): Promise<void> {
+      if (place === ports.length) return postgres!.crash()
       await end(place)
       await start(place, 0)
     },

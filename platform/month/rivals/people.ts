@@ -5,7 +5,7 @@ import { hire } from '../company/people'
 import { given, type Person } from '../person'
 import { roundOf } from '../till/tables'
 import type { World } from '../world'
-import type { Contest } from './Contest'
+import type { Contest, Deed } from './Contest'
 
 let days = 0
 /** Each round plans a day of its own. */
@@ -89,46 +89,74 @@ async function enterAbsenceTwice(contest: Contest): Promise<void> {
   books.compare(`${what}: entries`, 1, (await shiftsOf(contest, zofia!, date)).length)
 }
 
+/** Somebody holds his phone to the tag at the door. */
+export const scan =
+  ({ tills }: World, { client }: Person, p_action: 'in' | 'out', p_entry_id: string) =>
+  () =>
+    client.call('register_work_time', {
+      p_branch_id: tills.market.branch.id,
+      p_tag_id: tills.market.branch.tag.replaceAll(':', ''),
+      p_action,
+      p_entry_id,
+    })
+
 async function comeInOnTwoPhones(contest: Contest): Promise<void> {
   const { world } = contest
   const person = await world.people.adam!.comesIn()
-  const { branch } = world.tills.market
-  const scan = (p_action: 'in' | 'out', p_entry_id: string) => () =>
-    person.client.call('register_work_time', {
-      p_branch_id: branch.id,
-      p_tag_id: branch.tag.replaceAll(':', ''),
-      p_action,
-      p_entry_id,
-      p_latitude: null,
-      p_longitude: null,
-      p_device_id: null,
-      p_device_info: null,
-    })
   const [one, other] = [randomUUID(), randomUUID()]
-  const isFirst = await contest.win('somebody comes to work with two phones', scan('in', one), scan('in', other))
-  await given(scan('out', isFirst ? one : other)())
+  const isFirst = await contest.win(
+    'somebody comes to work with two phones',
+    scan(world, person, 'in', one),
+    scan(world, person, 'in', other),
+  )
+  await given(scan(world, person, 'out', isFirst ? one : other)())
 }
 
 let hired = 0
-/** Whoever is gone has no shift that nobody will come to. */
-async function dismissWhoTakesOver(contest: Contest): Promise<void> {
-  const { world, books } = contest
-  const { company, people } = world
-  if (hired >= 5) return
-  const newcomer = await hire(world.server, company, `Nowy Numer${(hired += 1)}`, 'cashier', [
-    world.tills.market.branch.id,
-  ])
-  const date = anotherDay()
-  const { request } = await askForReplacement(contest.world, people.iga!, date, '08:00', '16:00')
+/** A few are enough: each has to sign in first. */
+const mostHired = 8
+
+/** Somebody new is dismissed while he does something. Says whether he still could. */
+async function dismissWhile(contest: Contest, what: string, deed: (newcomer: Person) => Promise<Deed<unknown>>) {
+  const { server, company, tills } = contest.world
+  const name = `Nowy Numer${(hired += 1)}`
+  const newcomer = await hire(server, company, name, 'cashier', [tills.market.branch.id])
+  const done = await deed(newcomer)
   const { client } = await company.owner.comesIn()
   const here = { p_employee_id: newcomer.id, p_organization_id: company.organization }
-  const what = 'somebody is dismissed while he takes over a shift'
-  const [, gone] = await contest.meet(what, answer(newcomer, request), async () => {
+  const [first, gone] = await contest.meet(what, done, async () => {
     await given(client.call('cleanup_employee_references', here))
     const membership = client.from('organization_members').delete().eq('user_id', newcomer.id)
     return membership.eq('organization_id', company.organization).select(['id'])
   })
-  books.compare(what, [1, 0], [gone.data?.length, (await shiftsOf(contest, newcomer, date)).length])
+  contest.books.compare(what, 1, gone.data?.length)
+  return { newcomer, isDone: first.done }
+}
+
+/** Whoever is gone has no shift that nobody will come to. */
+async function dismissWhoTakesOver(contest: Contest): Promise<void> {
+  if (hired >= mostHired) return
+  const { world, books } = contest
+  const date = anotherDay()
+  const what = 'somebody is dismissed while he takes over a shift'
+  const { newcomer } = await dismissWhile(contest, what, async (person) => {
+    const { request } = await askForReplacement(world, world.people.iga!, date, '08:00', '16:00')
+    return answer(person, request)
+  })
+  books.compare(what, 0, (await shiftsOf(contest, newcomer, date)).length)
+}
+
+/** Whoever could still come in has his entry, for which he is paid. */
+async function dismissWhoComesIn(contest: Contest): Promise<void> {
+  if (hired >= mostHired) return
+  const { world, books } = contest
+  const what = 'somebody is dismissed while he comes to work'
+  const { newcomer, isDone } = await dismissWhile(contest, what, (person) =>
+    Promise.resolve(scan(world, person, 'in', randomUUID())),
+  )
+  const { client } = await world.company.owner.comesIn()
+  const entries = await given(client.from('timesheets').select(['id']).eq('user_id', newcomer.id))
+  books.compare(what, Number(isDone), entries.length)
 }
 
 /** What somebody still could do was done whole; what he could no longer do was not done at all. */
@@ -172,5 +200,6 @@ export const people = [
   enterAbsenceTwice,
   comeInOnTwoPhones,
   dismissWhoTakesOver,
+  dismissWhoComesIn,
   loseRight,
 ]
