@@ -1,7 +1,8 @@
 import type { DishName, Good } from './company/menu'
 import type { Person } from './person'
 
-export type Method = 'cash' | 'card' | 'blik' | 'delivery'
+/** Online is paid before anybody at the till hears of it. */
+export type Method = 'cash' | 'card' | 'blik' | 'delivery' | 'online'
 
 /** A paid bill as the cashier saw it; money is in groszy. */
 export interface Receipt {
@@ -16,13 +17,14 @@ export interface Receipt {
   amount: number
   /** the same before the discount */
   full: number
+  /** the amount without VAT, not rounded */
+  net: number
   /** cups, contained in the amount */
   packaging: number
   deposits: number
   /** deposits included */
   paid: [method: Method, amount: number][]
   platform?: string
-  isRegular?: boolean
   voidedOn?: string
 }
 
@@ -34,6 +36,8 @@ export interface Expense {
   category: string
   net: number
   vat: number
+  /** of a bill that branches share: the whole one stands in the list of the first, and in no other's */
+  document?: { net: number; vat: number } | null
   /** by transfer, in cash, or not yet */
   paid: 'tak_przelew' | 'tak_gotowka' | 'nie_oplacone'
 }
@@ -42,6 +46,8 @@ export interface Expense {
 export interface Order {
   id: string
   goods: Map<Good, number>
+  /** what the buyer has counted */
+  came?: Map<Good, number>
   state: 'sent' | 'cancelled' | 'shipped' | 'delivered' | 'billed'
 }
 
@@ -54,6 +60,10 @@ export interface Invoice {
   net: number
   vat: number
   buyer: string
+  /** other than an ordinary one */
+  type?: string
+  /** złoty for one unit of the currency in which it was issued */
+  rate?: number
   isCorrection?: true
   /** the till has sold the same already */
   isOfReceipt?: true
@@ -74,8 +84,6 @@ export interface Hours {
 export interface Salary {
   user: string
   month: number
-  /** in how many branches he works, each of which bears its part */
-  places: number
   from: string
   until: string | null
 }
@@ -103,6 +111,21 @@ export class Books {
   readonly counted = new Map<string, number>()
   /** of the loyalty card */
   member: { guest: Person; code: string; points: number; visits: number } | null = null
+  /** so often the newspaper's coupon was used */
+  coupons = 0
+  /** what became of the guests who booked a table */
+  readonly bookings = new Map<string, string>()
+  /** whether each evening's list was ticked to the end, and each task done */
+  readonly checklists: boolean[] = []
+  readonly tasks = new Map<string, boolean>()
+  /** how people did in the quiz, by name; the attempt that counts */
+  readonly trained = new Map<string, { training: string; score: number; status: 'completed' | 'failed' }>()
+  /** what the oven's repairs and the van's fuel have cost, in groszy */
+  readonly repairs: number[] = []
+  fuel = 0
+  /** stars of guests who were not content */
+  readonly complaints: number[] = []
+  network: { id: string; membership: string } | null = null
   /** of food safety: fridges that were too warm, and what was left to cool */
   alerts = 0
   readonly differences: string[] = []
@@ -148,3 +171,7 @@ export const sum = (amounts: readonly number[]): number => amounts.reduce((total
 
 /** Złoty as the product gives them, in groszy. */
 export const groszy = (zloty: unknown): number => Math.round(Number(zloty) * 100)
+
+/** What was paid in one of these ways, in groszy. */
+export const paidBy = (receipts: readonly Receipt[], ...methods: Method[]): number =>
+  sum(receipts.flatMap(({ paid }) => paid.filter(([method]) => methods.includes(method)).map(([, part]) => part)))

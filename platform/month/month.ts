@@ -9,6 +9,7 @@ import { checkHome } from './accounts/home'
 import { checkInvoices } from './accounts/invoices'
 import { checkMembers } from './accounts/loyalty'
 import { checkMonth } from './accounts/month'
+import { checkDuties, checkSurroundings } from './accounts/office'
 import { checkPeople } from './accounts/people'
 import { checkShelves } from './accounts/stock'
 import { checkTerminals } from './accounts/terminals'
@@ -18,20 +19,29 @@ import { Books } from './books'
 import { dayOf, setClock, today } from './clock'
 import { openBakery } from './company/bakery'
 import { startKsef } from './ksef'
+import { planAssets } from './rooms/assets'
+import { planBanquets } from './rooms/banquets'
 import { planClosing } from './rooms/closing'
 import { planCorrections } from './rooms/corrections'
 import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
 import { planDelivery } from './rooms/delivery'
 import { planFoodSafety } from './rooms/foodSafety'
+import { planFranchise } from './rooms/franchise'
 import { planGuestInvoices } from './rooms/guestInvoices'
 import { planInvoices } from './rooms/invoices'
 import { planLoyalty } from './rooms/loyalty'
+import { planOwnOrders } from './rooms/ownOrders'
 import { planPurchases } from './rooms/purchases'
+import { planReservations } from './rooms/reservations'
+import { planReviews } from './rooms/reviews'
 import { planSales } from './rooms/sales'
 import { planSchedules } from './rooms/schedules'
+import { planSharedCosts } from './rooms/sharedCosts'
 import { planTables } from './rooms/tables'
+import { planTasks } from './rooms/tasks'
 import { planTrade } from './rooms/trade'
+import { planTrainings } from './rooms/trainings'
 import { planWork } from './rooms/work'
 import { type Server, startServer } from './server'
 import type { World } from './world'
@@ -54,18 +64,27 @@ async function play(world: World<Server>): Promise<void> {
     const day = dayOf(firstDay, number - 1)
     const agenda = new Agenda(day, number)
     planPurchases(world, agenda)
+    planSharedCosts(world, agenda)
     planSales(world, agenda)
     planSchedules(world, agenda)
     planWork(world, agenda)
     planTrade(world, agenda)
+    planOwnOrders(world, agenda)
     planInvoices(world, agenda)
     planGuestInvoices(world, agenda)
+    planBanquets(world, agenda)
     planTables(world, agenda)
     planLoyalty(world, agenda)
     planDelivery(world, agenda)
     planCorrections(world, agenda)
     planCounts(world, agenda)
     planFoodSafety(world, agenda)
+    planAssets(world, agenda)
+    planFranchise(world, agenda)
+    planReservations(world, agenda)
+    planReviews(world, agenda)
+    planTasks(world, agenda)
+    planTrainings(world, agenda)
     planClosing(world, agenda)
     planDailyReports(world, agenda)
     for (const time of ['05:35', '09:30', '13:30', '17:30', '21:30', '23:59'])
@@ -89,6 +108,8 @@ async function play(world: World<Server>): Promise<void> {
   await checkInvoices(world, firstDay.slice(0, 7))
   await checkAlerts(world)
   await checkMembers(world)
+  await checkDuties(world)
+  await checkSurroundings(world, firstDay, today())
   for (const branch of branches) {
     await checkMonth(world, branch, firstDay.slice(0, 7))
     await checkTerminals(world, branch, firstDay)

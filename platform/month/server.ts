@@ -19,7 +19,8 @@ import { playWolt } from './wolt'
 export async function startServer(folder: string, ksef: Ksef, throws: (sides: number) => number) {
   const server = createServer()
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
-  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  const { port } = server.address() as AddressInfo
+  const url = `http://127.0.0.1:${port}`
   const faults: string[] = []
   let isStopping = false
   const log: Backend['log'] = (level, text, details) => {
@@ -28,6 +29,7 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
   }
   const settings = readSettings({
     DATA_FOLDER: join(folder, 'files'),
+    PORT: String(port),
     PUBLIC_URL: url,
     SAMPLE: 'off',
     KSEF_URL: ksef.url,

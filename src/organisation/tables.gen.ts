@@ -93,9 +93,10 @@ declare module '@/core/client/schema' {
       }
       secret: {
         deleted_at: string | null
+        closed_at: string | null
       }
       filled: 'id' | 'status' | 'display_order' | 'location_radius_meters' | 'require_biometric_for_nfc' | 'allow_manual_time_edit' | 'b2b_auto_receipt' | 'daily_report_stations' | 'invoice_payment_days' | 'invoice_payment_method' | 'created_at' | 'updated_at'
-      closed: { add: 'deleted_at'; change: 'organization_id' | 'deleted_at' }
+      closed: { add: 'deleted_at' | 'closed_at'; change: 'organization_id' | 'deleted_at' | 'closed_at' }
       relations: Relations.branches
     }
     cashier_pins: {

@@ -182,6 +182,15 @@ it('divides a monthly pay among the branches by the hours worked there', async (
     [5000, 0, 0],
     [1425, 5, 1],
   ])
+  // no grosz is lost or paid twice where it cannot be halved
+  const clerk = await employee({})
+  await house.seed(`
+    insert into employee_contracts (id, organization_id, user_id, contract_type, start_date, end_date, payment_type, salary_amount)
+      values (gen_random_uuid(), '${organization}', '${clerk.uid}', 'inne', '2020-04-01', '2020-04-30', 'monthly', 100.01);
+    insert into timesheets (id, organization_id, branch_id, user_id, clock_in, worked_minutes, total_hours)
+      select gen_random_uuid(), '${organization}', place, '${clerk.uid}', '2020-04-12 08:00', 60, 1
+      from unnest('{${branch},${other}}'::uuid[]) place`)
+  expect((await wages('2020-04-01', '2020-04-30')).reduce((sum, wage) => sum + wage * 100, 0)).toBeCloseTo(3000_01)
   // what somebody has earned stays a cost of his branch once he has left
   expect((await client.from('organization_members').delete().eq('user_id', manager.uid)).error).toBeNull()
   expect(await wages('2020-02-01', '2020-02-29')).toEqual([6425, 475])

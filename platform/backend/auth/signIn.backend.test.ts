@@ -212,6 +212,12 @@ describe('an account', () => {
     expect(await companies()).toBe(1)
   })
 
+  it('opens no company whose NIP nobody has', async () => {
+    const metadata = { ...company, nip: '5252248482' }
+    const told = { email: 'wrong@example.com', password, redirectTo: `${url}/dashboard`, metadata }
+    expect((await openBrowser('10.0.0.4').auth.signUp(told)).error).toMatchObject({ code: 'nip_invalid' })
+  })
+
   it('is one account when the form is sent twice at once, and both links work', async () => {
     const email = 'twice@example.com'
     const [one, other] = await Promise.all([signUp(email), signUp(email)])

@@ -1,4 +1,5 @@
 import { isPasswordValid } from '@/auth/passwordRules'
+import { isValidNip } from '@/core/nip'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
 import { type Language, writeLetter } from '../mail/letter'
@@ -53,6 +54,9 @@ export async function signUp(backend: Backend, told: SignUp): Promise<void> {
   const email = cleanEmail(told.email)
   if (isShared(backend, email)) throw new Refusal(400, 'email_address_invalid', 'Podaj własny adres e-mail')
   const metadata = cleanMetadata(told.metadata)
+  // a company whose number nobody has cannot send its invoices
+  if (metadata.nip && !isValidNip(metadata.nip))
+    throw new Refusal(422, 'nip_invalid', 'Podaj prawidłowy NIP (10 cyfr, poprawna suma kontrolna)')
   const password = typeof told.password === 'string' ? told.password : ''
   // partners have no company here and a shorter rule
   const strong = metadata.organization_name ? isPasswordValid(password) : password.length >= 8

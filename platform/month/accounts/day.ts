@@ -1,4 +1,4 @@
-import { groszy, sum } from '../books'
+import { groszy, paidBy, sum } from '../books'
 import { momentOf } from '../clock'
 import type { Branch } from '../company/branches'
 import { dishOf, type Good, goods } from '../company/menu'
@@ -39,8 +39,8 @@ export async function checkDay({ company, books }: World, branch: Branch, day: s
   const [till] = await given(client.call('get_pos_sales_for_daily_report', { p_branch_id: branch.id, p_date: day }))
   books.compare(
     what('sales for the daily report'),
-    [amount, deposits],
-    [groszy(till!.sales), groszy(till!.packaging_deposits)],
+    [amount, deposits, paidBy(kept, 'online')],
+    [till!.sales, till!.packaging_deposits, till!.other_payments].map(groszy),
   )
 
   const period = {

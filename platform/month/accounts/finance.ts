@@ -17,14 +17,16 @@ export async function checkFinance({ company, books }: World, branches: Branch[]
     const found = summaries.find(({ branch_id }) => branch_id === branch.id)!
     const sold = books.receipts.filter((receipt) => receipt.branch === branch.id && !receipt.voidedOn)
     const spent = books.expenses.filter((expense) => expense.branch === branch.id)
-    const billed = books.invoices.filter((invoice) => invoice.branch === branch.id && !invoice.isOfReceipt)
+    const billed = books.invoices.filter(
+      (invoice) => invoice.branch === branch.id && !invoice.isOfReceipt && invoice.type !== 'PRO',
+    )
     const reports = books.reports.filter((report) => report.branch === branch.id)
     const soldOn = (on: string) => sum(sold.filter(({ day }) => day === on).map(({ amount }) => amount))
     books.compare(
       `${branch.name}, finance report of ${month}: sold at tills, billed, reported, reported of what tills sold, spent`,
       [
         sum(sold.map(({ amount }) => amount)),
-        sum(billed.map(({ net, vat }) => net + vat)),
+        sum(billed.map(({ net, vat, rate = 1 }) => Math.round((net + vat) * rate))),
         sum(reports.map(({ amount }) => amount)),
         sum(reports.map(({ day, amount }) => Math.min(amount, soldOn(day)))),
         sum(spent.map(({ net, vat }) => net + vat)),
@@ -44,9 +46,10 @@ export async function checkFinance({ company, books }: World, branches: Branch[]
         p_branch_id: branch.id,
       }),
     )
+    const documents = spent.flatMap(({ document, net, vat }) => (document === null ? [] : [document ?? { net, vat }]))
     books.compare(
       `${branch.name}, list of expenses: how many, net, VAT`,
-      [spent.length, sum(spent.map(({ net }) => net)), sum(spent.map(({ vat }) => vat))],
+      [documents.length, sum(documents.map(({ net }) => net)), sum(documents.map(({ vat }) => vat))],
       [listed?.total_count ?? 0, groszy(listed?.total_amount_net ?? 0), groszy(listed?.total_amount_vat ?? 0)],
     )
   }

@@ -7,6 +7,7 @@ import type { World } from '../world'
 export async function checkInvoices({ company, cafe, ksef, books }: World, month: string): Promise<void> {
   const sumsOf = (invoices: Invoice[]) => new Map(invoices.map(({ number, net, vat }) => [number, net + vat]))
   const billed = sumsOf(books.invoices)
+  const sent = sumsOf(books.invoices.filter(({ type }) => type !== 'PRO'))
   const bought = sumsOf(books.invoices.filter((invoice) => invoice.buyer === cafe.nip))
   const inOrder = (sums: Iterable<readonly [string, number]>) =>
     [...sums].toSorted(([one], [other]) => (one < other ? -1 : 1))
@@ -24,9 +25,9 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
     inOrder(billed),
     inOrder(listed.map(({ invoice_number, amount_gross }) => [invoice_number, groszy(amount_gross)])),
   )
-  const states = [...new Set(listed.map(({ ksef_status }) => ksef_status))]
-  books.compare('states of the invoices in KSeF', listed.length > 0 ? ['confirmed'] : [], states)
-  books.compare('invoices that KSeF has', inOrder(billed), inOrder(ksef.sentBy(company.nip)))
+  const states = listed.filter(({ invoice_type }) => invoice_type !== 'PRO').map(({ ksef_status }) => ksef_status)
+  books.compare('states of the invoices in KSeF', sent.size > 0 ? ['confirmed'] : [], [...new Set(states)])
+  books.compare('invoices that KSeF has', inOrder(sent), inOrder(ksef.sentBy(company.nip)))
 
   const buyer = (await cafe.owner.comesIn()).client
   // the newest have come since the last night's fetch

@@ -23,4 +23,11 @@ export async function checkMembers({ company, books }: World): Promise<void> {
     [[points, visits]],
     listed.map(({ points_balance, total_visits }) => [points_balance, total_visits]),
   )
+
+  const coupons = await given(client.from('loyalty_coupons').select(['times_used']).eq('program_id', program!.id))
+  books.compare(
+    'uses of the coupon',
+    [books.coupons],
+    coupons.map(({ times_used }) => times_used),
+  )
 }

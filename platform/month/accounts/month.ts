@@ -24,8 +24,12 @@ export async function checkMonth({ company, books }: World, branch: Branch, mont
   for (const [report, found] of [
     ['trends', whole],
     ['the same days of the month', together],
-  ] as const)
+  ] as const) {
     books.compare(what(report), [amount, sold.length], [groszy(found?.total_amount ?? 0), found?.order_count ?? 0])
+    // each receipt rounds its VAT by itself
+    const apart = Math.abs(groszy(found?.total_amount_net ?? 0) - sum(sold.map(({ net }) => net)))
+    books.compare(what(`${report}: groszy without VAT`), 0, apart <= sold.length ? 0 : Math.round(apart))
+  }
 
   const discounts = await given(client.call('sum_discounts', { ...organization, p_date_from: first, p_date_to: last }))
   const taken = new Map<string, number>()
@@ -63,5 +67,7 @@ export async function checkMonth({ company, books }: World, branch: Branch, mont
     found.set(name!, (found.get(name!) ?? 0) + quantity)
   }
   books.compare(what('products sold'), inOrder(pieces), inOrder(found))
-  books.compare(what('money for products'), amount, groszy(sum(products.map(({ revenue }) => revenue))))
+  // each product's share of the discounts is rounded
+  const apart = groszy(sum(products.map(({ revenue }) => revenue))) - amount
+  books.compare(what('money for products'), 0, Math.abs(apart) <= products.length / 2 ? 0 : apart)
 }

@@ -1,4 +1,4 @@
-import { groszy, sum } from '../books'
+import { groszy, paidBy, sum } from '../books'
 import type { Branch } from '../company/branches'
 import { given } from '../person'
 import { holiday } from '../rota'
@@ -10,9 +10,10 @@ export async function checkPeople({ company, books, people }: World, branch: Bra
   const days = { p_branch_id: branch.id, p_date_from: from, p_date_to: to }
   const shifts = await given(client.call('get_closed_shifts_for_branch', days))
   const sold = books.receipts.filter((receipt) => receipt.branch === branch.id && !receipt.voidedOn)
+  const online = paidBy(sold, 'online')
   books.compare(
     `${branch.name}, what the shifts took and what differed`,
-    [sum(sold.map(({ amount, deposits }) => amount + deposits)), 0],
+    [sum(sold.map(({ amount, deposits }) => amount + deposits)) - online, 0],
     [
       groszy(sum(shifts.map(({ total_sales }) => total_sales!))),
       groszy(sum(shifts.map((shift) => Math.abs(shift.cash_difference!) + Math.abs(shift.card_difference!)))),

@@ -2,10 +2,11 @@ import { groszy, type Receipt, sum } from '../books'
 import { dayOf } from '../clock'
 import type { Branch } from '../company/branches'
 import { given } from '../person'
+import { tipOf } from '../till/cardTerminal'
 import type { World } from '../world'
 
 const byCard = ({ paid }: Receipt) =>
-  sum(paid.filter(([method]) => method === 'card' || method === 'blik').map(([, amount]) => amount))
+  paid.filter(([method]) => method === 'card' || method === 'blik').map(([, amount]) => amount)
 
 /** Each day, the card terminal's own report and the product's come to the same. */
 export async function checkTerminals({ company, books }: World, branch: Branch, first: string): Promise<void> {
@@ -16,13 +17,14 @@ export async function checkTerminals({ company, books }: World, branch: Branch, 
   )
   const here = books.receipts.filter((receipt) => receipt.branch === branch.id)
   for (let day = first; day <= last; day = dayOf(day, 1)) {
-    const taken = sum(here.filter((receipt) => receipt.day === day).map(byCard))
-    const returned = sum(here.filter((receipt) => receipt.voidedOn === day).map(byCard))
+    const charges = here.filter((receipt) => receipt.day === day).flatMap(byCard)
+    const taken = sum(charges)
+    const returned = sum(here.filter((receipt) => receipt.voidedOn === day).flatMap(byCard))
     const told = found.find((row) => row.day === day)
     books.compare(
-      `${branch.name}, card terminal on ${day}: taken, given back`,
-      [taken, returned],
-      [groszy(told?.accepted_sum ?? 0), groszy(told?.refunded_sum ?? 0)],
+      `${branch.name}, card terminal on ${day}: taken, given back, all with tips`,
+      [taken, returned, taken + sum(charges.map(tipOf)) - returned],
+      [told?.accepted_sum ?? 0, told?.refunded_sum ?? 0, told?.charged_sum ?? 0].map(groszy),
     )
   }
 }

@@ -40,9 +40,9 @@ export async function checkWages(
       ],
     )
   }
-  const salaries = books.salaries.map(({ month, places, from: first, until }) => {
+  const salaries = books.salaries.map(({ month, from: first, until }) => {
     const days = Number((until ?? to).slice(8)) - Number(first.slice(8)) + 1
-    return places * Math.round((month * days) / 31 / places)
+    return Math.round((month * days) / 31)
   })
   books.compare(
     `wages of all branches in the finance report`,

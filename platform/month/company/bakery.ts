@@ -72,7 +72,6 @@ export async function openBakery<Place extends Site>({
       books.salaries.push({
         user: person.id,
         month: pay.month,
-        places: person === people.manager ? 2 : 1,
         from: today(),
         until: null,
       })

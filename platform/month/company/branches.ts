@@ -1,6 +1,6 @@
 import { given, Person } from '../person'
 import type { Site } from '../letters'
-import { addGoods, addMenu, type DishName, dishes, type Good } from './menu'
+import { addGoods, addMenu, type DishName, dishes, dishOf, type Good } from './menu'
 import type { Company } from './signUp'
 
 export interface Branch {
@@ -15,28 +15,45 @@ export interface Branch {
   safe: string
   tables: string[]
   stock: Map<Good, string>
-  /** the product and variant of each dish in this branch */
-  menu: Record<DishName, { product: string; variant: string | null }>
+  /** the product and variant of each dish in this branch, its add-on, and the steps of a set */
+  menu: Record<DishName, { product: string; variant: string | null; addon: string | null; steps: string[] }>
   /** what is charged beside a dish */
   bottle: string
   cup: string
   /** at the door, for the time clock */
   tag: string
-  /** a tenth off for regular guests */
-  discount: string
+  /** a tenth off for regular guests, and a voucher over 5 zł */
+  discounts: Record<Discount, string>
 }
+
+/** What a cashier can take off a bill. */
+export type Discount = 'regular' | 'voucher'
+const discountNames: Record<Discount, string> = { regular: 'Stały gość', voucher: 'Bon 5 zł' }
 
 async function readMenu({ owner }: Company, branch: string): Promise<Branch['menu']> {
   const products = await given(
     owner.client
       .from('pos_products')
-      .select(['id', 'name', { pos_product_variants: ['id', 'name'] }])
+      .select(['id', 'name', { pos_product_variants: ['id', 'name', { pos_variant_addons: ['id'] }] }])
       .eq('branch_id', branch),
   )
-  const places = Object.entries(dishes).map(([dish, told]) => {
-    const product = products.find(({ name }) => name === told.product)!
-    const variant = 'variant' in told && product.pos_product_variants.find(({ name }) => name === told.variant)!
-    return [dish, { product: product.id, variant: variant ? variant.id : null }]
+  const sets = await given(
+    owner.client
+      .from('pos_product_sets')
+      .select(['id', 'name', { pos_set_steps: ['id', 'step_number'] }])
+      .eq('branch_id', branch),
+  )
+  const places = Object.keys(dishes).map((name): [string, Branch['menu'][DishName]] => {
+    const dish = dishOf(name as DishName)
+    const set = dish.parts && sets.find((known) => known.name === dish.product)!
+    if (set) {
+      const steps = set.pos_set_steps.toSorted((one, other) => one.step_number - other.step_number)
+      return [name, { product: set.id, variant: null, addon: null, steps: steps.map(({ id }) => id) }]
+    }
+    const product = products.find((known) => known.name === dish.product)!
+    const variant = product.pos_product_variants.find((known) => known.name === dish.variant)
+    const addon = dish.addon ? variant!.pos_variant_addons[0]!.id : null
+    return [name, { product: product.id, variant: variant?.id ?? null, addon, steps: [] }]
   })
   return Object.fromEntries(places) as Branch['menu']
 }
@@ -71,13 +88,11 @@ export async function openBranch(
   } else {
     stock = await addGoods(company, id)
     await addMenu(company, id, stock)
-    const regulars = { name: 'Stały gość', discount_type: 'percentage', value: 10 } as const
-    await given(
-      client
-        .from('pos_discounts')
-        .insert({ ...place, ...regulars })
-        .select(['id']),
-    )
+    const offered = [
+      { ...place, name: discountNames.regular, discount_type: 'percentage' as const, value: 10 },
+      { ...place, name: discountNames.voucher, discount_type: 'fixed' as const, value: 5 },
+    ]
+    await given(client.from('pos_discounts').insert(offered).select(['id']))
   }
   await given(client.call('prepare_branch_for_sale', { p_branch_id: id, p_menu_from: like?.id ?? null }))
   const platforms = { code: 'delivery', name: 'Dostawcy', is_delivery_platform: true, display_order: 3 }
@@ -115,6 +130,9 @@ export async function openBranch(
       .single(),
   )
 
+  const settings = client.from('pos_branch_settings').update({ allow_price_editing: true })
+  await given(settings.eq('branch_id', id).select(['id']))
+
   const tables: string[] = []
   if (tableCount > 0) {
     const plan = await given(
@@ -145,7 +163,8 @@ export async function openBranch(
   const start = await given(till.client.call('get_pos_sale_init', { p_branch_id: id }))
   const bottle = start.deposit_product_links[0]!.deposit_type_id
   const cup = start.sup_variant_links[0]!.sup_packaging_id
-  const discount = start.discounts[0]!.id
+  const discountOf = (kind: Discount) => start.discounts.find(({ name }) => name === discountNames[kind])!.id
+  const discounts = { regular: discountOf('regular'), voucher: discountOf('voucher') }
   const menu = await readMenu(company, id)
-  return { ...made, drawer: drawer.id, safe: safe.id, tables, stock, menu, bottle, cup, discount, tag }
+  return { ...made, drawer: drawer.id, safe: safe.id, tables, stock, menu, bottle, cup, discounts, tag }
 }

@@ -5,7 +5,14 @@ import type { Company } from './signUp'
 
 type Rights = Partial<Record<Insert<'user_permissions'>['module_name'], Partial<Insert<'user_permissions'>>>>
 
-const worksHere = { schedules: {}, work_hours: { scope_own_records: true }, tasks: {}, haccp: { can_create: true } }
+const worksHere = {
+  schedules: {},
+  work_hours: { scope_own_records: true },
+  tasks: {},
+  trainings: {},
+  equipment: {},
+  haccp: { can_create: true },
+}
 
 /** What each job may do, as an administrator ticks it for a new employee. */
 export const jobs = {
@@ -16,6 +23,7 @@ export const jobs = {
       pos_can_access_cashier_shifts: true,
       pos_can_access_cashier_reports: true,
       pos_can_access_tables: true,
+      pos_can_manage_reservations: true,
     },
   },
   cook: { ...worksHere, pos: { pos_can_access_kitchen: true } },
@@ -27,6 +35,8 @@ export const jobs = {
       inventory_can_do_inventory_count: true,
       inventory_can_access_b2b: true,
       inventory_b2b_can_sell: true,
+      inventory_b2b_can_order: true,
+      inventory_b2b_can_receive: true,
     },
   },
   manager: {

@@ -14,6 +14,7 @@ const owedFor = (chosen: Bill['dishes']) => addUp({ dishes: chosen, methods: ['c
 
 const together = (one: Owed, other: Owed): Owed => ({
   full: one.full + other.full,
+  net: one.net + other.net,
   amount: one.amount + other.amount,
   packaging: one.packaging + other.packaging,
   deposits: one.deposits + other.deposits,

@@ -220,7 +220,7 @@ async function deleteWhatIsSold(contest: Contest): Promise<void> {
     client.from('pos_order_items').select(['product_name', 'total_price']).eq('order_id', sold.data.order_id),
   )
   books.compare(what, [product.name, 10], [stored?.product_name, stored?.total_price])
-  const owed = { full: 10_00, amount: 10_00, packaging: 0, deposits: 0 }
+  const owed = { full: 10_00, amount: 10_00, net: 9_26, packaging: 0, deposits: 0 }
   till.enters({ ...owed, paid: [['cash', 10_00]], order: sold.data.order_id, dishes: [] })
 }
 

@@ -32,6 +32,17 @@ async function close({ company, books, tills }: World): Promise<void> {
   await given(client.from('branches').update({ status: 'inactive' }).eq('id', from.id).select(['id']).single())
 }
 
+/** Somebody has come to work there all the same: its till sells nothing any more. */
+async function comeInVain({ books, people, tills }: World): Promise<void> {
+  const till = tills.station
+  const refusal = await till.opens(people.ewa!).then(
+    () => 'nothing',
+    (error: Error) => error.message,
+  )
+  books.compare('what the till of a closed shop says', true, refusal.includes('nieaktywny'))
+}
+
 export function planClosing(world: World, agenda: Agenda): void {
-  if (agenda.number === closing) agenda.at('09:00', () => close(world))
+  if (agenda.number === closing - 1) agenda.at('21:15', () => close(world))
+  if (agenda.number === closing) agenda.at('06:40', () => comeInVain(world))
 }

@@ -1,9 +1,9 @@
-import { randomUUID } from 'node:crypto'
 import type { Agenda } from '../agenda'
 import { today } from '../clock'
 import { given } from '../person'
 import type { Till } from '../till/Till'
 import type { World } from '../world'
+import { spend } from '../spending'
 
 /** The cashier types cash for what the platform pays; in the evening the owner puts it right. */
 async function sellMistyped({ tills }: World): Promise<void> {
@@ -21,7 +21,8 @@ async function voidAndRestore({ tills, company }: World): Promise<void> {
 }
 
 /** Somebody takes money out of the drawer for a taxi, and somebody buys napkins next door with the drawer's money. */
-async function takeFromDrawer({ books, company, people }: World, till: Till): Promise<void> {
+async function takeFromDrawer(world: World, till: Till): Promise<void> {
+  const { books } = world
   const { branch } = till
   const { client, id: cashier } = await till.cashier.comesIn()
   const operation = {
@@ -33,32 +34,8 @@ async function takeFromDrawer({ books, company, people }: World, till: Till): Pr
   await given(client.from('pos_shift_cash_operations').insert(taxi).select(['id']))
   books.moveCash(branch.drawer, -18_50)
 
-  const manager = (await people.manager!.comesIn()).client
-  const [category] = await given(
-    manager.from('expense_categories').select(['id']).eq('branch_id', branch.id).eq('name', 'Pozostałe'),
-  )
-  const id = randomUUID()
-  const line = { description: 'Serwetki', vat_rate: 23, amount_net: 10, amount_vat: 2.3, amount_gross: 12.3 }
-  await given(
-    manager.call('save_expense', {
-      p_id: id,
-      p_organization_id: company.organization,
-      p_changes: {
-        invoice_number: `PAR ${today()}`,
-        expense_date: today(),
-        expense_type: 'paragon',
-        payment_status: 'tak_gotowka',
-        cash_register_id: branch.drawer,
-        branch_id: branch.id,
-        category_id: category!.id,
-        items: [line],
-        splits: [],
-      },
-    }),
-  )
-  const entry = { id, branch: branch.id, day: today(), category: category!.id, paid: 'tak_gotowka' as const }
-  books.expenses.push({ ...entry, net: 10_00, vat: 2_30 })
-  books.moveCash(branch.drawer, -12_30)
+  const napkins = { number: `PAR ${today()}`, net: 10_00, vat: 2_30, rate: 23 }
+  await spend(world, branch, { ...napkins, register: branch.drawer })
 }
 
 export function planCorrections(world: World, agenda: Agenda): void {

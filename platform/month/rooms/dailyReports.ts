@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Agenda } from '../agenda'
-import { groszy, type Method, type Receipt, sum } from '../books'
+import { groszy, type Method, paidBy, sum } from '../books'
 import { today } from '../clock'
 import { given } from '../person'
 import { openTills } from '../rota'
@@ -20,9 +20,6 @@ export function piecesOf(amount: number): Record<string, number> {
     }),
   )
 }
-
-const paidBy = (receipts: readonly Receipt[], ...methods: Method[]) =>
-  sum(receipts.flatMap(({ paid }) => paid.filter(([method]) => methods.includes(method)).map(([, part]) => part)))
 
 /** The manager files what the printer, the card terminal and the drawer say at the end of the day. */
 async function fileReport({ people, books, company }: World, { branch }: Till): Promise<void> {
@@ -53,6 +50,7 @@ async function fileReport({ people, books, company }: World, { branch }: Till): 
         cancelled_receipts_reason: voided.length > 0 ? 'Pomyłka' : null,
         card_terminal_amount: Math.max(0, cards) / 100,
         packaging_deposits_amount: Math.max(0, deposits) / 100,
+        other_payments_amount: took('online') / 100,
         sales: { wolt: Math.max(0, platforms) / 100 },
         counts: piecesOf(inDrawer),
       },

@@ -1,11 +1,17 @@
-import { randomUUID } from 'node:crypto'
 import type { Agenda } from '../agenda'
 import { today } from '../clock'
+import { contractorOf } from '../company/contractors'
 import { dishOf } from '../company/menu'
 import { given } from '../person'
 import type { World } from '../world'
 
-const hotel = { company_name: 'Hotel pod Wawelem', nip: '6760102034', address: 'Grodzka 5', city: 'Kraków' }
+export const hotel = {
+  company_name: 'Hotel pod Wawelem',
+  nip: '6760102034',
+  address: 'Grodzka 5',
+  postal_code: '31-001',
+  city: 'Kraków',
+}
 
 /** The hotel buys its bread at the till and wants an invoice for the receipt, which goes to KSeF like any other. */
 async function sellOnInvoice({ tills, books, company }: World): Promise<void> {
@@ -14,16 +20,7 @@ async function sellOnInvoice({ tills, books, company }: World): Promise<void> {
   const quantity = 3
   const receipt = await tills.market.sells({ dishes: [['bread', quantity]], methods: ['card'] })
   const place = { organization_id: company.organization }
-  const office = (await company.owner.comesIn()).client
-  const known = await given(office.from('contractors').select(['id']).eq('nip', hotel.nip).limit(1))
-  const buyer: string = known[0]?.id ?? randomUUID()
-  if (known.length === 0)
-    await given(
-      office
-        .from('contractors')
-        .insert({ ...place, ...hotel, id: buyer, postal_code: '31-001' })
-        .select(['id']),
-    )
+  const buyer = await contractorOf(await company.owner.comesIn(), company.organization, hotel)
   const { price, vat, product } = dishOf('bread')
   const gross = quantity * price
   const tax = Math.round((gross * vat) / (100 + vat))

@@ -56,9 +56,9 @@ async function bill({ company, cafe, books, tills }: World): Promise<void> {
 }
 
 /** The café has sent two loaves back: the last invoice is corrected by them. */
-async function correct({ company, books }: World): Promise<void> {
+async function correct({ company, cafe, books }: World): Promise<void> {
   const { client, id: owner } = await company.owner.comesIn()
-  const last = books.invoices.findLast(({ isCorrection, isOfReceipt }) => !isCorrection && !isOfReceipt)
+  const last = books.invoices.findLast((invoice) => !invoice.isCorrection && invoice.buyer === cafe.nip)
   if (!last) return
   const { invoice, state_id, items } = await given(client.call('invoice_to_correct', { p_invoice_id: last.id }))
   const good: Traded = 'Chleb żytni'

@@ -5,6 +5,7 @@ import type { World } from '../world'
 
 export const slug = 'zakwas'
 const reward = { name: 'Na kawę', value: 5_00, points: 60 }
+const coupon = { code: 'GAZETA', percent: 15, uses: 3 }
 
 /** What the guest's phone is answered. */
 export interface Card {
@@ -33,6 +34,38 @@ export async function startProgram({ company, tills }: World): Promise<void> {
       .insert({ ...gift, points_cost: reward.points })
       .select(['id']),
   )
+}
+
+/** In the newspaper stands a coupon, for the first guests who come with it. */
+async function printCoupon({ company }: World): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const [program] = await given(
+    client.from('loyalty_programs').select(['id']).eq('organization_id', company.organization),
+  )
+  const worth = { discount_type: 'percent' as const, discount_value: coupon.percent, max_uses: coupon.uses }
+  await given(
+    client
+      .from('loyalty_coupons')
+      .insert({ program_id: program!.id, name: 'Gazeta', code: coupon.code, ...worth })
+      .select(['id']),
+  )
+}
+
+/** Somebody without a card brings the coupon; once it is used up, the till says so. */
+async function bringCoupon({ tills, books }: World): Promise<void> {
+  const { client } = tills.market.branch.till
+  const found = await given(client.call('loyalty_validate_code', { p_code: coupon.code }))
+  const isLeft = books.coupons < coupon.uses
+  books.compare('the coupon is valid', isLeft, found.valid === true)
+  await tills.market.sells({
+    dishes: [
+      ['cheese', 2],
+      ['frothyCoffee', 1],
+    ],
+    methods: ['cash', 'card', 'blik'],
+    ...(isLeft && { coupon: { id: found.coupon_id!, percent: coupon.percent } }),
+  })
+  if (isLeft) books.coupons += 1
 }
 
 /** A guest makes an account on her phone, and gets the card of the bakery. */
@@ -84,7 +117,9 @@ async function buy({ tills, books, company }: World): Promise<void> {
 export function planLoyalty(world: World, agenda: Agenda): void {
   if (agenda.number === 1) {
     agenda.at('05:20', () => startProgram(world))
+    agenda.at('05:21', () => printCoupon(world))
     agenda.at('09:10', () => join(world))
   }
   if (agenda.number % 2 === 0) agenda.at('16:20', () => buy(world))
+  if (agenda.number % 3 === 1) agenda.at('16:50', () => bringCoupon(world))
 }

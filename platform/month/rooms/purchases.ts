@@ -3,6 +3,7 @@ import type { Agenda } from '../agenda'
 import type { Expense } from '../books'
 import { today } from '../clock'
 import type { Branch } from '../company/branches'
+import { contractorOf } from '../company/contractors'
 import { type Good, goods } from '../company/menu'
 import { given } from '../person'
 import { openTills } from '../rota'
@@ -26,19 +27,9 @@ const suppliers = [
 
 /** The supplier's invoice with the goods that came with it, entered in one form: an expense, and a delivery to the stock. */
 async function receive({ people, books, company, throws }: World, branch: Branch, number: string): Promise<void> {
-  const { client } = await people.manager!.comesIn()
-  const told = suppliers[throws(suppliers.length)]!
-  const place = { organization_id: company.organization }
-  const known = await given(client.from('contractors').select(['id']).eq('nip', told.nip).limit(1))
-  const [supplier] =
-    known.length > 0
-      ? known
-      : await given(
-          client
-            .from('contractors')
-            .insert({ ...place, ...told })
-            .select(['id']),
-        )
+  const manager = await people.manager!.comesIn()
+  const { client } = manager
+  const supplier = await contractorOf(manager, company.organization, suppliers[throws(suppliers.length)]!)
   const [category] = await given(
     client.from('expense_categories').select(['id']).eq('branch_id', branch.id).eq('name', 'Spożywcze'),
   )
@@ -68,7 +59,7 @@ async function receive({ people, books, company, throws }: World, branch: Branch
       p_id: expense.id,
       p_organization_id: company.organization,
       p_changes: {
-        contractor_id: supplier!.id,
+        contractor_id: supplier,
         invoice_number: number,
         expense_date: today(),
         payment_due_date: null,
@@ -103,7 +94,7 @@ async function receive({ people, books, company, throws }: World, branch: Branch
         notes: good,
       })),
       p_movement_date: today(),
-      p_contractor_id: supplier!.id,
+      p_contractor_id: supplier,
       p_invoice_number: number,
     }),
   )

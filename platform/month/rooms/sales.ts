@@ -17,7 +17,7 @@ function someBill(throws: World['throws']): Bill {
   const chosen = Array.from({ length: count }, (_, index) => menu[(start + 2 * index) % menu.length]!)
   const bill = { dishes: chosen.map((dish): Bill['dishes'][number] => [dish, 1 + throws(3)]) }
   if (throws(12) === 0) return { ...bill, methods: ['delivery'], platform: 'wolt' }
-  return { ...bill, methods: ways[throws(ways.length)]!, isRegular: throws(8) === 0 }
+  return { ...bill, methods: ways[throws(ways.length)]!, discount: (['regular', 'voucher'] as const)[throws(12)] }
 }
 
 interface Turn {
@@ -57,12 +57,24 @@ function cut(agenda: Agenda, till: Till): void {
   if (agenda.number % 7 === 3) agenda.at('05:45', () => till.findsNetwork())
 }
 
+/** What lies there in the evening goes for half its price. */
+const clearUp = ({ tills }: World) =>
+  tills.market.sells({
+    dishes: [
+      ['bun', 3],
+      ['roll', 5],
+    ],
+    methods: ['cash'],
+    isHalfPrice: true,
+  })
+
 export function planSales(world: World, agenda: Agenda): void {
   const { tills } = world
   const { morning, evening, station } = rotaOf(world, agenda.number)
   cut(agenda, tills.market)
   serve(world, agenda, tills.market, { cashier: morning, from: 6 * 60, until: 13 * 60 + 55, guests: 14 })
   serve(world, agenda, tills.market, { cashier: evening, from: 14 * 60, until: 20 * 60, guests: 14 })
+  agenda.at('19:55', () => clearUp(world))
   if (agenda.number < closing)
     serve(world, agenda, tills.station, { cashier: station, from: 6 * 60 + 30, until: 18 * 60, guests: 14 })
 }

@@ -17,7 +17,8 @@ async function planWeek(world: World, agenda: Agenda): Promise<void> {
       [market.branch, rota.evening, '14:00', '20:00'],
       [market.branch, rota.night, '22:00', '06:00'],
     ]
-    if (number < closing)
+    // that the shop at the station is going to close, nobody knows yet
+    if (agenda.number < closing)
       shifts.push([station.branch, rota.station, '06:30', '18:00'], [station.branch, rota.kitchen, '05:00', '12:00'])
     for (const [branch, person, start_time, end_time] of shifts) {
       if (!person) continue

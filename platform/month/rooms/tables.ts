@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { createClient } from '@/core/client/client'
 import type { Agenda } from '../agenda'
-import { sum } from '../books'
+import { groszy, sum } from '../books'
 import { type DishName, dishOf } from '../company/menu'
 import { given } from '../person'
-import type { Bill } from '../till/bill'
+import { addUp, type Bill } from '../till/bill'
 import { type OpenBill, sendRound, settle } from '../till/tables'
 import type { World } from '../world'
 
@@ -13,16 +13,17 @@ export async function openGuestMenu({ company, tills }: World): Promise<void> {
   const { client } = await company.owner.comesIn()
   const { id, organization } = tills.market.branch
   const menu = { branch_id: id, organization_id: organization, is_active: true, orders_enabled: true }
+  const account = { payment_online_enabled: true, autopay_service_id: '7', autopay_shared_key: 'the key of the bakery' }
   await given(
     client
       .from('qr_menu_configs')
-      .upsert({ ...menu, payment_at_table_enabled: true }, { onConflict: ['branch_id'] })
+      .upsert({ ...menu, ...account, payment_at_table_enabled: true }, { onConflict: ['branch_id'] })
       .select(['id']),
   )
 }
 
-/** A guest without any account reads the menu on his phone and orders; he pays at the till. */
-export async function orderByPhone({ server, tills }: World, table: string): Promise<OpenBill> {
+/** A guest without any account reads the menu on his phone and orders; he pays at the till, or on the way there. */
+export async function orderByPhone({ server, tills }: World, table: string, isPaid = false): Promise<OpenBill> {
   const guest = createClient({ url: server.url, key: 'public-key' })
   const { branch } = tills.market
   const place = { p_branch_id: branch.id, p_table_id: table }
@@ -57,13 +58,39 @@ export async function orderByPhone({ server, tills }: World, table: string): Pro
       }),
       p_customer_name: 'Gość',
       p_notes: null,
-      p_payment_method: null,
+      p_payment_method: isPaid ? 'autopay' : null,
       p_idempotency_key: randomUUID(),
       p_total_amount: sum(dishes.map(([dish, quantity]) => dishOf(dish).price * quantity)) / 100,
     }),
   )
   if ('error' in order) throw new Error(`The guest cannot order: ${order.error}`)
+  if (isPaid) {
+    const owed = { order_id: order.order_id, session_token: session.session_token, branch_id: branch.id }
+    const page = await given(guest.invoke('autopay-create-payment', { body: owed }))
+    if (!page.success) throw new Error(`The guest cannot pay: ${page.error}`)
+    const body = new URLSearchParams({ ...page.form_data, wish: 'twice' })
+    await fetch(page.payment_url!, { method: 'POST', body, redirect: 'manual' })
+  }
   return { order: order.order_id, table, dishes, isGuests: true }
+}
+
+/** The staff take an order that was paid online: it goes to the kitchen, and the till prints what the guest is owed. */
+async function takePaid({ tills, books }: World, { order, dishes, table }: OpenBill): Promise<void> {
+  const till = tills.market
+  const { client } = till.branch.till
+  const accepted = { kitchen_status: 'pending' as const, sent_to_kitchen_at: new Date().toISOString() }
+  const { status } = await given(
+    client.from('pos_orders').update(accepted).eq('id', order).is('kitchen_status', null).select(['status']).single(),
+  )
+  books.compare('an order that was paid online, once it is taken', 'completed', status)
+  const taken = await given(client.call('take_receipt', { p_order_id: order, p_till: till.name }))
+  if (taken.state !== 'taken') throw new Error(`The receipt of an order that was paid online is ${taken.state}`)
+  const owed = addUp({ dishes, methods: ['online'] }, true)
+  books.compare('the receipt of what was paid online', owed.amount, groszy(taken.receipt.amount))
+  await till.prints({ order_id: order, receipt_id: taken.receipt.id })
+  till.hears({ ...owed, order, dishes })
+  await given(client.call('serve_pos_order', { p_order_id: order, p_sections: null }))
+  await given(client.from('pos_tables').update({ status: 'free' }).eq('id', table).select(['id']))
 }
 
 export function planTables(world: World, agenda: Agenda): void {
@@ -79,7 +106,7 @@ export function planTables(world: World, agenda: Agenda): void {
   agenda.at('13:20', () =>
     settle(
       market,
-      bill,
+      { ...bill, hasVoucher: agenda.number % 3 === 0 },
       agenda.number % 2
         ? [{ lines: [0, 1, 2], method: 'card' }]
         : [
@@ -93,4 +120,8 @@ export function planTables(world: World, agenda: Agenda): void {
   let ordered: OpenBill
   agenda.at('15:10', async () => void (ordered = await orderByPhone(world, tables[1]!)))
   agenda.at('15:40', () => settle(market, ordered, [{ lines: [0, 1], method: 'cash' }]))
+
+  let paid: OpenBill
+  agenda.at('18:10', async () => void (paid = await orderByPhone(world, tables[2]!, true)))
+  agenda.at('18:12', () => takePaid(world, paid))
 }

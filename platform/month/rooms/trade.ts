@@ -94,8 +94,38 @@ async function takeIn({ cafe, books, throws }: World): Promise<void> {
       }),
     )
     ordered.state = 'delivered'
+    ordered.came = new Map(came.map(({ good, quantity }) => [good, quantity]))
     for (const { good, quantity } of came) books.moveStock(cafe.branch, good, quantity)
   }
+}
+
+/**
+ * The bakery hears that a roll was missing and corrects the delivery: the roll never left. The café agrees, or it has found the
+ * roll meanwhile and does not.
+ */
+async function correct({ people, cafe, books, tills, throws }: World): Promise<void> {
+  const good: Good = 'Bułka'
+  const ordered = books.orders.findLast(({ state }) => state === 'delivered')
+  const came = ordered?.came?.get(good)
+  if (!ordered || came === undefined || came === ordered.goods.get(good)) return
+  const { client } = await people.jan!.comesIn()
+  const buyer = (await cafe.owner.comesIn()).client
+  const line = client.from('inter_org_order_items').select(['id']).eq('order_id', ordered.id).eq('product_name', good)
+  const { id } = await given(line.single())
+  const changed = { p_order_id: ordered.id, p_items: [{ item_id: id, quantity: came, unit_price: null }] }
+  const outcome = await given(client.call('change_inter_org_order', { ...changed, p_reason: 'Brakowało bułki' }))
+  books.compare('a delivery that is corrected once it was taken in', 'proposed', outcome)
+  const waiting = buyer.from('inter_org_order_corrections').select(['id']).eq('order_id', ordered.id)
+  const { id: p_correction_id } = await given(waiting.eq('status', 'pending').single())
+  if (throws(3) === 0) {
+    // it answers nothing
+    const { error } = await buyer.call('buyer_reject_correction', { p_correction_id, p_reason: 'Znalazła się' })
+    if (error) throw new Error(error.message)
+    return
+  }
+  await given(buyer.call('buyer_accept_correction', { p_correction_id }))
+  books.moveStock(tills.market.branch.id, good, ordered.goods.get(good)! - came)
+  ordered.goods.set(good, came)
 }
 
 export function planTrade(world: World, agenda: Agenda): void {
@@ -103,5 +133,6 @@ export function planTrade(world: World, agenda: Agenda): void {
   if (agenda.number % 2 === 0) {
     agenda.at('05:40', () => ship(world))
     agenda.at('07:30', () => takeIn(world))
+    agenda.at('08:30', () => correct(world))
   }
 }

@@ -1,10 +1,7 @@
-import { type Books, groszy, type Method, type Receipt, sum } from '../books'
+import { type Books, groszy, type Method, type Receipt, paidBy } from '../books'
 import { today } from '../clock'
 import type { Branch } from '../company/branches'
 import { given, type Person } from '../person'
-
-const paidBy = (receipts: readonly Receipt[], methods: readonly Method[]) =>
-  sum(receipts.flatMap(({ paid }) => paid.filter(([method]) => methods.includes(method)).map(([, part]) => part)))
 
 /** A cashier's turn at the drawer, from counting it in the morning to settling it. */
 export class Shift {
@@ -39,7 +36,7 @@ export class Shift {
   private took(...methods: Method[]): number {
     const kept = this.sold.filter(({ voidedOn }) => !voidedOn)
     const atTill = methods.filter((method) => method !== 'delivery')
-    return paidBy(kept, methods) - paidBy(this.returned, atTill)
+    return paidBy(kept, ...methods) - paidBy(this.returned, ...atTill)
   }
 
   /** What is above the change for the next one goes to the safe, the rest is counted, terminal and platforms are compared. */
@@ -100,7 +97,7 @@ export class Shift {
     const atTill: Method[] = ['cash', 'card', 'blik']
     this.books.compare(
       `${this.branch.name}, shift of ${this.cashier.name} on ${this.day}: bills, money taken, cash expected, differences`,
-      [kept.length, paidBy(kept, [...atTill, 'delivery']) - paidBy(this.returned, atTill), this.counted, 0, 0, 0],
+      [kept.length, paidBy(kept, ...atTill, 'delivery') - paidBy(this.returned, ...atTill), this.counted, 0, 0, 0],
       [
         found.orders_count,
         ...[

@@ -104,17 +104,17 @@ export class Till {
   async sells(bill: Bill): Promise<Receipt> {
     const { branch, books, isOnline } = this
     const shift = this.shift!
-    const { dishes, methods, typed, platform, rungUp, isRegular, member } = bill
+    const { dishes, methods, typed, platform, rungUp, discount, isHalfPrice, member, coupon } = bill
     const owed = addUp(bill)
     const { amount, paid } = owed
     const key: string = randomUUID()
     const cards = await this.charges(paid, key)
     const sale = {
       p_branch_id: branch.id,
-      p_items: itemsOf(branch, dishes),
-      p_payment_method: typed ?? (methods.length > 1 ? 'mixed' : methods[0]!),
-      p_payments: methods.length > 1 ? paid.map(([method, part]) => ({ method, amount: part / 100 })) : null,
-      p_discount_id: isRegular ? branch.discount : null,
+      p_items: itemsOf(branch, dishes, isHalfPrice),
+      p_payment_method: typed ?? (paid.length > 1 ? 'mixed' : (paid[0]?.[0] ?? methods[0]!)),
+      p_payments: paid.length > 1 ? paid.map(([method, part]) => ({ method, amount: part / 100 })) : null,
+      p_discount_id: discount ? branch.discounts[discount] : null,
       p_terminal_id: branch.station,
       p_status: 'completed',
       p_is_partial_payment: false,
@@ -122,6 +122,7 @@ export class Till {
       p_shift_id: shift.id,
       p_loyalty_membership_id: member?.id ?? null,
       p_loyalty_redemption_id: member?.reward?.redemption ?? null,
+      p_loyalty_coupon_id: coupon?.id ?? null,
       p_total_amount: amount / 100,
       p_details: {
         ...(platform && { source: platform }),
@@ -130,7 +131,7 @@ export class Till {
         printing: { till: this.name, ...(!isOnline && { receipt_number: this.nextNumber() }) },
       },
     }
-    const receipt = this.enters({ ...owed, order: '', dishes, isRegular, platform })
+    const receipt = this.enters({ ...owed, order: '', dishes, platform })
     if (isOnline) {
       const order = await given(this.client.call('create_pos_order', sale))
       receipt.order = order.order_id
@@ -157,11 +158,16 @@ export class Till {
   }
 
   /** Writes a paid bill into the books: its money is in the drawer, and its goods are gone. */
-  enters(bill: Owed & Pick<Receipt, 'order' | 'dishes' | 'isRegular' | 'platform'>): Receipt {
-    const { shift, branch } = this
-    const receipt = { ...bill, branch: branch.id, day: today(), at: Date.now(), seller: shift!.cashier.id }
+  enters(bill: Owed & Pick<Receipt, 'order' | 'dishes' | 'platform'>): Receipt {
+    const receipt = this.hears(bill)
+    this.shift!.sold.push(receipt)
+    return receipt
+  }
+
+  /** Writes down a bill whose money no cashier has seen. */
+  hears(bill: Owed & Pick<Receipt, 'order' | 'dishes' | 'platform'>): Receipt {
+    const receipt = { ...bill, branch: this.branch.id, day: today(), at: Date.now(), seller: this.cashier.id }
     this.books.receipts.push(receipt)
-    shift!.sold.push(receipt)
     this.moves(receipt, 1)
     return receipt
   }

@@ -4,10 +4,13 @@ import { given } from '../person'
 
 type Kind = 'CARD' | 'BLIK_PAYMENT' | 'REFUND'
 
+/** Who pays a larger bill by card leaves something on the terminal, in groszy. It is the waiter's, and no part of the bill. */
+export const tipOf = (amount: number): number => (amount >= 45_00 ? 3_00 : 0)
+
 /** A call of the branch's card terminal: what the till tells the backend before it, and once the terminal has answered. */
 export function callTerminal({ till, cardTerminal }: Branch, kind: Kind, amount: number, key: string = randomUUID()) {
   const tell = (
-    outcome: { p_status: string; p_result?: string; p_auth_code?: string },
+    outcome: { p_status: string; p_result?: string; p_auth_code?: string; p_tip_amount?: number | null },
     order: string | null = null,
     at = Date.now(),
   ) =>
@@ -29,6 +32,15 @@ export function callTerminal({ till, cardTerminal }: Branch, kind: Kind, amount:
     begins: (order?: string) => tell({ p_status: 'waiting' }, order),
     /** Without a network the till tells of it later, and how long ago it was. */
     accepts: (order?: string, at?: number) =>
-      tell({ p_status: 'confirmed', p_result: 'ACCEPTED', p_auth_code: '123456' }, order, at),
+      tell(
+        {
+          p_status: 'confirmed',
+          p_result: 'ACCEPTED',
+          p_auth_code: '123456',
+          p_tip_amount: kind === 'REFUND' ? null : tipOf(amount) / 100 || null,
+        },
+        order,
+        at,
+      ),
   }
 }

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { groszy, type Method } from '../books'
 import type { Branch } from '../company/branches'
 import { given } from '../person'
-import { addUp, type Bill, itemsOf, type Owed } from './bill'
+import { addUp, type Bill, itemsOf, type Owed, takenOff } from './bill'
 import type { Till } from './Till'
 
 /** A bill that is open at a table; its lines stand in the order in which they were asked for. */
@@ -12,6 +12,8 @@ export interface OpenBill {
   dishes: Bill['dishes']
   /** ordered by a guest's phone, which charges neither cups nor deposits */
   isGuests?: boolean
+  /** the guests have a voucher, of which everybody gets his share */
+  hasVoucher?: boolean
 }
 
 /** Dishes as the till names them to the kitchen. */
@@ -60,6 +62,7 @@ export const paymentOf = (till: Till, bill: OpenBill, part: Part) => ({
     existing_item_id: part.named[index]!,
   })),
   p_payment_method: part.method,
+  p_discount_id: bill.hasVoucher ? till.branch.discounts.voucher : null,
   p_table_id: bill.table,
   p_terminal_id: till.branch.station,
   p_status: part.isPartial ? 'open' : 'completed',
@@ -80,11 +83,24 @@ export async function settle(
   const { branch, books } = till
   const { client } = branch.till
   const stored = await given(client.from('pos_order_items').select(['id']).eq('order_id', bill.order).order('id'))
-  const whole = { full: 0, amount: 0, packaging: 0, deposits: 0 }
+  const whole = { full: 0, amount: 0, net: 0, packaging: 0, deposits: 0 }
+  let voucher = bill.hasVoucher ? takenOff(Infinity, 'voucher') : 0
+  let unpaid = addUp({ dishes: bill.dishes, methods: [] }, bill.isGuests).full
   const paid: [Method, number][] = []
   for (const [place, { lines, method }] of payments.entries()) {
     const dishes = lines.map((line) => bill.dishes[line]!)
-    const owed = addUp({ dishes, methods: [method] }, bill.isGuests)
+    const { full, ...sums } = addUp({ dishes, methods: [method] }, bill.isGuests)
+    const off = Math.round((voucher * full) / unpaid)
+    voucher -= off
+    unpaid -= full
+    const amount = full - off
+    const owed: Owed = {
+      ...sums,
+      full,
+      amount,
+      net: (sums.net * amount) / full,
+      paid: [[method, amount + sums.deposits]],
+    }
     const isPartial = place < payments.length - 1
     const key: string = randomUUID()
     const cards = await till.charges(owed.paid, key, bill.order)
@@ -94,7 +110,7 @@ export async function settle(
     )
     books.compare(`part of the bill ${order.order_number}`, owed.amount, groszy(order.amount))
     await till.prints(order)
-    for (const sum of ['full', 'amount', 'packaging', 'deposits'] as const) whole[sum] += owed[sum]
+    for (const sum of ['full', 'amount', 'net', 'packaging', 'deposits'] as const) whole[sum] += owed[sum]
     paid.push(...owed.paid)
   }
   till.enters({ ...whole, order: bill.order, paid, dishes: bill.dishes })

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { splitAddress } from '@/core/postalAddress'
-import { isValidNip } from './company/nip'
+import { isValidNip } from '@/core/nip'
 import { type CompanyEntry, companyOf, useCompany } from './company/useCompany'
 import { emptyEntry, fieldErrors, isReady, problemOf } from './signUpEntry'
 

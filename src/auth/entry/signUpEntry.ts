@@ -1,5 +1,5 @@
 import { isPasswordValid } from '../passwordRules'
-import { isValidNip } from './company/nip'
+import { isValidNip } from '@/core/nip'
 import type { CompanyEntry } from './company/useCompany'
 
 export interface SignUpEntry {

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { isValidNip } from '@/auth'
+import { isValidNip } from '@/core/nip'
 import { useLanguage } from '@/core/texts'
 import { Form, FormField, Loaded, NumberInput, optionalText, Section, Switch, TextInput, useForm } from '@/core/ui'
 import { type InvoiceSettings, useInvoiceSettings } from './useInvoiceSettings'

@@ -41,7 +41,9 @@ create table branches (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
   -- nobody sees it any more, and a job clears it away
-  deleted_at timestamptz
+  deleted_at timestamptz,
+  -- since then it is not active
+  closed_at timestamptz
 );
 create index on branches (organization_id, display_order);
 select access.rules('branches', see => 'member',
@@ -51,7 +53,30 @@ select access.rules('branches', see => 'member',
     ksef_credential_id, company_nip, company_legal_name, company_address, company_postal_code, company_city,
     company_bank_account, company_bank_name, company_regon, company_krs
   }',
-  fixed => '{organization_id}', locked => '{deleted_at}', hidden => '{deleted_at}');
+  fixed => '{organization_id}', locked => '{deleted_at, closed_at}', hidden => '{deleted_at, closed_at}');
+
+-- What was planned there stays, for a branch may open again; until then nobody is expected at work.
+create function access.date_closing() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.closed_at := case when new.status <> 'active' then now() end;
+  return new;
+end
+$$;
+create trigger date_closing before update on branches
+  for each row when (old.status <> new.status) execute function access.date_closing();
+
+create function access.require_open_branch(branch uuid) returns void
+language plpgsql stable set search_path = ''
+as $$
+begin
+  if exists (select from public.branches where id = branch and status <> 'active') then
+    raise exception 'Ten lokal jest nieaktywny. Wybierz inny albo włącz go w ustawieniach lokalu.';
+  end if;
+end
+$$;
+
 create policy is_there on branches as restrictive for select using (deleted_at is null);
 
 -- What a partner needs to know of a branch to deliver there and to write its invoices; the own ones stand beside them.

@@ -3,6 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Ten lokal jest nieaktywny. Wybierz inny albo włącz go w ustawieniach lokalu.': [
+      undefined,
+      "This branch is inactive. Choose another one, or activate it in the branch's settings.",
+      'Цей заклад неактивний. Виберіть інший або увімкніть його в налаштуваннях закладу.',
+    ],
     'Zbyt wiele prób. Odczekaj kilka minut.': [
       undefined,
       'Too many tries. Wait a few minutes.',

@@ -142,6 +142,15 @@ it('misses the entries of shifts that ended, until somebody explains them', asyn
   expect(await list(manager)).toEqual([missing])
   expect(await list(manager, ', 9, 0, true')).toEqual([missing, explained])
   expect(await list(house.north.admin)).toEqual(expect.arrayContaining([missing, elsewhere]))
+  // nobody is expected where a branch has closed meanwhile
+  const close = (when: string) =>
+    house.seed(`update branches set status = 'inactive' where id = '${branch}';
+      update branches set closed_at = now() - interval '${when}' where id = '${branch}'`)
+  await close('3 days')
+  expect(await list(manager)).toEqual([])
+  await close('1 hour')
+  expect(await list(manager)).toEqual([missing])
+  await house.seed(`update branches set status = 'active' where id = '${branch}'`)
   await house.seed(`delete from employee_branches where user_id = '${manager.uid}'`)
   expect(await list(manager)).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { LoaderCircle } from 'lucide-react'
 import { Field, TextInput } from '@/core/ui'
-import { isValidNip } from './nip'
+import { isValidNip } from '@/core/nip'
 import type { CompanyEntry, CompanyForm } from './useCompany'
 
 const NO_NAME = 'Brak nazwy firmy — wpisz ją ręcznie lub odczekaj na pobranie'

@@ -2,7 +2,9 @@ import { useRef, useState } from 'react'
 import { productSetting } from '@/core/client/productSettings'
 import { COMPANY_REGISTER, findCompany, type RegisteredCompany } from '@/core/companyRegister'
 import type { Company } from '../../account/signUp'
-import { isValidNip, nipDigits } from './nip'
+import { isValidNip } from '@/core/nip'
+
+const nipDigits = (text: string) => text.replace(/\D/g, '')
 
 const register = productSetting('VAT_REGISTER_URL') || COMPANY_REGISTER
 

@@ -1,8 +1,8 @@
+import { isValidNip } from '@/core/nip'
 import { stop } from './problem'
 import type { InvoiceSource } from './source'
 import { flag, group, text } from './xmlWriter'
 
-const NIP = /^[1-9]((\d[1-9])|([1-9]\d))\d{7}$/
 const EU = /^(AT|BE|BG|CY|CZ|DK|EE|FI|FR|DE|EL|HR|HU|IE|IT|LV|LT|LU|MT|NL|PL|PT|RO|SK|SI|ES|SE|XI)([\dA-Z+*]{1,12})$/
 
 const digits = (number: string | null | undefined) => (number ?? '').replace(/\D/g, '')
@@ -24,7 +24,7 @@ const address = (country: string, street: string | null, town: string) =>
 export function seller({ invoice }: InvoiceSource): string {
   const nip = digits(invoice.seller_nip)
   const place = address('PL', invoice.seller_address, joined(invoice.seller_postal_code, invoice.seller_city))
-  if (!NIP.test(nip) || !invoice.seller_name?.trim() || !place)
+  if (!isValidNip(nip) || !invoice.seller_name?.trim() || !place)
     stop(
       'Faktura nie ma pełnych danych sprzedawcy. Uzupełnij firmę w ustawieniach lokalu i zapisz fakturę jeszcze raz.',
     )
@@ -45,13 +45,13 @@ export function seller({ invoice }: InvoiceSource): string {
 function buyerIdentity({ invoice }: InvoiceSource, country: string): string {
   const nip = digits(invoice.buyer_nip)
   if (nip)
-    return NIP.test(nip)
+    return isValidNip(nip)
       ? text('NIP', nip)
       : stop('NIP nabywcy jest błędny. Popraw go u kontrahenta i zapisz fakturę jeszcze raz.')
   const foreign = (invoice.buyer_vat_id ?? '').replace(/[\s.-]/g, '').toUpperCase()
   if (!foreign) return text('BrakID', 1)
   const [, prefix, number] = EU.exec(foreign) ?? []
-  if (prefix === 'PL' && NIP.test(number!)) return text('NIP', number)
+  if (prefix === 'PL' && isValidNip(number)) return text('NIP', number)
   if (prefix) return text('KodUE', prefix) + text('NrVatUE', number)
   return (country !== 'PL' ? text('KodKraju', country) : '') + text('NrID', foreign, 50)
 }

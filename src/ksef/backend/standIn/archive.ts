@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { isValidNip } from '@/core/nip'
 import { parseKsefInvoiceXml } from '../../reader/parseKsefInvoiceXml'
 import { schemaErrors } from './schema'
 
@@ -30,10 +31,6 @@ function checkSum(text: string): string {
   }
   return crc.toString(16).toUpperCase().padStart(2, '0')
 }
-
-const WEIGHTS = [6, 5, 7, 2, 3, 4, 5, 6, 7]
-const isValidNip = (nip: string) =>
-  WEIGHTS.reduce((sum, weight, place) => sum + weight * Number(nip[place]), 0) % 11 === Number(nip[9])
 
 const day = (at: number) => new Date(at).toLocaleDateString('sv', { timeZone: 'Europe/Warsaw' })
 

@@ -22,7 +22,7 @@ as $$
           and used.clock_in > now() at time zone 'Europe/Warsaw' - interval '14 days') as has_clock
     from served join public.organizations organization using (id)
     join public.branches branch on branch.organization_id = organization.id
-    where organization.status = 'active' and organization.deleted_at is null
+    where organization.status = 'active' and organization.deleted_at is null and branch.status = 'active'
   ), entered as materialized (
     select has_clock, shift.id, linked_schedule_id, shift.organization_id, branch_id, user_id, schedule_type, date, start_time, end_time
     from places join public.schedules shift on shift.branch_id = places.id

@@ -1,6 +1,6 @@
 import { Search } from 'lucide-react'
 import { z } from 'zod'
-import { isValidNip } from '@/auth'
+import { isValidNip } from '@/core/nip'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,

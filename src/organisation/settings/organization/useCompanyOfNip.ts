@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { isValidNip } from '@/auth'
+import { isValidNip } from '@/core/nip'
 import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'

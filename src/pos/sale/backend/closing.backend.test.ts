@@ -58,3 +58,30 @@ it('settles a shift once that two windows close while sales arrive, with every s
     expect([await sellAt('opened_at + (closed_at - opened_at) / 2'), await sellAt('now()')]).toEqual([undefined, true])
   }
 })
+
+it('sells nothing new in a branch that was switched off, and loses nothing that was sold there', async () => {
+  const { add, ask, cashier, connect, house, line, payment, place, tables } = restaurant
+  const { call } = await connect(cashier)
+  const [register] = await add('cash_registers', [{ ...place, name: 'Druga kasa', initial_balance: 0 }])
+  const open = () =>
+    call('open_cashier_shift', {
+      p_branch_id: house.branch,
+      p_cash_register_id: register!,
+      p_terminal_id: null,
+      p_opening_cash: 0,
+    })
+  const round = { p_branch_id: house.branch, p_table_id: tables[0], p_items: payment([line('water')]).p_items }
+  const { data: bill } = await call('save_pos_order_to_kitchen', round)
+  const [item] = await ask<{ id: string }>('select id from pos_order_items where order_id = $1', [bill!.order_id])
+  await ask(`update branches set status = 'inactive' where id = $1`, [house.branch])
+  const sale = payment([line('water')])
+  for (const refused of [await open(), await call('create_pos_order', sale)])
+    expect(refused.error?.message).toContain('Ten lokal jest nieaktywny')
+  // a till without a network has sold it, and guests still sit at a table
+  expect((await call('create_pos_order', { ...sale, p_sold_at: new Date().toISOString() })).error).toBeNull()
+  const items = sale.p_items.map((sold) => ({ ...sold, existing_item_id: item!.id }))
+  const rest = { ...sale, p_items: items, p_existing_order_id: bill!.order_id, p_idempotency_key: 'the rest' }
+  expect((await call('create_pos_order', rest)).error).toBeNull()
+  await ask(`update branches set status = 'active' where id = $1`, [house.branch])
+  expect((await open()).error).toBeNull()
+})

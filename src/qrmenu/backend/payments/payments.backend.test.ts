@@ -145,11 +145,21 @@ it('loses no money that comes when the till has gone on', async () => {
   for (const page of pages) await wish('pay', page)
 
   expect(await find(charged)).toEqual(['completed', 'pending', 'paid', 0, true])
+  const sold = async () =>
+    Object.values(
+      (
+        await restaurant.ask('select order_count, total_amount::float, total_amount_net::float from pos_daily_sales')
+      )[0]!,
+    )
   for (const id of [taken, calledOff]) {
+    const before = await sold()
     expect(await find(id)).toEqual(['open', null, 'paid', 34, false])
     expect((await change(id, { status: 'cancelled' })).error?.message).toMatch(/zapłacił już online/)
     await change(id, { kitchen_status: 'pending' })
     expect(await find(id)).toEqual(['completed', 'pending', 'paid', 34, false])
+    // the day's reports hear of it then
+    const after = await sold()
+    expect(after.map((sum, at) => Number((Number(sum) - Number(before[at])).toFixed(2)))).toEqual([1, 34, 27.64])
   }
 })
 

@@ -25,11 +25,18 @@ $$;
 create function access.close_paid_qr_order() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  lines access.sale_line[];
+  other numeric;
 begin
   if exists (select from public.qr_menu_orders where order_id = new.id and payment_status = 'paid')
     and not exists (select from public.pos_order_items where order_id = new.id and paid_at is null)
   then
     new.status := 'completed';
+    lines := access.stored_sale_lines(new.id);
+    other := (access.bill_sums(lines, '{}')).other;
+    new.total_amount_net := access.net_takings(lines, new.total_amount - other) + other;
+    new.tax_amount := new.total_amount - new.total_amount_net;
   end if;
   return new;
 end

@@ -51,8 +51,12 @@ as $$
     ) place using (user_id)
     where not exists (select from worked where worked.user_id = paid.user_id and worked.first_day = paid.first_day)
   )
-  select branch_id, user_id, sum(round(amount * minutes / whole, 2))
-  from (select *, sum(minutes) over (partition by user_id, first_day) as whole from places) places
+  -- each branch gets what the rounded sum grows by with its share, so that all of them bear the whole pay
+  select branch_id, user_id, sum(round(amount * so_far / whole, 2) - round(amount * (so_far - minutes) / whole, 2))
+  from (
+    select *, sum(minutes) over (partition by user_id, first_day) as whole,
+      sum(minutes) over (partition by user_id, first_day order by branch_id) as so_far
+    from places) places
   join paid using (user_id, first_day)
   group by branch_id, user_id
 $$;

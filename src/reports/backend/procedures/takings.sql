@@ -51,7 +51,8 @@ end
 $$;
 create constraint trigger sum_up_sale after insert on pos_orders deferrable initially deferred
   for each row when (access.is_sold(new)) execute function access.sum_up_sale();
-create constraint trigger sum_up_change after update of status, is_voided, total_amount, total_amount_net on pos_orders
+-- Without a list of columns: what a guest paid online becomes a sale when the kitchen gets it.
+create constraint trigger sum_up_change after update on pos_orders
   deferrable initially deferred for each row
   when ((access.is_sold(old), old.total_amount, old.total_amount_net)
     is distinct from (access.is_sold(new), new.total_amount, new.total_amount_net))

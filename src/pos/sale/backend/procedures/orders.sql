@@ -137,6 +137,10 @@ begin
   if bill.id is not null then
     stored := access.stored_sale_lines(bill.id);
   end if;
+  -- who still sits there pays, and so does a platform for what it has ordered
+  if bill.id is null and not taken and access.platform_table(p_branch_id, p_details) is null then
+    perform access.require_open_branch(p_branch_id);
+  end if;
   lines := access.read_sale_lines(p_items, branch.organization_id, p_branch_id, array(select id from unnest(stored)));
   if lines = '{}' and bill.id is null then
     raise exception 'Koszyk jest pusty.';

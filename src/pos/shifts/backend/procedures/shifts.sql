@@ -83,6 +83,7 @@ declare
   cashier uuid := access.require_shift_cashier(p_branch_id);
   shift public.pos_cashier_shifts;
 begin
+  perform access.require_open_branch(p_branch_id);
   perform access.require_cash(p_opening_cash);
   if p_cash_register_id is not null then
     -- one opening at a time

@@ -44,6 +44,9 @@ begin
       ) explained on true
       where shift.organization_id = p_organization_id and schedule_type = 'work' and date between first_day and first_day + 7
         and worked.day is null and ended < moment - interval '1 hour'
+        and not exists (
+          select from public.branches closed where closed.id = shift.branch_id and status <> 'active'
+            and coalesce(closed_at <= (date + starts) at time zone 'Europe/Warsaw', true))
         -- the first half of a night shift stands for both
         and not (linked_schedule_id is not null and starts < '07:00')
         and case scope when 'own' then shift.user_id = me
