@@ -52,7 +52,8 @@ export async function checkDay({ company, books }: World, branch: Branch, day: s
   const { printed_count, unprinted_count, voided_count } = counted!
   books.compare(
     what('order history: printed, not printed, voided'),
-    [kept.length, 0, all.length - kept.length],
+    // who had nothing to pay gets no receipt
+    [kept.filter((receipt) => receipt.amount > 0).length, 0, all.length - kept.length],
     [printed_count, unprinted_count, voided_count],
   )
   const [history] = await given(client.call('sum_pos_orders', period))

@@ -44,19 +44,21 @@ export async function openBakery<Place extends Site>({
   for (const branch of [market, station]) await bringChange({ company, books }, branch)
 
   const [here, there] = [[market.id], [station.id]]
-  const people = {
-    manager: await hire(server, company, 'Teresa Wilk', 'manager', [market.id, station.id]),
-    ola: await hire(server, company, 'Ola Kos', 'cashier', here, '1111'),
-    kuba: await hire(server, company, 'Kuba Lis', 'cashier', here, '2222'),
-    iga: await hire(server, company, 'Iga Sowa', 'cashier', here, '3333'),
-    ewa: await hire(server, company, 'Ewa Bąk', 'cashier', there, '4444'),
-    marek: await hire(server, company, 'Marek Żuk', 'cashier', there, '5555'),
-    adam: await hire(server, company, 'Adam Kania', 'cook', here),
-    zofia: await hire(server, company, 'Zofia Mucha', 'cook', here),
-    piotr: await hire(server, company, 'Piotr Szpak', 'cook', there),
-    jan: await hire(server, company, 'Jan Karaś', 'storekeeper', [market.id, station.id]),
-    lena: await hire(server, company, 'Lena Sum', 'storekeeper', there),
-  }
+  // at the same time, as passwords take theirs
+  const [manager, ola, kuba, iga, ewa, marek, adam, zofia, piotr, jan, lena] = await Promise.all([
+    hire(server, company, 'Teresa Wilk', 'manager', [market.id, station.id]),
+    hire(server, company, 'Ola Kos', 'cashier', here, '1111'),
+    hire(server, company, 'Kuba Lis', 'cashier', here, '2222'),
+    hire(server, company, 'Iga Sowa', 'cashier', here, '3333'),
+    hire(server, company, 'Ewa Bąk', 'cashier', there, '4444'),
+    hire(server, company, 'Marek Żuk', 'cashier', there, '5555'),
+    hire(server, company, 'Adam Kania', 'cook', here),
+    hire(server, company, 'Zofia Mucha', 'cook', here),
+    hire(server, company, 'Piotr Szpak', 'cook', there),
+    hire(server, company, 'Jan Karaś', 'storekeeper', [market.id, station.id]),
+    hire(server, company, 'Lena Sum', 'storekeeper', there),
+  ])
+  const people = { manager, ola, kuba, iga, ewa, marek, adam, zofia, piotr, jan, lena }
   const pays: [Person, Pay][] = [
     [people.manager, { month: 7200_00 }],
     [people.adam, { month: 5100_00 }],

@@ -42,8 +42,9 @@ async function useRewardTwice(contest: Contest): Promise<void> {
         p_loyalty_redemption_id: isFirst ? one : other,
       })
   await contest.win('a reward is shown at two tills', pay(till.branch.till), pay(second))
-  const owed = { full: bread, amount: bread - reward, packaging: 0, deposits: 0 }
-  till.enters({ ...owed, paid: [['cash', bread - reward]], order: '', dishes: [['bread', 1]] })
+  const amount = bread - reward
+  const owed = { full: bread, amount, net: (amount * 100) / 105, packaging: 0, deposits: 0 }
+  till.enters({ ...owed, paid: [['cash', amount]], order: '', dishes: [['bread', 1]] })
 }
 
 let isMenuOpen = false

@@ -19,14 +19,14 @@ beforeAll(async () => {
   house = await makeHouse(database)
   office = await makePerson(database, house, 'admin')
   await run(
-    `update branches set company_legal_name = 'Piec & Żar sp. z o.o.', company_nip = '5213214327', company_address = 'Lipowa 1',
+    `update branches set company_legal_name = 'Piec & Żar sp. z o.o.', company_nip = '5213214325', company_address = 'Lipowa 1',
        company_postal_code = '00-001', company_city = 'Warszawa', company_bank_account = '61 1090 1014 0000 0712 1981 2874',
        company_krs = '0000123456' where id = $1`,
     [house.branch],
   )
   const [made] = await run<{ id: string }>(
     `insert into contractors (organization_id, company_name, nip, address, postal_code, city)
-     values ($1, 'Dąb SA', '7010001454', 'Leśna 5', '90-001', 'Łódź') returning id`,
+     values ($1, 'Dąb SA', '7010001453', 'Leśna 5', '90-001', 'Łódź') returning id`,
     [house.organization],
   )
   company = made!.id
@@ -188,7 +188,7 @@ it.each<[string, Record<string, unknown>, unknown[], string[]]>([
 })
 
 it('takes advances off, and corrects each kind by its difference', async () => {
-  const number = '5213214327-20260612-0200A0D6723E-C2'
+  const number = '5213214325-20260612-0200A0D6723E-C2'
   const advance = await issue({ invoice_type: 'ZAL' }, [line('23', 100), line('8', 50)])
   await run('update invoices set ksef_invoice_reference = $2 where id = $1', [advance, number])
   const final = await issue({ invoice_type: 'ROZ', advances: [advance] }, [

@@ -94,7 +94,7 @@ begin
       left join public.pos_daily_sales next on next.branch_id = days.branch_id and next.day = report_date + 1
       group by days.branch_id
     ), invoiced as (
-      select branch_id, round(sum(amount_gross * case currency_code when 'PLN' then 1 else exchange_rate end), 2) as total
+      select branch_id, sum(round(amount_gross * case currency_code when 'PLN' then 1 else exchange_rate end, 2)) as total
       from public.invoices
       where branch_id = any (branches) and invoice_date between p_month_start and p_month_end
         and invoice_type <> 'PRO' and pos_order_id is null
