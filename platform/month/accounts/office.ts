@@ -3,18 +3,16 @@ import { given } from '../person'
 import { things } from '../rooms/assets'
 import type { World } from '../world'
 
-const counted = (words: Iterable<string>): Record<string, number> => {
-  const counts: Record<string, number> = {}
-  for (const word of [...words].sort()) counts[word] = (counts[word] ?? 0) + 1
-  return counts
-}
+/** The same whatever order they came in. */
+const inOrder = (entries: Iterable<unknown>): string[] =>
+  Array.from(entries, (entry) => JSON.stringify(entry)).toSorted((one, other) => (one < other ? -1 : 1))
 
 /** Bookings, tasks, checklists and trainings, in the lists that say what became of them. */
 export async function checkDuties({ company, books }: World): Promise<void> {
   const { client } = await company.owner.comesIn()
   const own = company.organization
   const bookings = await given(client.from('pos_table_reservations').select(['status']).eq('organization_id', own))
-  books.compare('bookings', counted(books.bookings.values()), counted(bookings.map(({ status }) => status)))
+  books.compare('bookings', inOrder(books.bookings.values()), inOrder(bookings.map(({ status }) => status)))
 
   const lists = await given(client.from('checklist_instances').select(['status']).eq('organization_id', own))
   const finished = lists.filter(({ status }) => status === 'completed').length
@@ -46,8 +44,8 @@ export async function checkDuties({ company, books }: World): Promise<void> {
   )
   books.compare(
     'who has learned what',
-    [...books.trained].map(([name, { status, score }]) => [name, status, score]).toSorted(),
-    people.map(({ full_name, status, score }) => [full_name, status, score]).toSorted(),
+    inOrder(Array.from(books.trained, ([name, { status, score }]) => [name, status, score])),
+    inOrder(people.map(({ full_name, status, score }) => [full_name, status, score])),
   )
 }
 
@@ -56,13 +54,13 @@ export async function checkSurroundings({ company, cafe, books, tills }: World, 
   const { client } = await company.owner.comesIn()
   const repairs = client.from('equipment_repairs').select(['cost', 'status']).eq('equipment_id', things.oven)
   const costs = (await given(repairs)).map(({ cost }) => groszy(cost))
-  books.compare('repairs of the oven', books.repairs.toSorted(), costs.toSorted())
+  books.compare('repairs of the oven', inOrder(books.repairs), inOrder(costs))
   const fuel = await given(client.call('get_vehicle_costs', { p_vehicle_id: things.van }))
   books.compare('fuel of the van', books.fuel, sum(fuel.map(({ total }) => groszy(total))))
 
   const complaints = await given(client.from('review_collection_responses').select(['rating']))
   const ratings = complaints.map(({ rating }) => rating)
-  books.compare('complaints of guests', books.complaints.toSorted(), ratings.toSorted())
+  books.compare('complaints of guests', inOrder(books.complaints), inOrder(ratings))
 
   const sold = books.receipts.filter(({ branch, voidedOn }) => branch === tills.market.branch.id && !voidedOn)
   const days = { p_date_from: first, p_date_to: last }
