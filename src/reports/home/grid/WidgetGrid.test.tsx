@@ -7,6 +7,9 @@ import { WidgetGrid } from './WidgetGrid'
 
 vi.mock('@/core/organisation', () => ({ useOrganization: () => ({ currentOrganization: { id: 'north' } }) }))
 vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: { id: 'ada' } }) }))
+vi.mock('@/core/banners/useUnacknowledgedTasks', () => ({
+  useUnacknowledgedTasks: () => ({ hasUnacknowledgedTasks: true }),
+}))
 vi.mock('@/core/texts', () => ({ useLanguage: () => ({ t: (key: string) => key.split('.').at(-1) }) }))
 vi.mock('../useMayOpen', () => ({ useMayOpen: () => () => false }))
 
@@ -79,4 +82,10 @@ it('asks anew what waits for somebody who comes back at once', async () => {
   await open()
   await say('a', 'Settled')
   expect(shown()).toEqual(['Settled', 'b', 'c'])
+})
+
+it('does not deny the new tasks that the line above the page tells of', async () => {
+  await open()
+  for (const id of ['a', 'b', 'c']) await say(id, '')
+  expect(screen.getByText('nothingElseWaits')).toBeTruthy()
 })
