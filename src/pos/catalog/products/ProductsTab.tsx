@@ -193,7 +193,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
               />
             </div>
           ) : (
-            <p className="k-empty text-soft">Wybierz produkt z listy, aby zobaczyć szczegóły</p>
+            products.length > 0 && <p className="k-empty text-soft">Wybierz produkt z listy, aby zobaczyć szczegóły</p>
           )}
         </div>
       </div>

@@ -202,7 +202,7 @@ export default {
         'Сьогодні не отримано жодних оцінок у Google.',
       ],
       noneOfMine: [
-        'Dziś nie otrzymałeś żadnych ocen na Google.',
+        'Nikt nie ocenił Cię dziś na Google.',
         'You got no reviews on Google today.',
         'Сьогодні ви не отримали жодних оцінок у Google.',
       ],

@@ -68,7 +68,7 @@ export default function EmployeeContractsTab(employee: EmployeeHere) {
               </Section>
             ))}
             <Section
-              title={t('contracts.contractHistory')}
+              title={t(all.length ? 'contracts.contractHistory' : 'contracts.contracts')}
               tools={
                 mayChange && (
                   <ButtonLink

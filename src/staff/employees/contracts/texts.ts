@@ -9,6 +9,7 @@ export default {
     ],
   },
   contracts: {
+    contracts: ['Umowy', 'Contracts', 'Договори'],
     contractHistory: ['Wcześniejsze umowy', 'Earlier contracts', 'Попередні договори'],
     addContract: ['Dodaj umowę', 'Add a contract', 'Додати договір'],
     editContract: ['Edytuj umowę', 'Edit the contract', 'Редагувати договір'],
