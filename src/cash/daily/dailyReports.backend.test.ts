@@ -19,7 +19,7 @@ beforeEach(async () => {
   const { organization, branch } = house.north
   await house.seed(`
     delete from daily_report_logs; delete from daily_report_denominations; delete from daily_report_delivery_sales;
-    delete from daily_reports; delete from cash_transactions; delete from pos_cashier_shifts;
+    delete from daily_reports; delete from cash_transactions; delete from pos_order_payments; delete from pos_orders; delete from pos_cashier_shifts;
     delete from cash_register_days; delete from cash_registers;
     update branches set daily_report_stations = '[]';
     insert into cash_registers (id, organization_id, branch_id, name, is_safe, include_in_daily_report, initial_balance,
@@ -91,6 +91,20 @@ it.each([
       update cash_transactions set category = 'Zmiana kasjera'`,
     typed: { fiscal_report_amount: 390, counts: { 100: 7 } },
     sums: { opening_balance: 310, total_cash_deposits: 0, expected_cash: 700, cash_difference: 0 },
+  },
+  {
+    name: 'what was sold before the first shift, which its cashier has counted,',
+    before: `
+      insert into pos_cashier_shifts (organization_id, branch_id, user_id, cash_register_id, opened_at, opening_cash, status)
+        select organization_id, branch_id, gen_random_uuid(), id, '${day}T08:00Z', 320, 'closed' from cash_registers
+        where id = '${bar}';
+      insert into pos_orders (id, organization_id, branch_id, order_number, status, total_amount)
+        select id, organization_id, branch_id, 1, 'completed', 25 from cash_registers where id = '${bar}';
+      insert into pos_order_payments (organization_id, branch_id, order_id, payment_method, amount, created_at)
+        select organization_id, branch_id, id, method, paid, '${day}T06:00Z'
+        from pos_orders, (values ('cash', 20), ('card', 5)) parts (method, paid)`,
+    typed: { fiscal_report_amount: 125, card_terminal_amount: 5, counts: { 200: 2, 20: 1 } },
+    sums: { opening_balance: 300, expected_cash: 420, cash_difference: 0 },
   },
   {
     name: 'what a cashier brings and takes during his shift, and what is corrected after it, each once,',

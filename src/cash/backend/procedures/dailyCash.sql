@@ -25,6 +25,21 @@ as $$
       where cash_register_id = register and transaction_date = day and access.cash_day(movement) < day), 0)
 $$;
 
+-- Whoever opens the day's first shift also counts what was sold for cash before it, without one. It is among the day's takings.
+-- Where tills share several registers, nobody knows in which of them it lies.
+create function access.cash_sold_before(shift public.pos_cashier_shifts, day date) returns numeric
+language sql stable set search_path = ''
+as $$
+  select coalesce(sum(payment.amount), 0)
+  from public.pos_order_payments payment
+  join public.pos_orders sold on sold.id = payment.order_id
+  where payment.branch_id = shift.branch_id and payment.shift_id is null
+    and payment.created_at >= access.dawn(day) and payment.created_at < shift.opened_at
+    and access.payment_kind(payment.branch_id, payment.payment_method) = 'cash'
+    and (not sold.is_voided or sold.voided_at >= shift.opened_at)
+    and (select count(*) = 1 from public.cash_registers where branch_id = shift.branch_id and available_for_pos and not is_safe)
+$$;
+
 -- What a report finds in its register besides the day's takings. Takings come from the report itself, so movements that
 -- book a count, of a shift or of a report, are not among those of the day. What a cashier brings or takes during his shift
 -- is one of them, though no register knows it before he counts. Where several stations share a register, the first report to
@@ -49,7 +64,7 @@ begin
     select * into shift from public.pos_cashier_shifts
       where cash_register_id = register and opened_at >= access.dawn(day) and opened_at < access.dawn(day + 1)
       order by opened_at limit 1;
-    opening := coalesce(shift.opening_cash, access.cash_at_dawn(register, day));
+    opening := coalesce(shift.opening_cash - access.cash_sold_before(shift, day), access.cash_at_dawn(register, day));
     since := shift.opened_at;
   else
     opening := 0;
