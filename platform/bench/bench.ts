@@ -45,19 +45,21 @@ async function comeBack(server: ChildProcess, till: ChildProcess, place: Place, 
   const share = Math.ceil(screens / 4)
   const groups = Array.from({ length: 4 }, () => fork(program.path('screens'), options))
   try {
-    let returned: number[] | undefined
+    let isOver = false
     const all = Promise.all(
       groups.map((group, number) =>
         ask<Returned>(group, { ...place, tokens: tokens.slice(number * share, (number + 1) * share) }),
       ),
-    ).then((answers) => (returned = answers.flatMap((answer) => answer.returned)))
+    ).finally(() => (isOver = true))
+    // told below, once the last sale has ended
+    all.catch(() => undefined)
     const sales: Measured[] = []
-    while (!returned) {
+    while (!isOver) {
       // one sale, and the next guest
       sales.push(await ask<Measured>(till, { ...place, task: sale, callers: 1, seconds: 0.001 }))
       await wait(200)
     }
-    await all
+    const returned = (await all).flatMap((answer) => answer.returned)
     const seconds = (milliseconds: number) => `${(milliseconds / 1000).toFixed(1)} s`
     const longest = seconds(Math.max(...sales.map((measured) => measured.longest)))
     const median = medianOf(sales.map((measured) => measured.median)).toFixed(0)

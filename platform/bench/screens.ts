@@ -16,14 +16,24 @@ export interface Returned {
   returned: number[]
 }
 
+/** As screens do: whoever is not answered tries again. */
+async function connect(url: string): Promise<WebSocket> {
+  const socket = new WebSocket(`${url.replace('http', 'ws')}/realtime/v1`)
+  const isOpen = await new Promise((resolve) => {
+    socket.once('open', () => resolve(true)).once('error', () => resolve(false))
+  })
+  if (isOpen) return socket
+  await wait(1000)
+  return connect(url)
+}
+
 /** Screens that were open when the server was started anew: all of them come back within a moment, and read what they missed. */
 process.on('message', async ({ url, tokens, restaurant }: Screens) => {
   const start = performance.now()
   const comeBack = async (token: string): Promise<number> => {
     await wait(Math.random() * 250)
-    const socket = new WebSocket(`${url.replace('http', 'ws')}/realtime/v1`)
+    const socket = await connect(url)
     const say = (message: FromClient) => socket.send(JSON.stringify(message))
-    await new Promise((resolve, reject) => socket.once('open', resolve).once('error', reject))
     const joined = new Promise<void>((resolve) =>
       socket.on('message', (data: Buffer) => {
         if ((JSON.parse(data.toString()) as FromServer).type === 'joined') resolve()
@@ -35,8 +45,14 @@ process.on('message', async ({ url, tokens, restaurant }: Screens) => {
     say({ type: 'join', id: 1, topic: 'orders', rows: [...rows], broadcasts: false })
     await joined
     const client = createData({ url, key: 'public-key', fetch, accessToken: () => Promise.resolve(token) })
-    for (const answer of await Promise.all(screenReads.map((task) => tasks[task]!(client, restaurant))))
-      if (answer.error) throw new Error(JSON.stringify(answer.error))
+    const read = async (task: (typeof screenReads)[number]): Promise<void> => {
+      const { error } = await tasks[task]!(client, restaurant)
+      if (!error) return
+      if (error.status !== 0) throw new Error(JSON.stringify(error))
+      await wait(1000)
+      await read(task)
+    }
+    await Promise.all(screenReads.map(read))
     socket.close()
     return performance.now() - start
   }

@@ -9,7 +9,7 @@ export interface Restaurant extends House {
 }
 
 type Client = ReturnType<typeof createData>
-type Answered = PromiseLike<{ error: { message: string } | null }>
+type Answered = PromiseLike<{ error: { message: string; status: number } | null }>
 
 const anyOf = <Item>(list: Item[]) => list[Math.floor(Math.random() * list.length)]!
 
