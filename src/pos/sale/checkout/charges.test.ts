@@ -14,7 +14,7 @@ interface Order {
   p_idempotency_key: string
   p_payment_method: string
   p_payments: unknown
-  p_details: { transaction_keys?: string[] }
+  p_details: { transaction_keys?: string[]; is_rest_stored?: true }
 }
 
 const world = vi.hoisted(() => ({
@@ -143,6 +143,18 @@ it('a refused order does not charge the card again, and is the same sale', async
   expect(orders[1]!.p_idempotency_key).toBe(orders[0]!.p_idempotency_key)
   expect(sale.get()).toMatchObject({ cart: [], chargedPayments: [] })
   expect(sale.get().key).not.toBe(orders[0]!.p_idempotency_key)
+})
+
+it.each([
+  ['the last to be paid, closes the bill', 'order-line', 'completed', true, 0],
+  ['followed by others, leaves them', 'order-line', 'open', true, 2],
+  ['of a bill that only this till knows whole, leaves the rest', undefined, 'completed', undefined, 2],
+] as const)('a part, %s', async (_, orderItemId, status, isRestStored, left) => {
+  replaceCart([dish(50), { ...dish(30), orderItemId }])
+  sale.set(({ cart }) => ({ paymentMethodCode: 'cash', splitMode: true, splitSelection: [cart[0]!.lineId] }))
+  await confirm([], { answers: [{ data: { order_id: 'o', order_number: 1, items: [], status }, error: null }] })
+  expect(orders[0]!.p_details.is_rest_stored).toBe(isRestStored)
+  expect(sale.get().cart).toHaveLength(left)
 })
 
 it('a bill that was paid at another till charges no card; without an answer the till sells on', async () => {
