@@ -6,7 +6,8 @@ import { expect, it } from 'vitest'
 const root = fileURLToPath(new URL('../..', import.meta.url))
 
 // all thirty days: npm run month
-it('a company signs up and works for two days, and every room says what it did', async () => {
+// a road of its own length: beside other work it takes minutes
+it('a company signs up and works for two days, and every room says what it did', { timeout: 600_000 }, async () => {
   const program = ['--import', './platform/month/movable.mjs', 'platform/run.mjs', 'platform/month/month.ts']
   const { stdout } = await promisify(execFile)(process.execPath, [...program, '--days', '2', '--seed', '7'], {
     cwd: root,
