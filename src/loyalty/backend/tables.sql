@@ -291,3 +291,5 @@ create table white_label_apps (
 select access.rules('white_label_apps', see => '(is_active) or member', add => 'pos_can_access_config pos',
   change => 'pos_can_access_config pos', mark => 'pos_can_access_sales pos',
   marks => '{app_name, short_name, description, icon_url, splash_url, theme, layout_variant, default_branch_id}');
+-- A shared till changes nothing of it before somebody has typed his PIN there.
+create policy cashier_changes on white_label_apps as restrictive for update using ((select access.cashier()) is not null);

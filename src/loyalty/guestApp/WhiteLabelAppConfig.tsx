@@ -2,6 +2,7 @@ import { useOrganization } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, PageHeader, RecordPage, RefusedState, Spinner, useAddressPart, useLeaving } from '@/core/ui'
+import { CashierGate } from '@/pos/cashier'
 import { AppLook } from './AppLook'
 import { AppPublication } from './AppPublication'
 import { AppSettings } from './AppSettings'
@@ -14,7 +15,12 @@ export default function WhiteLabelAppConfig() {
   const { t } = useLanguage()
   const { canAccessSales, loading } = usePosPermissions()
   const organizationId = useOrganization().currentOrganization?.id
-  if (canAccessSales && organizationId) return <Configuration key={organizationId} organizationId={organizationId} />
+  if (canAccessSales && organizationId)
+    return (
+      <CashierGate>
+        <Configuration key={organizationId} organizationId={organizationId} />
+      </CashierGate>
+    )
   return (
     <>
       <PageHeader title={t('guestApp.title')} back={{ to: '/dashboard/pos', label: t('common.back') }} />

@@ -39,7 +39,12 @@ it('a shared till belongs to whoever types a right PIN of the branch, and to nob
   }
   expect(await signIn(cook.uid, '1111')).toMatch('Nieprawidlowy')
   for (const guess of ['0000', '1234', '2581', '1111']) expect(await signIn(ola.uid, guess)).toMatch('Nieprawidlowy')
+  const guestsMenu = { organization_id: organization, branch_id: branch, is_active: true }
+  const setUpMenu = async () =>
+    (await from('qr_menu_configs').upsert(guestsMenu, { onConflict: ['branch_id'] })).error?.code
+  expect(await setUpMenu()).toBe('42501')
   expect(await signIn(ola.uid, '2580')).toBeNull()
+  expect(await setUpMenu()).toBeUndefined()
   expect((await call('get_active_cashier')).data?.cashier_id).toBe(ola.uid)
 
   const evening = { customer_name: 'Maj', party_size: 2, reservation_date: '2027-02-12', reservation_time: '18:00' }
@@ -48,6 +53,8 @@ it('a shared till belongs to whoever types a right PIN of the branch, and to nob
     .select(['created_by'])
     .single()
   expect(booked.data).toEqual({ created_by: ola.uid })
+  await call('clear_active_cashier')
+  expect(await setUpMenu()).toBe('42501')
 
   for (const guess of ['0000', '1234', '2581', '1111', '9999']) await signIn(admin.uid, guess)
   expect(await signIn(admin.uid, '654321')).toMatch('kilka minut')

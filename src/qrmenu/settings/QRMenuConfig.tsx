@@ -2,6 +2,7 @@ import { usePosContext } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, PageHeader, RecordPage, RefusedState, Spinner, useAddressPart, useLeaving } from '@/core/ui'
+import { CashierGate } from '@/pos/cashier'
 import { QRMenuQRCodesTab } from '../codes/QRMenuQRCodesTab'
 import { type MenuConfig, configOf } from './config'
 import { QRMenuBrandingTab } from './QRMenuBrandingTab'
@@ -19,7 +20,12 @@ export default function QRMenuConfig() {
   const { t } = useLanguage()
   const { canAccessSales, loading } = usePosPermissions()
   const { selectedBranch } = usePosContext()
-  if (canAccessSales && selectedBranch) return <Configuration key={selectedBranch} branchId={selectedBranch} />
+  if (canAccessSales && selectedBranch)
+    return (
+      <CashierGate>
+        <Configuration key={selectedBranch} branchId={selectedBranch} />
+      </CashierGate>
+    )
   return (
     <>
       <PageHeader {...head} />
