@@ -10,6 +10,7 @@ it.each([
   ['525-224-84-81', true],
   ['5252248482', false],
   ['1234567890', false],
+  ['000-000-00-00', false],
   ['525224848', false],
   ['52522484811', false],
 ])('the NIP %s is valid: %s', (nip, isValid) => expect(isValidNip(nip)).toBe(isValid))
