@@ -1,5 +1,6 @@
 import { ArrowLeft, ArrowRight, Calendar, Clock } from 'lucide-react'
 import { writeDay } from '@/core/dates'
+import { counted } from '@/core/ui/counted'
 import { Invitation } from '../../frame/Chapter'
 import { PageScript } from '../../frame/files'
 import { PublicFooter } from '../../frame/PublicFooter'
@@ -80,7 +81,7 @@ const Contents = ({ text, minutes }: BlogArticleEntry) => {
       <nav className="s-contents" aria-labelledby="contents">
         <h2 id="contents">W tym artykule</h2>
         <p>
-          {contents.length} sekcji • {minutes} min
+          {counted(contents.length, 'sekcja|sekcje|sekcji')} • {minutes} min
         </p>
         <ol>
           {contents.map((heading) => (
