@@ -110,7 +110,9 @@ export class Books {
   /** when the shelves of each branch were last counted, in milliseconds */
   readonly counted = new Map<string, number>()
   /** of the loyalty card */
-  member: { guest: Person; code: string; points: number; visits: number } | null = null
+  member: { guest: Person; code: string; collected: number; visits: number } | null = null
+  /** what the loyalty card counts */
+  collects: 'points' | 'stamps' = 'points'
   /** so often the newspaper's coupon was used */
   coupons = 0
   /** what became of the guests who booked a table */

@@ -17,10 +17,10 @@ export async function checkMembers({ company, books }: World): Promise<void> {
       p_offset: 0,
     }),
   )
-  const { points, visits } = books.member!
+  const { collected, visits } = books.member!
   books.compare(
     'members of the loyalty card: points and visits',
-    [[points, visits]],
+    [[books.collects === 'points' ? collected : 0, visits]],
     listed.map(({ points_balance, total_visits }) => [points_balance, total_visits]),
   )
 

@@ -20,7 +20,9 @@ async function voidAndRestore({ tills, company }: World): Promise<void> {
   tills.market.takesBack(receipt)
 }
 
-/** Somebody takes money out of the drawer for a taxi, and somebody buys napkins next door with the drawer's money. */
+/**
+ * Money leaves the drawer: for a taxi, for the deposits of bottles that somebody brings back, and for napkins from next door.
+ */
 async function takeFromDrawer(world: World, till: Till): Promise<void> {
   const { books } = world
   const { branch } = till
@@ -30,9 +32,14 @@ async function takeFromDrawer(world: World, till: Till): Promise<void> {
     organization_id: branch.organization,
     operation_type: 'cash_out' as const,
   }
-  const taxi = { ...operation, amount: 18.5, reason: 'Taksówka', created_by: cashier }
-  await given(client.from('pos_shift_cash_operations').insert(taxi).select(['id']))
-  books.moveCash(branch.drawer, -18_50)
+  for (const [reason, amount] of [
+    ['Taksówka', 18_50],
+    ['Zwrot kaucji: 7 butelek', 3_50],
+  ] as const) {
+    const taken = { ...operation, amount: amount / 100, reason, created_by: cashier }
+    await given(client.from('pos_shift_cash_operations').insert(taken).select(['id']))
+    books.moveCash(branch.drawer, -amount)
+  }
 
   const napkins = { number: `PAR ${today()}`, net: 10_00, vat: 2_30, rate: 23 }
   await spend(world, branch, { ...napkins, register: branch.drawer })

@@ -4,7 +4,10 @@ import { given, password, Person } from '../person'
 import type { World } from '../world'
 
 export const slug = 'zakwas'
-const reward = { name: 'Na kawę', value: 5_00, points: 60 }
+/** What a reward costs: so many points, or one full card of so many stamps. */
+const price = { points: 60, stamps: 4 }
+type Kind = keyof typeof price
+const reward = { name: 'Na kawę', value: 5_00 }
 const coupon = { code: 'GAZETA', percent: 15, uses: 3 }
 
 /** What the guest's phone is answered. */
@@ -13,15 +16,16 @@ export interface Card {
   rewards: { id: string }[]
 }
 
-/** A point for each złoty, in both shops. */
-export async function startProgram({ company, tills }: World): Promise<void> {
+/** In both shops guests collect a point for each złoty, or a stamp with each visit. */
+export async function startProgram({ company, tills, books }: World, type: Kind = 'points'): Promise<void> {
+  books.collects = type
   const { client } = await company.owner.comesIn()
   const id = randomUUID()
-  const program = { id, organization_id: company.organization, name: 'Klub Zakwas', slug, type: 'points' as const }
+  const program = { id, organization_id: company.organization, name: 'Klub Zakwas', slug, type }
   await given(
     client
       .from('loyalty_programs')
-      .insert({ ...program, points_per_zloty: 1 })
+      .insert({ ...program, points_per_zloty: 1, stamps_required: price.stamps })
       .select(['id']),
   )
   const branches = Object.values(tills).map(({ branch }) => branch.id)
@@ -31,7 +35,7 @@ export async function startProgram({ company, tills }: World): Promise<void> {
   await given(
     client
       .from('loyalty_rewards')
-      .insert({ ...gift, points_cost: reward.points })
+      .insert({ ...gift, points_cost: price.points, stamps_cost: 1 })
       .select(['id']),
   )
 }
@@ -77,10 +81,10 @@ export async function join({ server, books }: World): Promise<void> {
   await server.opensLink(email)
   await guest.signsIn()
   const { code } = (await given(guest.client.call('loyalty_join_program', { p_slug: slug }))) as unknown as Card
-  books.member = { guest, code, points: 0, visits: 0 }
+  books.member = { guest, code, collected: 0, visits: 0 }
 }
 
-/** She shows her card at the till, and takes something off once she has the points for it. */
+/** She shows her card at the till, and takes something off once she has collected enough. */
 async function buy({ tills, books, company }: World): Promise<void> {
   const member = books.member!
   const { client } = tills.market.branch.till
@@ -91,14 +95,16 @@ async function buy({ tills, books, company }: World): Promise<void> {
       p_branch_id: tills.market.branch.id,
     }),
   )
-  books.compare('points of the member at the till', member.points, found.points_balance)
+  const stamps = (found.completed_cards ?? 0) * price.stamps + (found.active_card?.stamps_collected ?? 0)
+  const shown = { points: found.points_balance, stamps }[books.collects]
+  books.compare(`${books.collects} of the member at the till`, member.collected, shown)
   let taken: { redemption: string; value: number } | undefined
-  if (member.points >= reward.points) {
+  if (member.collected >= price[books.collects]) {
     const { client: phone } = member.guest
     const card = (await given(phone.call('loyalty_get_my_card', { p_slug: slug }))) as unknown as Card
     const wish = { p_slug: slug, p_reward_id: card.rewards[0]!.id, p_request_id: randomUUID() }
     const { code } = (await given(phone.call('loyalty_take_reward', wish))) as unknown as Card
-    member.points -= reward.points
+    member.collected -= price[books.collects]
     const { redemption_id } = await given(client.call('loyalty_validate_code', { p_code: code }))
     taken = { redemption: redemption_id!, value: reward.value }
   }
@@ -110,13 +116,13 @@ async function buy({ tills, books, company }: World): Promise<void> {
     methods: ['card'],
     member: { id: found.membership_id!, reward: taken },
   })
-  member.points += Math.floor(amount / 100)
+  member.collected += books.collects === 'points' ? Math.floor(amount / 100) : 1
   member.visits += 1
 }
 
 export function planLoyalty(world: World, agenda: Agenda): void {
   if (agenda.number === 1) {
-    agenda.at('05:20', () => startProgram(world))
+    agenda.at('05:20', () => startProgram(world, world.throws(2) === 0 ? 'points' : 'stamps'))
     agenda.at('05:21', () => printCoupon(world))
     agenda.at('09:10', () => join(world))
   }

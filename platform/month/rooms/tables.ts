@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { createClient } from '@/core/client/client'
 import type { Agenda } from '../agenda'
-import { groszy, sum } from '../books'
+import { groszy, type Receipt, sum } from '../books'
 import { type DishName, dishOf } from '../company/menu'
 import { given } from '../person'
 import { addUp, type Bill } from '../till/bill'
@@ -75,7 +75,7 @@ export async function orderByPhone({ server, tills }: World, table: string, isPa
 }
 
 /** The staff take an order that was paid online: it goes to the kitchen, and the till prints what the guest is owed. */
-async function takePaid({ tills, books }: World, { order, dishes, table }: OpenBill): Promise<void> {
+async function takePaid({ tills, books }: World, { order, dishes, table }: OpenBill): Promise<Receipt> {
   const till = tills.market
   const { client } = till.branch.till
   const accepted = { kitchen_status: 'pending' as const, sent_to_kitchen_at: new Date().toISOString() }
@@ -88,9 +88,10 @@ async function takePaid({ tills, books }: World, { order, dishes, table }: OpenB
   const owed = addUp({ dishes, methods: ['online'] }, true)
   books.compare('the receipt of what was paid online', owed.amount, groszy(taken.receipt.amount))
   await till.prints({ order_id: order, receipt_id: taken.receipt.id })
-  till.hears({ ...owed, order, dishes })
+  const sold = till.hears({ ...owed, order, dishes })
   await given(client.call('serve_pos_order', { p_order_id: order, p_sections: null }))
   await given(client.from('pos_tables').update({ status: 'free' }).eq('id', table).select(['id']))
+  return sold
 }
 
 export function planTables(world: World, agenda: Agenda): void {
@@ -123,5 +124,9 @@ export function planTables(world: World, agenda: Agenda): void {
 
   let paid: OpenBill
   agenda.at('18:10', async () => void (paid = await orderByPhone(world, tables[2]!, true)))
-  agenda.at('18:12', () => takePaid(world, paid))
+  agenda.at('18:12', async () => {
+    const sold = await takePaid(world, paid)
+    // the kitchen has run out of it, and the money goes back where it came from
+    if (agenda.number % 5 === 2) await market.voids(sold, 'Brak składnika')
+  })
 }
