@@ -127,6 +127,10 @@ export class Books {
   fuel = 0
   /** stars of guests who were not content */
   readonly complaints: number[] = []
+  /** stars of those who were, and how many of them the owner has thanked; the connection by which he does */
+  readonly praise: number[] = []
+  thanked = 0
+  google = ''
   network: { id: string; membership: string } | null = null
   /** of food safety: fridges that were too warm, and what was left to cool */
   alerts = 0

@@ -9,6 +9,7 @@ import { service } from '#backend/database/database'
 import { openEmbedded } from '#backend/database/embedded'
 import { startJobs } from '#backend/jobs/jobs'
 import { readSettings } from '#backend/settings'
+import { playGoogle } from './google'
 import { asksImpatiently } from './impatience'
 import type { Ksef } from './ksef'
 import { lettersIn } from './letters'
@@ -34,9 +35,11 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
     SAMPLE: 'off',
     KSEF_URL: ksef.url,
   })
+  const google = playGoogle(() => running.backend, url)
   const opens = async () => {
     const database = await openEmbedded({ folder, statementSeconds: 30, syncs: false, shared: true }, log)
     const backend: Backend = { database, settings, log }
+    google.meets(backend)
     // it does what is due when the month says so, and never while the clock moves
     const jobs = await startJobs(backend, { lookEverySeconds: 24 * 3600 })
     return { backend, database, jobs, answers: getRequestListener(createApplication(backend, jobs).fetch) }
@@ -55,6 +58,7 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
     /** chooses when it stops */
     throws,
     wolt: playWolt(() => running.backend, url),
+    google,
     /** what the server has logged as its own errors */
     faults,
     /** Does all recurring work that is due by now. What fails stands among the faults, and is tried again later. */

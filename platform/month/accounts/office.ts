@@ -1,6 +1,7 @@
 import { groszy, sum } from '../books'
 import { given } from '../person'
 import { things } from '../rooms/assets'
+import type { Server } from '../server'
 import type { World } from '../world'
 
 /** The same whatever order they came in. */
@@ -50,7 +51,11 @@ export async function checkDuties({ company, books }: World): Promise<void> {
 }
 
 /** What oven and van have cost, what guests complained of, and what the network's founder sees of the bakery. */
-export async function checkSurroundings({ company, cafe, books, tills }: World, first: string, last: string) {
+export async function checkSurroundings(
+  { server, company, cafe, books, tills }: World<Server>,
+  first: string,
+  last: string,
+) {
   const { client } = await company.owner.comesIn()
   const repairs = client.from('equipment_repairs').select(['cost', 'status']).eq('equipment_id', things.oven)
   const costs = (await given(repairs)).map(({ cost }) => groszy(cost))
@@ -61,6 +66,19 @@ export async function checkSurroundings({ company, cafe, books, tills }: World, 
   const complaints = await given(client.from('review_collection_responses').select(['rating']))
   const ratings = complaints.map(({ rating }) => rating)
   books.compare('complaints of guests', inOrder(books.complaints), inOrder(ratings))
+
+  const [stated] = await given(client.call('get_google_reviews_stats', { p_org_id: company.organization }))
+  const { total_reviews, average_rating, reviews_without_reply } = stated!
+  books.compare(
+    'reviews at Google: how many, stars, answers, answers that stand there',
+    [books.praise.length, sum(books.praise), books.thanked, books.thanked],
+    [
+      total_reviews,
+      Math.round(average_rating * total_reviews),
+      total_reviews - reviews_without_reply,
+      server.google.answered(),
+    ],
+  )
 
   const sold = books.receipts.filter(({ branch, voidedOn }) => branch === tills.market.branch.id && !voidedOn)
   const days = { p_date_from: first, p_date_to: last }

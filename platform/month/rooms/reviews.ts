@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { createClient } from '@/core/client/client'
+import type { GoogleAccount, GoogleLocation } from '@/reviews/serverFunctions'
 import type { Agenda } from '../agenda'
 import { given } from '../person'
+import type { Server } from '../server'
 import type { World } from '../world'
 
 const slug = 'zakwas-rynek'
@@ -23,7 +25,52 @@ async function complain({ server, books, throws }: World): Promise<void> {
   books.complaints.push(rating)
 }
 
-export function planReviews(world: World, agenda: Agenda): void {
-  if (agenda.number === 1) agenda.at('05:16', () => askGuests(world))
+/** The owner connects the shop with its place at Google. */
+async function connect({ server, company, tills, books }: World<Server>): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const { market, station } = tills
+  await server.google.link(company.organization, station.branch.id)
+  const token = (await client.auth.accessToken())!
+  const credentials_id = await server.google.allows(token, market.branch.id, company.organization)
+  const ask = { credentials_id }
+  const listed = await given(client.invoke('google-reviews-oauth', { body: { ...ask, action: 'list_accounts' } }))
+  const [account] = (listed as { accounts: GoogleAccount[] }).accounts
+  const account_id = account!.name
+  const places = await given(
+    client.invoke('google-reviews-oauth', { body: { ...ask, action: 'list_locations', account_id } }),
+  )
+  const [location] = (places as { locations: GoogleLocation[] }).locations
+  const chosen = { account_id, account_name: '', location_id: location!.name, location_name: location!.title! }
+  const { error } = await given(
+    client.invoke('google-reviews-oauth', { body: { ...ask, action: 'link_location', ...chosen } }),
+  )
+  if (error) throw new Error(error)
+  books.google = credentials_id
+}
+
+/** Content guests write at Google, whence the server fetches it by itself; the owner thanks some of them. */
+async function thank({ company, books }: World<Server>): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const page = { p_organization_id: company.organization, p_has_reply: false }
+  const [newest] = await given(client.call('get_google_reviews_paginated', page))
+  const body = { action: 'reply' as const, credentials_id: books.google, reply_text: 'Dziękujemy' }
+  const { error } = await given(
+    client.invoke('google-reviews-respond', { body: { ...body, review_id: newest!.review_id } }),
+  )
+  if (error) throw new Error(error)
+  books.thanked += 1
+}
+
+export function planReviews(world: World<Server>, agenda: Agenda): void {
+  if (agenda.number === 1) {
+    agenda.at('05:16', () => askGuests(world))
+    agenda.at('09:20', () => connect(world))
+  }
+  agenda.at('13:00', async () => {
+    const rating = 4 + world.throws(2)
+    world.server.google.hears(rating, 'Najlepszy chleb')
+    world.books.praise.push(rating)
+  })
+  if (agenda.number % 3 === 0) agenda.at('14:00', () => thank(world))
   if (agenda.number % 3 === 2) agenda.at('14:50', () => complain(world))
 }
