@@ -205,7 +205,12 @@ async function deleteWhatIsSold(contest: Contest): Promise<void> {
     () =>
       branch.till.client.call('create_pos_order', {
         p_branch_id: branch.id,
-        p_items: itemsOf(branch, [['bread', 1]]).map((line) => ({ ...line, product_id: id, custom_price: 10 })),
+        p_items: itemsOf(branch, [['bread', 1]]).map((line) => ({
+          ...line,
+          product_id: id,
+          product_name: product.name,
+          custom_price: 10,
+        })),
         p_payment_method: 'cash',
         p_terminal_id: branch.station,
         p_idempotency_key: key,
