@@ -1,5 +1,6 @@
 import { BACKEND_PUBLISHABLE_KEY, BACKEND_URL } from '@/core/client/productSettings'
 import type { ServerFunctions } from '@/core/client/schema'
+import { noAnswer } from '../frame/noAnswer'
 import type {} from '../serverFunctions'
 import { keep, read } from './keeping'
 
@@ -34,9 +35,7 @@ export async function call<Called extends Name>(
   } catch {
     // a page that is being left loses its requests first: it must not say so on the next one
     await new Promise((resolve) => setTimeout(resolve, 500))
-    return { error: 'Nie ma połączenia z internetem. Spróbuj ponownie za chwilę.' } as Told<
-      ServerFunctions[Called]['result']
-    >
+    return { error: `${noAnswer()}. Spróbuj ponownie za chwilę.` } as Told<ServerFunctions[Called]['result']>
   }
 }
 

@@ -1,4 +1,5 @@
 import { BACKEND_URL } from '@/core/client/productSettings'
+import { noAnswer } from '../frame/noAnswer'
 
 const form = document.querySelector<HTMLFormElement>('.s-write')!
 const button = form.querySelector('button')!
@@ -19,7 +20,7 @@ async function send(): Promise<{ message?: string; error?: string }> {
     })
     return (await answer.json()) as { message?: string; error?: string }
   } catch {
-    return { error: 'Nie ma połączenia z internetem. Wiadomość czeka w formularzu, wyślij ją za chwilę.' }
+    return { error: `${noAnswer()}. Wiadomość czeka w formularzu, wyślij ją za chwilę.` }
   }
 }
 

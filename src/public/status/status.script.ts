@@ -1,4 +1,5 @@
 import { BACKEND_URL } from '@/core/client/productSettings'
+import { noAnswer } from '../frame/noAnswer'
 import type { ServiceStatus } from './answer'
 
 const EVERY_MS = 60_000
@@ -59,13 +60,7 @@ function show(status: ServiceStatus | null): void {
   count.textContent = status ? `${shown.filter(Boolean).length}/${shown.length} aktywnych` : ''
   const isGood = status !== null && !shown.includes(false)
   banner.dataset.tone = isGood ? 'good' : 'wrong'
-  const state = isGood
-    ? 'Wszystkie systemy działają'
-    : status
-      ? 'Część systemów nie działa'
-      : navigator.onLine
-        ? 'Kelmora nie odpowiada'
-        : 'Nie masz połączenia z internetem'
+  const state = isGood ? 'Wszystkie systemy działają' : status ? 'Część systemów nie działa' : noAnswer()
   // read out when it changes, and not every minute
   if (title.textContent !== state) title.textContent = state
   if (!status) return
