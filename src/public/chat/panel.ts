@@ -36,7 +36,7 @@ const [body, form, field, submit] = [
 ]
 const resize = find<HTMLButtonElement>('[data-size]')
 const challenge = new Challenge(find('span'))
-let launcher: HTMLElement
+let launcher: HTMLAnchorElement
 let isSending = false
 
 /** The greeting is read from its beginning. */
@@ -101,7 +101,8 @@ function remindOfContact(): void {
   body.querySelector('.s-reach')?.remove()
   if (!kept.owesContact) return
   const button = draw<HTMLButtonElement>('<button type="button" class="k-btn s-reach">Zostaw kontakt</button>')
-  button.addEventListener('click', () => void askForContact())
+  // where the question cannot be fetched, the contact form takes the answer
+  button.addEventListener('click', () => askForContact().catch(() => window.location.assign(launcher.href)))
   body.append(button)
 }
 
@@ -132,7 +133,7 @@ async function answer(): Promise<void> {
   }
   if (told.show_lead_form) {
     change({ owesContact: true })
-    setTimeout(() => void askForContact(), told.error === undefined ? LEAD_DELAY_MS : 0)
+    setTimeout(() => void askForContact().catch(() => {}), told.error === undefined ? LEAD_DELAY_MS : 0)
   }
   remindOfContact()
   toEnd()
@@ -196,7 +197,7 @@ window.addEventListener('pageshow', ({ persisted }) => {
 })
 
 /** Shows the chat in place of the button that opens it. */
-export function openChat(button: HTMLElement, isByHand: boolean): void {
+export function openChat(button: HTMLAnchorElement, isByHand: boolean): void {
   launcher = button
   launcher.hidden = true
   change({ isOpen: true })

@@ -9,15 +9,19 @@ window.addEventListener('pageswap', ({ viewTransition, activation }) => {
   if (next && isOfApplication(new URL(next).pathname)) viewTransition?.skipTransition()
 })
 
+const ignore = () => {}
+// programs that block measuring may keep its script away
 const follow = (choice: ConsentChoice) =>
-  void import('./consent/measure').then(({ measureVisit }) => measureVisit(choice))
-const ask = () => void import('./consent/ask').then(({ askForConsent }) => askForConsent(follow))
+  void import('./consent/measure').then(({ measureVisit }) => measureVisit(choice)).catch(ignore)
+const ask = () => import('./consent/ask').then(({ askForConsent }) => askForConsent(follow))
 
 /** Nothing measures a visit before its visitor has allowed it, and nothing is loaded for it. */
-if (!isConsentGiven()) setTimeout(ask, ASK_AFTER_MS)
+if (!isConsentGiven()) setTimeout(() => void ask().catch(ignore), ASK_AFTER_MS)
 else if (keptConsent().analytics || keptConsent().marketing) follow(keptConsent())
 
-document.querySelector('[data-consent=again]')?.addEventListener('click', (event) => {
+const again = document.querySelector<HTMLAnchorElement>('[data-consent=again]')
+again?.addEventListener('click', (event) => {
   event.preventDefault()
-  ask()
+  // a page left open over a new release finds its scripts gone
+  ask().catch(() => window.location.assign(again.href))
 })
