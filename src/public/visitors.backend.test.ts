@@ -162,6 +162,15 @@ it('without a model the chat takes the question and the address', async () => {
   expect((await call('marketing-assistant', stranger, '10.0.0.2')).conversation_id).not.toBe(id)
 })
 
+it('loses no visitor over half a sign or a zero in what his browser sent', async () => {
+  const utm = { source: 'list\u0000', campaign: 'maj \uD83C' }
+  const asked = { conversation_id: null, visitor_id: 'visitor', message: 'Kiedy? \uD83C', history: [], utm }
+  const { status, conversation_id } = await call('marketing-assistant', asked, '10.0.0.1')
+  expect(status).toBe(200)
+  const lead = { conversation_id, name: 'Jan \uD83C', email: 'jan@example.com' }
+  expect((await call('marketing-lead', lead, '10.0.0.1')).status).toBe(200)
+})
+
 it('forgets talks after 90 days and what the operator was told after a year', async () => {
   const age = (days: number) => `now() - interval '${days} days'`
   await database.exec(`

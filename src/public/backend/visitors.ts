@@ -19,9 +19,12 @@ export function isHeard(backend: Backend, what: string, address: string, most: n
   )
 }
 
-/** Text from a form, without what no keyboard types; the form itself holds visitors to the length. */
+/**
+ * Text from a form, without what no keyboard types and the half of a sign that a full field leaves; the form itself holds
+ * visitors to the length.
+ */
 export function textOf(told: unknown, label: string, longest: number): string {
-  const text = typeof told === 'string' ? told.replace(/[^\P{Cc}\n]+/gu, ' ').trim() : ''
+  const text = typeof told === 'string' ? told.replace(/([^\P{Cc}\n]|\p{Cs})+/gu, ' ').trim() : ''
   if (text.length > longest) refuse(`${label}: najwyżej ${longest} znaków`)
   return text
 }

@@ -24,8 +24,8 @@ const refusal = (status: number, error: string, showLeadForm: boolean) =>
 /** Which campaign or page brought him. */
 function sourceOf({ utm, referer }: Partial<Entry['body']>): string {
   const { source, medium, campaign } = typeof utm === 'object' && utm !== null ? utm : {}
-  const told = [source, medium, campaign, referer].filter((word) => typeof word === 'string' && word)
-  return told.join(' · ').slice(0, 300)
+  const told = [source, medium, campaign, referer].map((word) => lineOf(word, 'Źródło', Infinity))
+  return told.filter(Boolean).join(' · ').slice(0, 300)
 }
 
 /** Talks with visitors of the website, who have no account and see no company's data. */
