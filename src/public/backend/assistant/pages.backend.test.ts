@@ -23,7 +23,7 @@ it('finds what the site says of a question, as a reader sees it', async () => {
   write(
     'blog/grafik.html',
     'Grafiki pracy &amp; urlopy',
-    `<p>Pisz: ${setting('SUPPORT_EMAIL')}</p><svg>x</svg><p>A &lt; B</p>`,
+    `<p>Pisz: ${setting('SUPPORT_EMAIL')}</p><svg>x</svg><p>A &lt; B za 59\u00A0zł</p>`,
   )
   write('mockupy/grafik.html', 'Grafik', '<p>98 zmian</p>', 'noindex, nofollow')
   write('blog/haccp.html', 'Temperatura lodówek', '<p>4 °C</p>')
@@ -31,6 +31,6 @@ it('finds what the site says of a question, as a reader sees it', async () => {
   const backend = { settings } as Backend
   expect(await pagesFor(backend, 'Jak ułożyć grafik?', folder)).toEqual([
     { path: '/', title: 'Kelmora', text: 'Program' },
-    { path: '/blog/grafik', title: 'Grafiki pracy & urlopy', text: 'Pisz: pomoc@kelmora.example\nA < B' },
+    { path: '/blog/grafik', title: 'Grafiki pracy & urlopy', text: 'Pisz: pomoc@kelmora.example\nA < B za 59 zł' },
   ])
 })

@@ -24,7 +24,7 @@ const textOf = (html: string) =>
       .replace(/<\/?(p|div|ul|li|h\d|tr|section|summary|details|dl|dt|dd|br)\b[^>]*>/g, '\n')
       .replace(/<[^>]+>/g, ' '),
   )
-    .replace(/[ \t]+/g, ' ')
+    .replace(/[ \t\u00A0]+/g, ' ')
     .replace(/\s*\n\s*/g, '\n')
     .trim()
 
