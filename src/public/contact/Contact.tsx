@@ -153,7 +153,12 @@ export const Contact = () => (
       </div>
       <Invitation
         title="Wolisz zobaczyć system w akcji?"
-        text="Umów się na bezpłatną prezentację online. Pokażemy jak Kelmora może pomóc Twojemu lokalu."
+        text={
+          <>
+            Umów się na <a href="#napisz">bezpłatną prezentację online</a>. Pokażemy jak Kelmora może pomóc Twojemu
+            lokalu.
+          </>
+        }
       />
     </main>
     <PublicFooter />
