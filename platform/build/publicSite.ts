@@ -124,8 +124,7 @@ export function publicSite(): Plugin {
         mkdirSync(dirname(file), { recursive: true })
         writeFileSync(file, text)
       }
-      const root = join(folder, 'frame/root')
-      if (existsSync(root)) cpSync(root, join(target, 'root'), { recursive: true })
+      cpSync(join(folder, 'frame/root'), join(target, 'root'), { recursive: true })
       // the application's icon under the name by which search engines know it
       cpSync('public/icon.svg', join(target, 'root/app-icon.svg'))
     },

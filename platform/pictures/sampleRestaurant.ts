@@ -16,7 +16,7 @@ const LOOK = '2027-01-22T18:40:50+01:00'
 export interface Restaurant {
   /** A page of its own for somebody, who has already signed in. */
   open: (who: 'owner' | 'till' | 'guest', options: BrowserContextOptions) => Promise<Page>
-  /** the sample's own ids in an address */
+  /** the sample's own id in an address */
   addressOf: (address: string) => string
   close: () => Promise<void>
 }
@@ -54,7 +54,7 @@ export async function openRestaurant(browser: Browser): Promise<Restaurant> {
   const server = await runServer({
     DATA_FOLDER: folder,
     DATABASE_URL: '',
-    // what is random is always the same there
+    // nobody else may come in: what is random there is always the same
     HOST: '127.0.0.1',
     MOMENT,
     NODE_OPTIONS: `--import ${clock}`,
@@ -97,9 +97,9 @@ async function enter(browser: Browser, baseURL: string, folder: string): Promise
     { visitor, password, mailTo: (address, since) => letterTo(folder, address, since) },
     'magda@piec.example',
   )
-  const [branch] = await askBackend<{ id: string; organization_id: string }[]>(office, 'branches', {
+  const [branch] = await askBackend<{ id: string }[]>(office, 'branches', {
     action: 'read',
-    select: ['id', 'organization_id'],
+    select: ['id'],
     where: [['name', 'eq', 'Piec na Lipowej']],
   })
   await putInOrder(office)
@@ -124,7 +124,6 @@ async function enter(browser: Browser, baseURL: string, folder: string): Promise
       if (who === 'till') await answerQuestions(page)
       return page
     },
-    addressOf: (address) =>
-      address.replaceAll('{branch}', branch!.id).replaceAll('{organization}', branch!.organization_id),
+    addressOf: (address) => address.replaceAll('{branch}', branch!.id),
   }
 }

@@ -43,15 +43,11 @@ async function shoot(restaurant: Restaurant, picture: Picture): Promise<Buffer> 
   })
   await page.goto(restaurant.addressOf(address), { waitUntil: 'networkidle' })
   for (const name of picture.press?.split(' › ') ?? []) await press(page, name)
-  if (picture.wait) await page.getByText(picture.wait).filter({ visible: true }).first().waitFor()
   await page.waitForLoadState('networkidle')
   await page.mouse.move(0, 0)
   await page.waitForTimeout(700)
   await page.evaluate(() => document.fonts.ready)
-  const still = { animations: 'disabled', caret: 'hide' } as const
-  const png = await (picture.part
-    ? page.locator(picture.part).filter({ visible: true }).first().screenshot(still)
-    : page.screenshot(still))
+  const png = await page.screenshot({ animations: 'disabled', caret: 'hide' })
   await page.context().close()
   return png
 }

@@ -12,15 +12,15 @@ export const hasColourfulSigns = (page: Page): Promise<boolean> =>
   })
 
 /** As sharp as fits into so many kilobytes; a screen drawn without any loss is often small enough. */
-export async function pack(page: Page, png: Buffer, limit: number, type = 'webp'): Promise<Buffer> {
+export async function pack(page: Page, png: Buffer, limit: number): Promise<Buffer> {
   const packed = await page.evaluate(
-    async ([address, most, into]) => {
+    async ([address, most]) => {
       const picture = await createImageBitmap(await (await fetch(address)).blob())
       const canvas = new OffscreenCanvas(picture.width, picture.height)
       canvas.getContext('2d')!.drawImage(picture, 0, 0)
       let file!: Blob
       for (const quality of [1, 0.92, 0.88, 0.84, 0.8, 0.76, 0.72, 0.68, 0.64, 0.6, 0.55, 0.5, 0.4, 0.3]) {
-        file = await canvas.convertToBlob({ type: `image/${into}`, quality })
+        file = await canvas.convertToBlob({ type: 'image/webp', quality })
         if (file.size <= most) break
       }
       return new Promise<string>((resolve) => {
@@ -29,7 +29,7 @@ export async function pack(page: Page, png: Buffer, limit: number, type = 'webp'
         reader.readAsDataURL(file)
       })
     },
-    [dataUrl(png, 'png'), limit * 1000, type] as const,
+    [dataUrl(png, 'png'), limit * 1000] as const,
   )
   return Buffer.from(packed.split(',')[1]!, 'base64')
 }

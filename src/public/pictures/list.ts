@@ -1,6 +1,6 @@
 export interface Picture {
   name: string
-  /** in the product; {branch} and {organization} stand for the sample restaurant's own */
+  /** in the product; {branch} stands for the sample restaurant's own */
   address: string
   /** of the window, as wide as the screen needs; a desk's screen when left out */
   width?: number
@@ -9,10 +9,6 @@ export interface Picture {
   scale?: number
   /** what is pressed first: names of buttons, tabs and links, or other words on the page, parted by " › " */
   press?: string
-  /** words that must be there before the picture is taken */
-  wait?: string
-  /** the part of the page that is kept, as CSS finds it */
-  part?: string
   /** who looks: the owner when left out */
   who?: 'till' | 'guest'
   /** in kilobytes, 60 when left out */
