@@ -17,7 +17,7 @@ const steps: readonly Step[] = [
     who: 'Kelner',
     text: 'Przyjmuje zamówienie przy stoliku 12.',
     sees: (
-      <span className="s-dish">
+      <span className="s-path__dish">
         <b>Margherita</b>
         <Pizza kind="margherita" />
         <u>1</u>

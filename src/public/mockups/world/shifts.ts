@@ -69,12 +69,12 @@ export const todaysShifts: ReadonlyMap<Venue, readonly Shift[]> = new Map([
   ],
 ])
 
-export function stateOf({ time }: Shift): 'working' | 'finished' | 'upcoming' {
-  const [from, to, now] = [time.slice(0, 5), time.slice(8), NOW].map(minutesOf) as [number, number, number]
+export function stateOf({ time }: Shift, clock = NOW): 'working' | 'finished' | 'upcoming' {
+  const [from, to, now] = [time.slice(0, 5), time.slice(8), clock].map(minutesOf) as [number, number, number]
   if (now < from) return 'upcoming'
   return to > from && now >= to ? 'finished' : 'working'
 }
 
 /** Who was there when a guest wrote. */
 export const peopleAt = (shifts: readonly Shift[], clock: string) =>
-  shifts.filter(({ time }) => time.slice(0, 5) <= clock && clock < time.slice(8)).map(({ name }) => name)
+  shifts.filter((shift) => stateOf(shift, clock) === 'working').map(({ name }) => name)
