@@ -46,7 +46,7 @@ const item = {
   amount_gross: 123,
 }
 
-/** A schedule whose next invoice is due so many months ago. */
+/** A schedule whose next invoice is due so many months ago, and the one after all missed ones tomorrow. */
 async function repeat(monthsAgo: number, more: Record<string, unknown> = {}): Promise<string> {
   const row = {
     organization_id: house.organization,
@@ -66,7 +66,9 @@ async function repeat(monthsAgo: number, more: Record<string, unknown> = {}): Pr
     Object.values(row) as string[],
   )
   await run(
-    `update recurring_invoices set next_generation_date = access.next_recurring_day(${today}, -$2::integer, 31) where id = $1`,
+    `update recurring_invoices set day_of_month = tomorrow.day,
+       next_generation_date = access.next_recurring_day(${today} + 1, -$2::integer, tomorrow.day)
+     from (select extract(day from ${today} + 1)::integer as day) tomorrow where id = $1`,
     [made!.id, monthsAgo],
   )
   return made!.id
