@@ -76,7 +76,7 @@ it('knows the dish in the next order, and says so only of what was kept', async 
   expect(await readMappings('wolt', account!, ['soup', 'other'])).toMatchObject(
     new Map([['soup', { override_price: 18, pos_products: { name: 'Pizza' } }]]),
   )
-  expect(vi.mocked(notify.success).mock.calls).toEqual([['Zapisano 1 mapowań na przyszłość']])
+  expect(vi.mocked(notify.success).mock.calls).toEqual([['Zapisano 1 mapowanie na przyszłość']])
 
   await keepMappings({ ...wolt, channel: 'hubrise', credential_id: connection! }, [{ line: soup, choice }])
   expect(notify.success).toHaveBeenCalledTimes(1)
