@@ -1,5 +1,6 @@
 import { Plus, Trash2 } from 'lucide-react'
-import { Chapter, Ticks } from '../frame/Chapter'
+import { Chapter } from '../frame/Chapter'
+import { Ticks } from '../frame/Ticks'
 import { PageScript } from '../frame/files'
 import { computeFoodCost, type FoodCostIngredient, startingIngredients, startingPrice } from './foodCost'
 import { Entry, Result, Results } from './parts'

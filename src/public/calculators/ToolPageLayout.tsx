@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { Chapter, Invitation } from '../frame/Chapter'
+import { Chapter } from '../frame/Chapter'
+import { Invitation } from '../frame/Invitation'
 import { PageStyles } from '../frame/files'
 import { Links } from '../frame/Links'
 import { PublicFooter } from '../frame/PublicFooter'

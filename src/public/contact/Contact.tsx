@@ -1,6 +1,7 @@
 import { Building2, Clock, FileText, Headset, Mail, Phone } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Invitation, Ticks } from '../frame/Chapter'
+import { Invitation } from '../frame/Invitation'
+import { Ticks } from '../frame/Ticks'
 import { PageStyles } from '../frame/files'
 import { IfSet, Setting } from '../frame/IfSet'
 import { PublicFooter } from '../frame/PublicFooter'

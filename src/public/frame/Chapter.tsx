@@ -24,36 +24,3 @@ export const Chapter = ({ title, id, about, text, isPaper, children }: ChapterPr
     {children}
   </section>
 )
-
-export const Ticks = ({ children }: { children: readonly ReactNode[] }) => (
-  <ul className="s-ticks">
-    {children.map((text, index) => (
-      <li key={index}>{text}</li>
-    ))}
-  </ul>
-)
-
-/** The end of a page: one sentence, one button, on the cloth. */
-export const Invitation = ({
-  title,
-  text,
-  button = 'Wypróbuj za darmo',
-  href = '/auth?tab=signup',
-}: InvitationProps) => (
-  <section className="s-cloth s-invite">
-    <div>
-      <h2>{title}</h2>
-      {text && <p>{text}</p>}
-    </div>
-    <a className="k-btn" href={href}>
-      {button}
-    </a>
-  </section>
-)
-
-interface InvitationProps {
-  title: string
-  text?: ReactNode
-  button?: string
-  href?: string
-}

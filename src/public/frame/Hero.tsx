@@ -1,6 +1,6 @@
 import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Ticks } from './Chapter'
+import { Ticks } from './Ticks'
 import { PageStyles } from './files'
 
 interface HeroProps {

@@ -1,5 +1,6 @@
 import { ArrowRight } from 'lucide-react'
-import { Chapter, Ticks } from '../frame/Chapter'
+import { Chapter } from '../frame/Chapter'
+import { Ticks } from '../frame/Ticks'
 import { PageStyles } from '../frame/files'
 import { Line, Piece } from './Piece'
 

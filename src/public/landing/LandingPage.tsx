@@ -1,5 +1,7 @@
 import { ArrowRight, Sparkles } from 'lucide-react'
-import { Chapter, Invitation, Ticks } from '../frame/Chapter'
+import { Chapter } from '../frame/Chapter'
+import { Invitation } from '../frame/Invitation'
+import { Ticks } from '../frame/Ticks'
 import { PageStyles, Picture } from '../frame/files'
 import { Hero } from '../frame/Hero'
 import { Links } from '../frame/Links'

@@ -1,6 +1,7 @@
 import { Check, X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Chapter, Ticks } from '../frame/Chapter'
+import { Chapter } from '../frame/Chapter'
+import { Ticks } from '../frame/Ticks'
 import type { LandingComparison, LandingFeature, LandingPainPoint, LandingSection } from './config'
 
 export const SignUp = ({ children }: { children: ReactNode }) => (

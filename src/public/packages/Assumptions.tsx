@@ -1,4 +1,4 @@
-import { Ticks } from '../frame/Chapter'
+import { Ticks } from '../frame/Ticks'
 
 /** What an estimate rests on, beside its result. */
 export const Assumptions = ({ children }: { children: readonly string[] }) => (

@@ -1,6 +1,7 @@
 import { ArrowRight, type LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Chapter, Invitation } from '../frame/Chapter'
+import { Chapter } from '../frame/Chapter'
+import { Invitation } from '../frame/Invitation'
 import { PageStyles, Picture } from '../frame/files'
 import { Hero } from '../frame/Hero'
 import { Pizza } from '../frame/Pizza'

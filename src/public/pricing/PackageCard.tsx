@@ -1,5 +1,5 @@
 import { Building2, Check, ChevronDown, ClipboardList, UsersRound } from 'lucide-react'
-import { Ticks } from '../frame/Chapter'
+import { Ticks } from '../frame/Ticks'
 import { COMPLETE_PACKAGE_BADGE, PACKAGE_LIMITS, PRICING_MODULES, type PricingPackage } from './catalogue'
 import { PACKAGE_ICONS } from './icons'
 import { completePackageSavings, formatPackagePrice, getPackageModules, getSinglePackagesTotal } from './offer'

@@ -1,6 +1,6 @@
 import { BookOpen, ChevronRight, Clock } from 'lucide-react'
 import { groupBy } from '@/core/groupBy'
-import { Invitation } from '../../frame/Chapter'
+import { Invitation } from '../../frame/Invitation'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { SEO } from '../../frame/SEO'
 import { fromHome } from '../../frame/seo'

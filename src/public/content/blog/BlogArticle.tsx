@@ -1,7 +1,7 @@
 import { ArrowLeft, ArrowRight, Calendar, Clock } from 'lucide-react'
 import { writeDay } from '@/core/dates'
 import { counted } from '@/core/ui/counted'
-import { Invitation } from '../../frame/Chapter'
+import { Invitation } from '../../frame/Invitation'
 import { PageScript } from '../../frame/files'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { SEO } from '../../frame/SEO'

@@ -1,5 +1,5 @@
 import { CircleQuestionMark } from 'lucide-react'
-import { Invitation } from '../../frame/Chapter'
+import { Invitation } from '../../frame/Invitation'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { Questions } from '../../frame/Questions'
 import { SEO } from '../../frame/SEO'

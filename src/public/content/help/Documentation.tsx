@@ -1,5 +1,5 @@
 import { BookOpen, CircleQuestionMark } from 'lucide-react'
-import { Invitation } from '../../frame/Chapter'
+import { Invitation } from '../../frame/Invitation'
 import { PublicFooter } from '../../frame/PublicFooter'
 import { SEO } from '../../frame/SEO'
 import { fromHome } from '../../frame/seo'
