@@ -34,7 +34,10 @@ export async function openBakery<Place extends Site>({
   books,
   throws,
 }: Pick<World<Place>, 'server' | 'ksef' | 'books' | 'throws'>): Promise<World<Place>> {
-  const company = await signUp(server, { name: 'Piekarnia Zakwas', nip: '5252248481', city: 'Kraków' }, 'Hanna Młynarz')
+  const [company, partner] = await Promise.all([
+    signUp(server, { name: 'Piekarnia Zakwas', nip: '5252248481', city: 'Kraków' }, 'Hanna Młynarz'),
+    signUp(server, { name: 'Kawiarnia Pod Lipą', nip: '7010001453', city: 'Kraków' }, 'Róża Lipska'),
+  ])
   const [marketCash, stationCash] = [9000_00, 6000_00]
   const market = await openBranch(server, company, 'Rynek', { tables: 4, cash: marketCash / 100 })
   books.moveCash(market.safe, marketCash)
@@ -78,7 +81,7 @@ export async function openBakery<Place extends Site>({
         until: null,
       })
   }
-  const cafe = await openCafe(server, company, market)
+  const cafe = await openCafe(partner, company, market)
   const tills = { market: new Till(market, books), station: new Till(station, books) }
   return { server, ksef, books, throws, company, cafe, people, tills }
 }

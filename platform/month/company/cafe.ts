@@ -1,10 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { given } from '../person'
-import type { Site } from '../letters'
 import type { Branch } from './branches'
 import { connectToKsef } from './ksefAccess'
 import { addGoods, type Good, goods } from './menu'
-import { type Company, signUp } from './signUp'
+import type { Company } from './signUp'
 
 export interface Cafe extends Company {
   branch: string
@@ -15,9 +14,8 @@ export interface Cafe extends Company {
 export const tradePrices = { 'Chleb żytni': 6_50, Bułka: 85, Drożdżówka: 4_15 } satisfies Partial<Record<Good, number>>
 export type Traded = keyof typeof tradePrices
 
-/** A café that signs up by itself, is found by the bakery, and gets a price list. */
-export async function openCafe(server: Site, bakery: Company, source: Branch): Promise<Cafe> {
-  const company = await signUp(server, { name: 'Kawiarnia Pod Lipą', nip: '7010001453', city: 'Kraków' }, 'Róża Lipska')
+/** A café that has signed up by itself is found by the bakery, and gets a price list. */
+export async function openCafe(company: Company, bakery: Company, source: Branch): Promise<Cafe> {
   const { owner, organization } = company
   const { client } = owner
   const branch = company.firstBranch
