@@ -354,6 +354,7 @@ create table pos_order_payments (
   amount numeric(12, 2) not null,
   created_at timestamptz not null default access.instant()
 );
+create index pos_order_payments_without_shift on pos_order_payments (branch_id, created_at) where shift_id is null;
 select access.inherit('pos_order_payments', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
 select access.rules('pos_order_payments', see => 'pos_can_access_sales pos in branch or pos_can_access_tables pos in branch
     or pos_can_access_reports pos in branch
