@@ -6,7 +6,7 @@ export default {
     'Ten lokal jest nieaktywny. Wybierz inny albo włącz go w ustawieniach lokalu.': [
       undefined,
       "This branch is inactive. Choose another one, or activate it in the branch's settings.",
-      'Цей заклад неактивний. Виберіть інший або увімкніть його в налаштуваннях закладу.',
+      'Ця філія неактивна. Виберіть іншу або увімкніть її в налаштуваннях філії.',
     ],
     'Zbyt wiele prób. Odczekaj kilka minut.': [
       undefined,

@@ -23,7 +23,11 @@ export default {
     returned: ['zwroty −{{amount}}', 'refunds −{{amount}}', 'повернення −{{amount}}'],
     declined: ['Odrzucone', 'Declined', 'Відхилені'],
     cancelled: ['Anulowane', 'Cancelled', 'Скасовані'],
-    total: ['Razem ({{count}} prób)', 'Total ({{count}} attempts)', 'Разом (спроб: {{count}})'],
+    total: [
+      'Razem ({{count}} próba)|Razem ({{count}} próby)|Razem ({{count}} prób)',
+      'Total ({{count}} attempt)|Total ({{count}} attempts)',
+      'Разом (спроб: {{count}})',
+    ],
     meaning: [
       'Kwota = suma płatności zaakceptowanych. Rozliczenie środków na konto następuje po zamknięciu dnia na terminalu (lub automatycznie w nocy — wg konfiguracji eService).',
       'Amount = the sum of the accepted payments. The money is settled to the account once the day is closed on the terminal (or by itself at night, as eService has set it up).',
