@@ -1,3 +1,4 @@
+import { today } from './clock'
 import type { DishName, Good } from './company/menu'
 import type { Person } from './person'
 
@@ -17,7 +18,7 @@ export interface Receipt {
   amount: number
   /** the same before the discount */
   full: number
-  /** the amount without VAT, not rounded */
+  /** the amount without VAT, which is rounded for each rate */
   net: number
   /** cups, contained in the amount */
   packaging: number
@@ -62,6 +63,8 @@ export interface Invoice {
   buyer: string
   /** other than an ordinary one */
   type?: string
+  /** what it bills another company for */
+  goods?: ReadonlyMap<Good, number>
   /** złoty for one unit of the currency in which it was issued */
   rate?: number
   isCorrection?: true
@@ -87,6 +90,9 @@ export interface Salary {
   from: string
   until: string | null
 }
+
+type Entry = readonly [name: string, value: unknown]
+type Balance = readonly [name: string, amount: number]
 
 /**
  * What was done, written down by hand while the month is played. None of it comes from the product, and none of the product's
@@ -136,6 +142,7 @@ export class Books {
   alerts = 0
   readonly differences: string[] = []
   private compared = 0
+  private readonly wrongBalances = new Set<string>()
 
   moveCash(register: string, amount: number): void {
     this.cash.set(register, (this.cash.get(register) ?? 0) + amount)
@@ -161,11 +168,32 @@ export class Books {
     return Math.round((this.minutesOf(entry) * (this.rates.get(entry.user) ?? 0)) / 60)
   }
 
-  /** Notes where the product says something else than was counted. */
-  compare(what: string, counted: unknown, found: unknown): void {
+  /** Notes where the product says something else than was counted, and gives whether both agree. */
+  compare(what: string, counted: unknown, found: unknown): boolean {
     this.compared += 1
     const [ours, theirs] = [JSON.stringify(counted), JSON.stringify(found)]
     if (ours !== theirs) this.differences.push(`${what}: counted ${ours}, the product says ${theirs}`)
+    return ours === theirs
+  }
+
+  /** The same for a list whose order does not matter: names the entries that differ, or that only one side has. */
+  compareEach(what: string, counted: Iterable<Entry>, found: Iterable<Entry>): void {
+    const [ours, theirs] = [[...counted], [...found]]
+    const valuesOf = (side: Entry[], name: string) =>
+      side.filter((entry) => entry[0] === name).map(([, value]) => value)
+    for (const name of new Set([...ours, ...theirs].map(([each]) => each)))
+      this.compare(`${what}, ${name}`, valuesOf(ours, name), valuesOf(theirs, name))
+  }
+
+  /** What adds up from day to day: noted once, on the day on which it went wrong. What one side does not have is 0. */
+  compareBalances(what: string, counted: Iterable<Balance>, found: Iterable<Balance>): void {
+    const [ours, theirs] = [new Map(counted), new Map(found)]
+    for (const name of new Set([...ours.keys(), ...theirs.keys()])) {
+      const balance = `${what}, ${name}`
+      if (this.wrongBalances.has(balance)) continue
+      if (!this.compare(`${balance}, by ${today()}`, ours.get(name) ?? 0, theirs.get(name) ?? 0))
+        this.wrongBalances.add(balance)
+    }
   }
 
   get comparisons(): number {

@@ -5,7 +5,7 @@ declare global {
 
 /** A moment by the clocks in Poland, which go forward in the night to 28 March 2027. */
 export const momentOf = (day: string, time: string): Date =>
-  new Date(`${day}T${time}:00${day >= '2027-03-28' ? '+02:00' : '+01:00'}`)
+  new Date(`${day}T${time}:00${`${day} ${time}` >= '2027-03-28 02:00' ? '+02:00' : '+01:00'}`)
 
 export const dayOf = (first: string, number: number): string => {
   const day = new Date(`${first}T12:00:00Z`)

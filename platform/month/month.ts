@@ -1,8 +1,9 @@
-import { parseArgs } from 'node:util'
+import { inspect, parseArgs } from 'node:util'
 import { databaseFolder } from '#backend/testing/database'
 import { dice } from '#backend/testing/dice'
-import { checkCash } from './accounts/cash'
+import { checkBalances } from './accounts/balances'
 import { checkDay } from './accounts/day'
+import { checkDeviations } from './accounts/deviations'
 import { checkFinance } from './accounts/finance'
 import { checkAlerts } from './accounts/foodSafety'
 import { checkHome } from './accounts/home'
@@ -11,7 +12,6 @@ import { checkMembers } from './accounts/loyalty'
 import { checkMonth } from './accounts/month'
 import { checkDuties, checkSurroundings } from './accounts/office'
 import { checkPeople } from './accounts/people'
-import { checkShelves } from './accounts/stock'
 import { checkTerminals } from './accounts/terminals'
 import { checkWages } from './accounts/wages'
 import { Agenda } from './agenda'
@@ -58,7 +58,6 @@ const days = Number(values.days ?? 30)
 const firstDay = '2027-03-01'
 
 async function play(world: World<Server>): Promise<void> {
-  const { books, company, cafe } = world
   const branches = Object.values(world.tills).map(({ branch }) => branch)
   for (let number = 1; number <= days; number++) {
     const day = dayOf(firstDay, number - 1)
@@ -90,6 +89,7 @@ async function play(world: World<Server>): Promise<void> {
     for (const time of ['05:35', '09:30', '13:30', '17:30', '21:30', '23:59'])
       agenda.at(time, () => world.server.worksOff())
     await agenda.pass()
+    await checkBalances(world)
   }
   // tills have sent by now what they sold without a network, and later days have corrected earlier ones
   setClock(dayOf(firstDay, days), '05:00')
@@ -101,9 +101,7 @@ async function play(world: World<Server>): Promise<void> {
   }
   for (const branch of branches)
     for (let number = 0; number < days; number++) await checkDay(world, branch, dayOf(firstDay, number))
-  for (const { name, id } of branches) await checkShelves(books, company.owner, name, id)
-  await checkShelves(books, cafe.owner, 'Pod Lipą', cafe.branch)
-  await checkCash(world)
+  await checkBalances(world)
   await checkWages(world, branches, firstDay, today())
   await checkInvoices(world, firstDay.slice(0, 7))
   await checkAlerts(world)
@@ -112,6 +110,7 @@ async function play(world: World<Server>): Promise<void> {
   await checkSurroundings(world, firstDay, today())
   for (const branch of branches) {
     await checkMonth(world, branch, firstDay.slice(0, 7))
+    await checkDeviations(world, branch)
     await checkTerminals(world, branch, firstDay)
     await checkPeople(world, branch, firstDay, today())
   }
@@ -128,6 +127,9 @@ const server = await startServer(folder, ksef, dice(seed + 1))
 const books = new Books()
 try {
   await play(await openBakery({ server, ksef, books, throws: dice(seed) }))
+} catch (error) {
+  // what differed until then is told as well
+  books.differences.push(`The month broke off: ${inspect(error)}`)
 } finally {
   await server.stop(values.keep)
   ksef.stop()

@@ -1,8 +1,27 @@
-import { groszy } from '../books'
+import { type Books, groszy } from '../books'
 import { given } from '../person'
 import type { World } from '../world'
 
-/** Each drawer and safe holds what was put there, in the list of registers and on the home page. */
+interface Register {
+  register: string
+  name: string
+  branch_name: string | null
+  current_balance: number
+}
+
+/** Each drawer and safe holds what was put there. */
+export function compareCash(books: Books, where: string, listed: Register[]): void {
+  const names = new Map(listed.map(({ register, name, branch_name }) => [register, `${name} of ${branch_name}`]))
+  books.compareBalances(
+    where,
+    Array.from(books.cash, ([register, amount]) => [
+      names.get(register) ?? `a register not listed, ${register}`,
+      amount,
+    ]),
+    listed.map(({ register, current_balance }) => [names.get(register)!, groszy(current_balance)]),
+  )
+}
+
 export async function checkCash({ company, books }: World): Promise<void> {
   const { client } = await company.owner.comesIn()
   const listed = await given(
@@ -12,6 +31,9 @@ export async function checkCash({ company, books }: World): Promise<void> {
       p_offset: 0,
     }),
   )
-  for (const { cash_register_id, branch_name, name, current_balance } of listed)
-    books.compare(`${branch_name}, cash in ${name}`, books.cash.get(cash_register_id) ?? 0, groszy(current_balance))
+  compareCash(
+    books,
+    'cash',
+    listed.map(({ cash_register_id, ...told }) => ({ ...told, register: cash_register_id })),
+  )
 }

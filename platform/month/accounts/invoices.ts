@@ -5,12 +5,10 @@ import type { World } from '../world'
 
 /** What was billed stands in the list of invoices, in KSeF, and among the café's expenses, each with the same sum. */
 export async function checkInvoices({ company, cafe, ksef, books }: World, month: string): Promise<void> {
-  const sumsOf = (invoices: Invoice[]) => new Map(invoices.map(({ number, net, vat }) => [number, net + vat]))
+  const sumsOf = (invoices: Invoice[]) => invoices.map(({ number, net, vat }) => [number, net + vat] as const)
   const billed = sumsOf(books.invoices)
   const sent = sumsOf(books.invoices.filter(({ type }) => type !== 'PRO'))
   const bought = sumsOf(books.invoices.filter((invoice) => invoice.buyer === cafe.nip))
-  const inOrder = (sums: Iterable<readonly [string, number]>) =>
-    [...sums].toSorted(([one], [other]) => (one < other ? -1 : 1))
 
   const { client } = await company.owner.comesIn()
   const listed = await given(
@@ -20,14 +18,17 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
       p_offset: 0,
     }),
   )
-  books.compare(
+  books.compareEach(
     'list of invoices',
-    inOrder(billed),
-    inOrder(listed.map(({ invoice_number, amount_gross }) => [invoice_number, groszy(amount_gross)])),
+    billed,
+    listed.map(({ invoice_number, amount_gross }) => [invoice_number, groszy(amount_gross)]),
   )
   const states = listed.filter(({ invoice_type }) => invoice_type !== 'PRO').map(({ ksef_status }) => ksef_status)
-  books.compare('states of the invoices in KSeF', sent.size > 0 ? ['confirmed'] : [], [...new Set(states)])
-  books.compare('invoices that KSeF has', inOrder(sent), inOrder(ksef.sentBy(company.nip)))
+  books.compare('states of the invoices in KSeF', sent.length > 0 ? ['confirmed'] : [], [...new Set(states)])
+  const numbers = books.invoices.map(({ number }) => number)
+  const repeated = numbers.filter((number, index) => numbers.indexOf(number) < index)
+  books.compare('numbers that several invoices have', [], repeated)
+  books.compareEach('invoices that KSeF has', sent, ksef.sentBy(company.nip))
 
   const buyer = (await cafe.owner.comesIn()).client
   // the newest have come since the last night's fetch
@@ -44,10 +45,10 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
       p_offset: 0,
     }),
   )
-  books.compare(
+  books.compareEach(
     'expenses that the café got from KSeF',
-    inOrder(bought),
-    inOrder(spent.map(({ invoice_number, amount_gross }) => [invoice_number!, groszy(amount_gross)])),
+    bought,
+    spent.map(({ invoice_number, amount_gross }) => [invoice_number!, groszy(amount_gross)]),
   )
   const [finance] = await given(
     buyer.call('get_branch_revenue_summary', {
@@ -58,7 +59,7 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
   )
   books.compare(
     'what the café has spent, in its finance report',
-    sum([...bought.values()]),
+    sum(bought.map(([, amount]) => amount)),
     groszy(sum(Object.values(finance!.expenses_by_category).map(({ total }) => total))),
   )
 }

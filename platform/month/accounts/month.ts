@@ -2,11 +2,13 @@ import { groszy, sum } from '../books'
 import { dayOf, momentOf } from '../clock'
 import type { Branch } from '../company/branches'
 import { dishOf } from '../company/menu'
+import { nameOf } from '../company/people'
 import { given } from '../person'
 import type { World } from '../world'
 
 /** The reports of a month: its sales, its discounts by whoever gave them, and what sold. */
-export async function checkMonth({ company, books }: World, branch: Branch, month: string): Promise<void> {
+export async function checkMonth(world: World, branch: Branch, month: string): Promise<void> {
+  const { company, books } = world
   const { client } = await company.owner.comesIn()
   const sold = books.receipts.filter((receipt) => receipt.branch === branch.id && !receipt.voidedOn)
   const [first, last] = [`${month}-01`, dayOf(`${month}-01`, 30)]
@@ -26,24 +28,22 @@ export async function checkMonth({ company, books }: World, branch: Branch, mont
     ['the same days of the month', together],
   ] as const) {
     books.compare(what(report), [amount, sold.length], [groszy(found?.total_amount ?? 0), found?.order_count ?? 0])
-    // each receipt rounds its VAT by itself
-    const apart = Math.abs(groszy(found?.total_amount_net ?? 0) - sum(sold.map(({ net }) => net)))
-    books.compare(what(`${report}: groszy without VAT`), 0, apart <= sold.length ? 0 : Math.round(apart))
+    // a discount is shared by goods of several rates in whole grosze
+    const apart = Math.round(groszy(found?.total_amount_net ?? 0) - sum(sold.map(({ net }) => net)))
+    const discounted = sold.filter((receipt) => receipt.amount < receipt.full).length
+    books.compare(what(`${report}: groszy too much without VAT`), 0, Math.abs(apart) <= discounted ? 0 : apart)
   }
 
   const discounts = await given(client.call('sum_discounts', { ...organization, p_date_from: first, p_date_to: last }))
   const taken = new Map<string, number>()
   for (const { seller, full, amount: paid } of sold)
     if (paid < full) taken.set(seller, (taken.get(seller) ?? 0) + full - paid)
-  const inOrder = (sums: Iterable<readonly [string, number]>) => [...sums].toSorted(([a], [b]) => (a < b ? -1 : 1))
-  books.compare(
+  books.compareEach(
     what('discounts'),
-    inOrder(taken),
-    inOrder(
-      discounts
-        .filter(({ branch_id }) => branch_id === branch.id)
-        .map(({ user_id, discount_amount }) => [user_id!, groszy(discount_amount)]),
-    ),
+    Array.from(taken, ([seller, amount]) => [nameOf(world, seller), amount]),
+    discounts
+      .filter(({ branch_id }) => branch_id === branch.id)
+      .map(({ user_id, discount_amount }) => [nameOf(world, user_id!), groszy(discount_amount)]),
   )
 
   const products = await given(
@@ -66,7 +66,7 @@ export async function checkMonth({ company, books }: World, branch: Branch, mont
     const [name] = product_name.split(' (')
     found.set(name!, (found.get(name!) ?? 0) + quantity)
   }
-  books.compare(what('products sold'), inOrder(pieces), inOrder(found))
+  books.compareEach(what('products sold'), pieces, found)
   // each product's share of the discounts is rounded
   const apart = groszy(sum(products.map(({ revenue }) => revenue))) - amount
   books.compare(what('money for products'), 0, Math.abs(apart) <= products.length / 2 ? 0 : apart)

@@ -1,15 +1,12 @@
 import { groszy, sum } from '../books'
 import type { Branch } from '../company/branches'
+import { nameOf } from '../company/people'
 import { given } from '../person'
 import type { World } from '../world'
 
 /** Hours and pay of everybody, in the list of hours, in the summary by which people are paid, and in the finance report. */
-export async function checkWages(
-  { company, books }: World,
-  branches: Branch[],
-  from: string,
-  to: string,
-): Promise<void> {
+export async function checkWages(world: World, branches: Branch[], from: string, to: string): Promise<void> {
+  const { company, books } = world
   const { client } = await company.owner.comesIn()
   const finance = await given(
     client.call('get_branch_revenue_summary', { p_org_id: company.organization, p_month_start: from, p_month_end: to }),
@@ -17,8 +14,7 @@ export async function checkWages(
   let byTheHour = 0
   for (const branch of branches) {
     const worked = books.hours.filter((entry) => entry.branch === branch.id && entry.until !== null)
-    const earned = sum(worked.map((entry) => books.wageOf(entry)))
-    byTheHour += earned
+    byTheHour += sum(worked.map((entry) => books.wageOf(entry)))
     const summary = await given(
       client.call('get_earnings_summary', {
         p_organization_id: company.organization,
@@ -30,14 +26,16 @@ export async function checkWages(
       }),
     )
     const done = summary.filter(({ worked_minutes }) => worked_minutes !== null)
-    books.compare(
-      `${branch.name}, hours: entries, minutes, pay`,
-      [worked.length, sum(worked.map((entry) => books.minutesOf(entry))), earned],
-      [
-        done.length,
-        sum(done.map(({ worked_minutes }) => worked_minutes!)),
-        sum(done.map(({ worked_minutes, hourly_rate }) => Math.round((worked_minutes! * groszy(hourly_rate)) / 60))),
-      ],
+    books.compareEach(
+      `${branch.name}, minutes worked and rate`,
+      worked.map((entry) => [
+        `${nameOf(world, entry.user)} on ${entry.day}`,
+        [books.minutesOf(entry), books.rates.get(entry.user)],
+      ]),
+      done.map(({ user_id, clock_in, worked_minutes, hourly_rate }) => [
+        `${nameOf(world, user_id)} on ${clock_in.slice(0, 10)}`,
+        [worked_minutes, groszy(hourly_rate)],
+      ]),
     )
   }
   const salaries = books.salaries.map(({ month, from: first, until }) => {

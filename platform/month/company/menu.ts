@@ -32,11 +32,14 @@ interface Dish {
   takes: Partial<Record<Good, number>>
 }
 
-/** All that a till can ring up, with what the guest pays and what goes out of the stock. */
+/**
+ * All that a till can ring up, with what the guest pays and what goes out of the stock. Prices are odd, so that a discount on
+ * them has to be rounded.
+ */
 export const dishes = {
-  bread: { product: 'Chleb żytni', price: 990, vat: 5, takes: { 'Chleb żytni': 1 } },
-  roll: { product: 'Bułka', price: 120, vat: 5, takes: { Bułka: 1 } },
-  bun: { product: 'Drożdżówka', price: 650, vat: 5, takes: { Drożdżówka: 1 } },
+  bread: { product: 'Chleb żytni', price: 995, vat: 5, takes: { 'Chleb żytni': 1 } },
+  roll: { product: 'Bułka', price: 119, vat: 5, takes: { Bułka: 1 } },
+  bun: { product: 'Drożdżówka', price: 649, vat: 5, takes: { Drożdżówka: 1 } },
   smallCoffee: {
     product: 'Kawa',
     variant: 'mała',
@@ -57,10 +60,10 @@ export const dishes = {
   water: { product: 'Woda 0,5 l', price: 500, vat: 23, deposit: 50, takes: { 'Woda 0,5 l': 1 } },
   cheese: {
     product: 'Ser na wagę',
-    price: 1290,
+    price: 1296,
     vat: 5,
-    weighed: { weight: 0.235, perKilo: 5490 },
-    takes: { Ser: 0.235 },
+    weighed: { weight: 0.236, perKilo: 5490 },
+    takes: { Ser: 0.236 },
   },
   frothyCoffee: {
     product: 'Kawa',

@@ -1,6 +1,7 @@
 import type { Insert } from '@/core/client/tables'
 import { given, password, Person } from '../person'
 import type { Site } from '../letters'
+import type { World } from '../world'
 import type { Company } from './signUp'
 
 type Rights = Partial<Record<Insert<'user_permissions'>['module_name'], Partial<Insert<'user_permissions'>>>>
@@ -51,6 +52,9 @@ export const jobs = {
     pos: { pos_can_access_sales: true, pos_can_access_reports: true, pos_cash_scope: 'all' },
   },
 } satisfies Record<string, Rights>
+
+export const nameOf = ({ people }: Pick<World, 'people'>, id: string): string =>
+  Object.values(people).find((person) => person.id === id)?.name ?? id
 
 /** Adds an employee with the rights of a job, who comes in and sets a PIN for shared tills. */
 export async function hire(

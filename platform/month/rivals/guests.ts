@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { dishOf } from '../company/menu'
 import { given, type Person } from '../person'
 import { type Card, join, slug, startProgram } from '../rooms/loyalty'
 import { openGuestMenu, orderByPhone } from '../rooms/tables'
@@ -6,7 +7,7 @@ import { settle } from '../till/tables'
 import { atCounter } from './bills'
 import type { Contest } from './Contest'
 
-const bread = 9_90
+const bread = dishOf('bread').price
 const reward = 5_00
 /** in points; a loaf gives nine */
 const cost = 60

@@ -1,5 +1,4 @@
 import type { Agenda } from '../agenda'
-import { groszy } from '../books'
 import { today } from '../clock'
 import { given } from '../person'
 import { closing } from '../rota'
@@ -9,6 +8,7 @@ import type { World } from '../world'
 async function close({ company, books, tills }: World): Promise<void> {
   const { client } = await company.owner.comesIn()
   const [from, to] = [tills.station.branch, tills.market.branch]
+  let sent = 0
   for (const register of [from.drawer, from.safe]) {
     const amount = books.cash.get(register) ?? 0
     if (amount <= 0) continue
@@ -22,13 +22,14 @@ async function close({ company, books, tills }: World): Promise<void> {
       }),
     )
     books.moveCash(register, -amount)
+    sent += amount
   }
   const onTheWay = await given(client.call('get_pending_branch_transfers', { p_destination_branch_id: to.id }))
-  for (const { id, amount } of onTheWay) {
+  for (const { id } of onTheWay) {
     const taken = { p_transfer_id: id, p_destination_cash_register_id: to.safe }
     await given(client.call('confirm_branch_transfer', taken))
-    books.moveCash(to.safe, groszy(amount))
   }
+  books.moveCash(to.safe, sent)
   await given(client.from('branches').update({ status: 'inactive' }).eq('id', from.id).select(['id']).single())
 }
 

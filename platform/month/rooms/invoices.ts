@@ -1,11 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import type { Agenda } from '../agenda'
+import { sum } from '../books'
 import { today } from '../clock'
 import { rateOf, type Traded, tradePrices } from '../company/cafe'
 import { given } from '../person'
 import type { World } from '../world'
 
 const traded = Object.keys(tradePrices) as Traded[]
+const vatOf = (good: Traded, quantity: number) => Math.round((quantity * tradePrices[good] * rateOf(good)) / 100)
 
 /** Once a week the bakery bills all deliveries at once; the invoice goes to KSeF by itself. */
 async function bill({ company, cafe, books, tills }: World): Promise<void> {
@@ -38,20 +40,17 @@ async function bill({ company, cafe, books, tills }: World): Promise<void> {
       p_notes: null,
     }),
   )
-  const lines = traded.map((good) => {
-    const quantity = delivered.reduce((sum, { goods }) => sum + goods.get(good)!, 0)
-    const net = quantity * tradePrices[good]
-    return { net, vat: Math.round((net * rateOf(good)) / 100) }
-  })
+  const billed = new Map(traded.map((good) => [good, sum(delivered.map(({ goods }) => goods.get(good)!))]))
   for (const ordered of delivered) ordered.state = 'billed'
   books.invoices.push({
     id: invoice_id,
     number: invoice_number,
     branch: branch.id,
     day: today(),
-    net: lines.reduce((sum, { net }) => sum + net, 0),
-    vat: lines.reduce((sum, { vat }) => sum + vat, 0),
+    net: sum(Array.from(billed, ([good, quantity]) => quantity * tradePrices[good])),
+    vat: sum(Array.from(billed, ([good, quantity]) => vatOf(good, quantity))),
     buyer: cafe.nip,
+    goods: billed,
   })
 }
 
@@ -62,7 +61,6 @@ async function correct({ company, cafe, books }: World): Promise<void> {
   if (!last) return
   const { invoice, state_id, items } = await given(client.call('invoice_to_correct', { p_invoice_id: last.id }))
   const good: Traded = 'Chleb żytni'
-  const net = 2 * tradePrices[good]
   const lines = items.map(({ name, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross }) => {
     const line = {
       name,
@@ -86,8 +84,6 @@ async function correct({ company, cafe, books }: World): Promise<void> {
       amount_gross: (left + vat) / 100,
     }
   })
-  const vatOf = (sold: { name: string; amount_vat: number }[]) =>
-    Math.round(sold.find(({ name }) => name === good)!.amount_vat * 100)
   const id = randomUUID()
   const { invoice_number } = await given(
     client.call('create_invoice_atomic', {
@@ -114,7 +110,8 @@ async function correct({ company, cafe, books }: World): Promise<void> {
       p_created_by: owner,
     }),
   )
-  const back = { net: -net, vat: vatOf(lines) - vatOf(items) }
+  const billed = last.goods!.get(good)!
+  const back = { net: -2 * tradePrices[good], vat: vatOf(good, billed - 2) - vatOf(good, billed) }
   books.invoices.push({ ...last, ...back, id, number: invoice_number, day: today(), isCorrection: true })
 }
 

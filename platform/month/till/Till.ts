@@ -18,7 +18,7 @@ export class Till {
   readonly name: string = randomUUID()
   /** what the till sends once it has a network again */
   private readonly waiting: (() => Promise<unknown>)[] = []
-  private isOnline = true
+  isOnline = true
   /** a settled shift with bills that were typed wrongly */
   private mistaken: Shift | null = null
 

@@ -32,7 +32,7 @@ const priceOf = (name: DishName, isHalfPrice = false): number => {
 
 /** What a discount takes off these goods. */
 export const takenOff = (full: number, discount: Discount | undefined): number =>
-  discount === 'regular' ? full - Math.round(full * 0.9) : discount === 'voucher' ? Math.min(5_00, full) : 0
+  discount === 'regular' ? full - Math.round((full * 90) / 100) : discount === 'voucher' ? Math.min(5_00, full) : 0
 
 /** Several who share a bill pay unequal parts of it, each at least a grosz. */
 function shareOut(total: number, methods: readonly Method[]): Receipt['paid'] {
@@ -53,16 +53,20 @@ export function addUp(bill: Bill, isGuests = false): Owed {
     const { packaging = 0, deposit = 0, vat } = dishOf(name)
     const fees = isGuests ? 0 : quantity * packaging
     const goods = quantity * priceOf(name, isHalfPrice) + fees
-    return { fees, goods, net: (goods * 100) / (100 + vat), deposits: isGuests ? 0 : quantity * deposit }
+    return { fees, goods, vat, deposits: isGuests ? 0 : quantity * deposit }
   })
   const full = sum(lines.map(({ goods }) => goods))
   let amount = full - takenOff(full, discount)
   amount -= Math.min(amount, member?.reward?.value ?? 0) + Math.round((amount * (coupon?.percent ?? 0)) / 100)
   const deposits = sum(lines.map((line) => line.deposits))
+  const netAt = (rate: number) => {
+    const goods = sum(lines.filter(({ vat }) => vat === rate).map((line) => line.goods))
+    return Math.round((goods * (amount / full) * 100) / (100 + rate))
+  }
   return {
     amount,
     full,
-    net: full > 0 ? (sum(lines.map(({ net }) => net)) * amount) / full : 0,
+    net: full > 0 ? sum([5, 8, 23].map(netAt)) : 0,
     packaging: sum(lines.map(({ fees }) => fees)),
     deposits,
     paid: shareOut(amount + deposits, methods),
