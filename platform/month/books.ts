@@ -1,5 +1,5 @@
-import { today } from './clock'
 import type { DishName, Good } from './company/menu'
+import { Comparison } from './Comparison'
 import type { Person } from './person'
 
 /** Online is paid before anybody at the till hears of it. */
@@ -91,14 +91,11 @@ export interface Salary {
   until: string | null
 }
 
-type Entry = readonly [name: string, value: unknown]
-type Balance = readonly [name: string, amount: number]
-
 /**
  * What was done, written down by hand while the month is played. None of it comes from the product, and none of the product's
  * code counts it.
  */
-export class Books {
+export class Books extends Comparison {
   readonly receipts: Receipt[] = []
   readonly expenses: Expense[] = []
   readonly orders: Order[] = []
@@ -140,9 +137,6 @@ export class Books {
   network: { id: string; membership: string } | null = null
   /** of food safety: fridges that were too warm, and what was left to cool */
   alerts = 0
-  readonly differences: string[] = []
-  private compared = 0
-  private readonly wrongBalances = new Set<string>()
 
   moveCash(register: string, amount: number): void {
     this.cash.set(register, (this.cash.get(register) ?? 0) + amount)
@@ -166,38 +160,6 @@ export class Books {
   /** In groszy. */
   wageOf(entry: Hours): number {
     return Math.round((this.minutesOf(entry) * (this.rates.get(entry.user) ?? 0)) / 60)
-  }
-
-  /** Notes where the product says something else than was counted, and gives whether both agree. */
-  compare(what: string, counted: unknown, found: unknown): boolean {
-    this.compared += 1
-    const [ours, theirs] = [JSON.stringify(counted), JSON.stringify(found)]
-    if (ours !== theirs) this.differences.push(`${what}: counted ${ours}, the product says ${theirs}`)
-    return ours === theirs
-  }
-
-  /** The same for a list whose order does not matter: names the entries that differ, or that only one side has. */
-  compareEach(what: string, counted: Iterable<Entry>, found: Iterable<Entry>): void {
-    const [ours, theirs] = [[...counted], [...found]]
-    const valuesOf = (side: Entry[], name: string) =>
-      side.filter((entry) => entry[0] === name).map(([, value]) => value)
-    for (const name of new Set([...ours, ...theirs].map(([each]) => each)))
-      this.compare(`${what}, ${name}`, valuesOf(ours, name), valuesOf(theirs, name))
-  }
-
-  /** What adds up from day to day: noted once, on the day on which it went wrong. What one side does not have is 0. */
-  compareBalances(what: string, counted: Iterable<Balance>, found: Iterable<Balance>): void {
-    const [ours, theirs] = [new Map(counted), new Map(found)]
-    for (const name of new Set([...ours.keys(), ...theirs.keys()])) {
-      const balance = `${what}, ${name}`
-      if (this.wrongBalances.has(balance)) continue
-      if (!this.compare(`${balance}, by ${today()}`, ours.get(name) ?? 0, theirs.get(name) ?? 0))
-        this.wrongBalances.add(balance)
-    }
-  }
-
-  get comparisons(): number {
-    return this.compared
   }
 }
 
