@@ -12,6 +12,8 @@ export interface Receipt {
   day: string
   /** when it was sold, in milliseconds */
   at: number
+  /** of a table's bill: when the guests began to order, which is the hour that reports count it in */
+  opened?: number
   seller: string
   dishes: [dish: DishName, quantity: number][]
   /** with packaging, without deposits */

@@ -5,6 +5,10 @@ import { dishOf, type Good, goods } from '../company/menu'
 import { given } from '../person'
 import type { World } from '../world'
 
+/** By the clocks in Poland. */
+const hourOf = (moment: number): string =>
+  new Date(moment).toLocaleTimeString('sv', { timeZone: 'Europe/Warsaw' }).slice(0, 2)
+
 /** Every list and report that speaks of one day of a branch says what was sold there. */
 export async function checkDay({ company, books }: World, branch: Branch, day: string): Promise<void> {
   const { client } = await company.owner.comesIn()
@@ -35,7 +39,16 @@ export async function checkDay({ company, books }: World, branch: Branch, day: s
   const isClose = Math.abs(cost - used) <= Math.max(0.05, used / 100)
   books.compare(what('what the goods cost'), used.toFixed(2), isClose ? used.toFixed(2) : cost.toFixed(2))
   const hours = await given(client.call('get_hourly_sales', { p_branch_id: branch.id, p_day: day }))
-  books.compare(what('sales by the hour'), amount, groszy(sum(hours.map(({ total_amount }) => total_amount))))
+  const byHour = new Map<string, number>()
+  for (const receipt of kept) {
+    const hour = hourOf(receipt.opened ?? receipt.at)
+    byHour.set(hour, (byHour.get(hour) ?? 0) + receipt.amount)
+  }
+  books.compareEach(
+    what('sales by the hour'),
+    byHour,
+    hours.map(({ hour, total_amount }) => [String(hour).padStart(2, '0'), groszy(total_amount)]),
+  )
   const [till] = await given(client.call('get_pos_sales_for_daily_report', { p_branch_id: branch.id, p_date: day }))
   books.compare(
     what('sales for the daily report'),

@@ -158,14 +158,14 @@ export class Till {
   }
 
   /** Writes a paid bill into the books: its money is in the drawer, and its goods are gone. */
-  enters(bill: Owed & Pick<Receipt, 'order' | 'dishes' | 'platform'>): Receipt {
+  enters(bill: Owed & Pick<Receipt, 'order' | 'dishes' | 'platform' | 'opened'>): Receipt {
     const receipt = this.hears(bill)
     this.shift!.sold.push(receipt)
     return receipt
   }
 
   /** Writes down a bill whose money no cashier has seen. */
-  hears(bill: Owed & Pick<Receipt, 'order' | 'dishes' | 'platform'>): Receipt {
+  hears(bill: Owed & Pick<Receipt, 'order' | 'dishes' | 'platform' | 'opened'>): Receipt {
     const receipt = { ...bill, branch: this.branch.id, day: today(), at: Date.now(), seller: this.cashier.id }
     this.books.receipts.push(receipt)
     this.moves(receipt, 1)

@@ -10,6 +10,8 @@ export interface OpenBill {
   order: string
   table: string
   dishes: Bill['dishes']
+  /** in milliseconds */
+  opened?: number
   /** ordered by a guest's phone, which charges neither cups nor deposits */
   isGuests?: boolean
   /** the guests have a voucher, of which everybody gets his share */
@@ -38,7 +40,8 @@ export async function sendRound(till: Till, table: string, dishes: Bill['dishes'
       p_details: {},
     }),
   )
-  return { order: order_id, table, dishes: [...(bill?.dishes ?? []), ...dishes] }
+  const opened = bill?.opened ?? Date.now()
+  return { order: order_id, table, dishes: [...(bill?.dishes ?? []), ...dishes], opened }
 }
 
 interface Part {
@@ -113,7 +116,7 @@ export async function settle(
     for (const sum of ['full', 'amount', 'net', 'packaging', 'deposits'] as const) whole[sum] += owed[sum]
     paid.push(...owed.paid)
   }
-  till.enters({ ...whole, order: bill.order, paid, dishes: bill.dishes })
+  till.enters({ ...whole, order: bill.order, paid, dishes: bill.dishes, opened: bill.opened })
 
   // the waiter brings the rest and wipes the table
   await given(client.call('serve_pos_order', { p_order_id: bill.order, p_sections: null }))
