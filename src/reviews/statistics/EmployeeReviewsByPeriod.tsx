@@ -20,6 +20,13 @@ export function EmployeeReviewsByPeriod({ credentialsId, days }: { credentialsId
     setPeriod(next)
     setPage(1)
   }
+  // other reviews lie in other periods, and fill fewer pages
+  const asked = JSON.stringify([credentialsId, days])
+  const [shownOf, setShownOf] = useState(asked)
+  if (shownOf !== asked) {
+    setShownOf(asked)
+    choose(null)
+  }
   return (
     <Loaded from={found}>
       {({ periods, shown }) => (
