@@ -1,7 +1,7 @@
 import { job } from '#backend/jobs/job'
 import { groupBy } from '@/core/groupBy'
 import { keepRank } from '../ranks/checkRank'
-import { canSearch, type FoundPlace, searchMap, type Sought } from '../ranks/mapSearch'
+import { canSearch, searchMap, type Sought } from '../ranks/mapSearch'
 
 const sideBySide = 4
 
@@ -32,15 +32,12 @@ export default job({
     ]
     const workers = Array.from({ length: sideBySide }, async () => {
       for (let next = searches.shift(); next; next = searches.shift()) {
-        let places: FoundPlace[]
         try {
-          places = await searchMap(backend, next[0]!, next[0]!.keyword, next[0]!.location_name)
+          const places = await searchMap(backend, next[0]!, next[0]!.keyword, next[0]!.location_name)
+          for (const tracker of next) await keepRank(run, tracker.id, tracker, places)
         } catch (error) {
           backend.log('warning', `A place on the map cannot be looked up: ${(error as Error).message}`)
-          continue
         }
-        // one that was deleted meanwhile has no results
-        for (const tracker of next) await keepRank(run, tracker.id, tracker, places).catch(() => {})
       }
     })
     await Promise.all(workers)

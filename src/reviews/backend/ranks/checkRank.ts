@@ -13,13 +13,13 @@ export function positionOf(
   return places.findIndex(isIt) + 1 || null
 }
 
+/** Of a tracker that was deleted meanwhile, nothing is kept. */
 export async function keepRank(run: Run, tracker: string, sought: Sought, places: readonly FoundPlace[]) {
   const position = positionOf(sought, places)
-  await run('insert into keyword_rank_results (tracker_id, found, position, top3_names) values ($1, $2, $3, $4)', [
-    tracker,
-    position !== null,
-    position,
-    places.slice(0, 3).map(({ name }) => name),
-  ])
+  await run(
+    `insert into keyword_rank_results (tracker_id, found, position, top3_names)
+     select id, $2, $3, $4 from keyword_rank_trackers where id = $1 for key share`,
+    [tracker, position !== null, position, places.slice(0, 3).map(({ name }) => name)],
+  )
   return { found: position !== null, position }
 }

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, expect, it } from 'vitest'
@@ -5,6 +6,7 @@ import { asService } from '#backend/auth/accounts'
 import { makePerson } from '#backend/testing/people'
 import { makeGoogleHouse, playedLocation } from '../google.fixture'
 import check from '../jobs/check-keyword-ranks'
+import { keepRank } from './checkRank'
 
 let google: Awaited<ReturnType<typeof makeGoogleHouse>>
 let service: Server
@@ -85,4 +87,12 @@ it('looks by itself once a day', async () => {
   await google.run(`update keyword_rank_trackers set check_frequency = 'weekly'`)
   await work()
   expect(await count()).toBe(2)
+})
+
+it('keeps nothing of a phrase that was deleted while its search ran', async () => {
+  const before = await google.run('select id from keyword_rank_results')
+  const place = { google_place_id: 'own', google_cid: null, google_place_name: 'Piec', is_sample: false }
+  const found = [{ name: 'Piec', place_id: 'own' }]
+  expect(await keepRank(asService(google.backend), randomUUID(), place, found)).toEqual({ found: true, position: 1 })
+  expect(await google.run('select id from keyword_rank_results')).toEqual(before)
 })
