@@ -23,6 +23,10 @@ export interface Asked {
   file?: { bytes: Uint8Array<ArrayBuffer>; type: string }
 }
 
+/** The place's own entry of that name, whatever place the name says. */
+export const entryIn = (collection: string, name: string): string =>
+  `${collection}/${encodeURIComponent(String(name).split('/').at(-1)!)}`
+
 /** How often something is asked again that Google had no time for, the pause growing each time. */
 const tries = 4
 const firstPauseMs = 400

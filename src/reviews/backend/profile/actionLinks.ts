@@ -1,6 +1,6 @@
 import type { Backend } from '#backend/backend'
 import type { ActionLink } from '../../profile/listing'
-import { askGoogle } from '../google/google'
+import { askGoogle, entryIn } from '../google/google'
 import { allPages, type Page } from '../google/pages'
 import type { Listing } from '../google/reviews'
 
@@ -21,8 +21,6 @@ export const linkTypes = (backend: Backend, listing: Listing): Promise<ActionTyp
   )
 
 const linksAt = ({ google_location_id }: Listing) => `/${google_location_id}/placeActionLinks`
-const pathOf = (listing: Listing, name: string) =>
-  `${linksAt(listing)}/${encodeURIComponent(String(name).split('/').at(-1)!)}`
 
 export async function readLinks(backend: Backend, listing: Listing): Promise<ActionLink[]> {
   const links = await allPages(
@@ -50,10 +48,10 @@ export const changeLink = (
   askGoogle(backend, listing, {
     at: 'actions',
     method: 'PATCH',
-    path: pathOf(listing, name),
+    path: entryIn(linksAt(listing), name),
     query: { updateMask: Object.keys(changes).join() },
     body: changes,
   })
 
 export const deleteLink = (backend: Backend, listing: Listing, name: string) =>
-  askGoogle(backend, listing, { at: 'actions', method: 'DELETE', path: pathOf(listing, name) })
+  askGoogle(backend, listing, { at: 'actions', method: 'DELETE', path: entryIn(linksAt(listing), name) })

@@ -1,6 +1,6 @@
 import type { Backend } from '#backend/backend'
 import type { MediaItem } from '../../profile/listing'
-import { askGoogle } from '../google/google'
+import { askGoogle, entryIn } from '../google/google'
 import { allPages, type Page } from '../google/pages'
 import type { Listing } from '../google/reviews'
 
@@ -54,5 +54,5 @@ export const deleteMedia = (backend: Backend, listing: Listing, name: string): P
   askGoogle(backend, listing, {
     at: 'listing',
     method: 'DELETE',
-    path: `${mediaAt(listing)}/${encodeURIComponent(String(name).split('/').at(-1)!)}`,
+    path: entryIn(mediaAt(listing), name),
   })

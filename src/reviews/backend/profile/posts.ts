@@ -1,7 +1,7 @@
 import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import type { GoogleDate, PostData, PostTopic } from '../../profile/listing'
-import { askGoogle } from '../google/google'
+import { askGoogle, entryIn } from '../google/google'
 import { allPages, type Page } from '../google/pages'
 import type { Listing } from '../google/reviews'
 
@@ -39,10 +39,6 @@ export const readPost = ({ callToAction, media, event, offer, ...post }: GivenPo
 
 const postsAt = ({ google_account_id, google_location_id }: Listing) =>
   `/${google_account_id}/${google_location_id}/localPosts`
-
-/** The place's own post of that name, whatever place the name says. */
-const pathOf = (listing: Listing, name: string) =>
-  `${postsAt(listing)}/${encodeURIComponent(String(name).split('/').at(-1)!)}`
 
 const postsOf = (backend: Backend, listing: Listing): Promise<GivenPost[]> =>
   allPages(
@@ -90,7 +86,7 @@ export async function changePost(
   data: PostData,
   changed: readonly (keyof PostData)[],
 ): Promise<void> {
-  const path = pathOf(listing, name)
+  const path = entryIn(postsAt(listing), name)
   if (changed.length > 0) {
     const now = await askGoogle<GivenPost>(backend, listing, { at: 'listing', path })
     const { event, media } = data
@@ -116,6 +112,6 @@ function withoutDays({ event }: GivenPost) {
 }
 
 export async function deletePost(backend: Backend, listing: Listing, name: string): Promise<void> {
-  await askGoogle(backend, listing, { at: 'listing', method: 'DELETE', path: pathOf(listing, name) })
+  await askGoogle(backend, listing, { at: 'listing', method: 'DELETE', path: entryIn(postsAt(listing), name) })
   await readAgain(backend, listing)
 }
