@@ -1,5 +1,6 @@
 import { createData } from '@/core/client/data'
 import { guestConnection } from '@/core/client/guestConnection'
+import { pause } from '@/core/waiting'
 import type { TemplateTexts } from './layouts/languages'
 
 declare global {
@@ -23,8 +24,6 @@ const { call } = createData(
     return first ?? fetch(input, init)
   }),
 )
-
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 /** Asks again when the backend was not reached or was in trouble: guests' networks are bad. */
 async function patiently<Result extends { error: { status: number } | null }>(

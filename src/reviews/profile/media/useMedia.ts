@@ -4,6 +4,7 @@ import { toBase64 } from '@/core/files'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { pause } from '@/core/waiting'
 import { invokeReviewsFunction } from '../../connection/invokeReviewsFunction'
 import type { MediaItem } from '../listing'
 import { freshFor, useListingChange } from '../useListing'
@@ -61,7 +62,7 @@ export function useUploadPhotos(credentialsId: string) {
   async function send(file: File, category: string) {
     const base64Data = toBase64(new Uint8Array(await file.arrayBuffer()))
     const photo = { base64Data, mimeType: file.type, category }
-    for (let pause = 1; ; pause++) {
+    for (let attempt = 1; ; attempt++) {
       try {
         return await invokeReviewsFunction('google-business-extras', {
           action: 'upload_media_bytes',
@@ -69,9 +70,9 @@ export function useUploadPhotos(credentialsId: string) {
           ...photo,
         })
       } catch (error) {
-        if (!isQuota(error) || pause > pauses) throw error
+        if (!isQuota(error) || attempt > pauses) throw error
         setProgress(t('googleProfile.photos.waiting', { name: file.name }))
-        await new Promise((resolve) => setTimeout(resolve, pauseMs))
+        await pause(pauseMs)
       }
     }
   }
