@@ -10,7 +10,7 @@ export default function ReviewReportsView({ credentialsId }: { credentialsId: st
   const { t, count } = useLanguage()
   const [days, setDays] = useState<Days | null>(null)
   const [report, setReport] = useState(reports[0]!.value)
-  const { data } = useEmployeeStatistics(credentialsId, days)
+  const { data, isPending } = useEmployeeStatistics(credentialsId, days)
   const { hasOwnPeriod } = reports.find(({ value }) => value === report)!
   return (
     <>
@@ -18,7 +18,7 @@ export default function ReviewReportsView({ credentialsId }: { credentialsId: st
         <span>{t('googleReviews.reports.period')}</span>
         <DateRangeInput clearable aria-label={t('googleReviews.reports.period')} value={days} onValueChange={setDays} />
         <span className="k-soft ml-auto">
-          {data ? count(data.reviews, 'googleReviews.reviewCount') : t('googleReviews.reports.loading')}
+          {data ? count(data.reviews, 'googleReviews.reviewCount') : isPending && t('googleReviews.reports.loading')}
         </span>
       </div>
       <Tabs
