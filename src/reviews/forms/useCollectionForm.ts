@@ -8,6 +8,7 @@ import { useChangeOnce } from '@/core/queries/useChangeOnce'
 import { useLanguage } from '@/core/texts'
 import { changesOf, notify } from '@/core/ui'
 import type { GoogleConnection } from '../connection/useGoogleReviewsCredentials'
+import { FORM_TEXT_FIELDS } from '../guestPage/layouts/languages'
 
 const FORMS = ['review_collection_forms']
 
@@ -23,13 +24,7 @@ const readForm = (branchId: string) =>
         'template_id',
         'template_texts',
         'google_redirect_threshold',
-        'form_title',
-        'subtitle_text',
-        'button_text',
-        'greeting_text',
-        'private_button_text',
-        'footer_text',
-        'location_label',
+        ...FORM_TEXT_FIELDS,
         'logo_url',
       ])
       .eq('branch_id', branchId)

@@ -1,5 +1,5 @@
 import type { KeyboardEvent, MouseEvent } from 'react'
-import type { FormTextField } from './display'
+import type { FormTextField } from './languages'
 
 const stay = (event: MouseEvent) => {
   event.preventDefault()

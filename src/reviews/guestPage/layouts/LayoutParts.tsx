@@ -1,8 +1,9 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { formatWhole } from '@/core/ui/numbers'
 import { type Caption, captionIn } from './captions'
-import { defaultText, type FormTextField, type ReviewFormDisplay } from './display'
+import { defaultText, type ReviewFormDisplay } from './display'
 import { EditableText } from './EditableText'
+import type { FormTextField } from './languages'
 import type { ReviewLayoutProps } from './props'
 
 type OnEdit = ReviewLayoutProps['onTextEdit']

@@ -1,17 +1,6 @@
 import { DEFAULT_REVIEW_FORM_TEXTS } from './defaultTexts'
-import type { FormLanguage, TemplateTexts } from './languages'
+import { FORM_TEXT_FIELDS, type FormLanguage, type FormTextField, type TemplateTexts } from './languages'
 import { getReviewFormTemplate } from './templates'
-
-export const FORM_TEXT_FIELDS = [
-  'form_title',
-  'subtitle_text',
-  'button_text',
-  'greeting_text',
-  'private_button_text',
-  'footer_text',
-  'location_label',
-] as const
-export type FormTextField = (typeof FORM_TEXT_FIELDS)[number]
 
 /** What a template shows of a form. */
 export type ReviewFormDisplay = Record<FormTextField, string> & {

@@ -11,18 +11,19 @@ export const REVIEW_FORM_LANGUAGES: Record<FormLanguage, { flag: string; name: s
   cs: { flag: '🇨🇿', name: 'Čeština' },
 }
 
-type OwnTexts = Partial<
-  Record<
-    | 'form_title'
-    | 'subtitle_text'
-    | 'button_text'
-    | 'greeting_text'
-    | 'private_button_text'
-    | 'footer_text'
-    | 'location_label',
-    string
-  >
-> & { logo_enabled?: boolean; logo_size?: number }
+/** What the owner of a form may write himself. */
+export const FORM_TEXT_FIELDS = [
+  'form_title',
+  'subtitle_text',
+  'button_text',
+  'greeting_text',
+  'private_button_text',
+  'footer_text',
+  'location_label',
+] as const
+export type FormTextField = (typeof FORM_TEXT_FIELDS)[number]
+
+type OwnTexts = Partial<Record<FormTextField, string>> & { logo_enabled?: boolean; logo_size?: number }
 
 /** The texts of each template by its id, or by its id and a language ("emoji:en"), and the languages switched on. */
 export type TemplateTexts = { translations?: Partial<Record<string, { enabled?: boolean }>> } & Partial<

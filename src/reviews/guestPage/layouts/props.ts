@@ -1,4 +1,5 @@
-import type { FormTextField, ReviewFormDisplay } from './display'
+import type { ReviewFormDisplay } from './display'
+import type { FormTextField } from './languages'
 import type { ReviewFormTemplate } from './templates'
 
 export interface ReviewLayoutProps {
