@@ -85,7 +85,10 @@ async function decide(operator: Awaited<ReturnType<typeof makePerson>>, message_
   if (approve.kind !== 'call') throw new Error('no call')
   const run: Run = (sql, values) => database.run(operator, sql, values)
   const settings = readSettings({ DATA_FOLDER: '/nowhere', SECRET: 'x'.repeat(32) })
-  return approve.work({ message_ids, action } as never, { backend: { database, settings, log }, run } as never)
+  return approve.work(
+    { message_ids, action } as never,
+    { backend: { database, settings, log }, run, requireUser: () => Promise.resolve(operator.uid) } as never,
+  )
 }
 const received = () => gateway.history.map(({ phone, content }) => `${phone} ${content}`)
 
@@ -331,6 +334,7 @@ it('hands the kept password of a gateway to the operator’s staff alone', async
       {
         backend: { database, settings },
         run: () => Promise.resolve([{ operates }]),
+        requireUser: () => Promise.resolve(randomUUID()),
       } as never,
     )
   }
