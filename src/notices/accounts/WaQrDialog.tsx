@@ -19,7 +19,8 @@ export function WaQrDialog({
   onClose: () => void
 }) {
   const { t } = useLanguage()
-  const shown = useLast(accountId === null ? undefined : name) ?? ''
+  const paired = useLast(accountId)
+  const shown = useLast(accountId && name)
   return (
     <Dialog open={accountId !== null} onOpenChange={onClose}>
       <DialogContent closeOnOutsideClick className="wa-pair">
@@ -28,7 +29,7 @@ export function WaQrDialog({
             {t('notices.accounts.scan')} - {shown}
           </DialogTitle>
         </DialogHeader>
-        {accountId && <Pairing accountId={accountId} onClose={onClose} />}
+        {paired && <Pairing accountId={paired} onClose={onClose} />}
       </DialogContent>
     </Dialog>
   )
