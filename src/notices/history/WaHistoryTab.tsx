@@ -1,7 +1,7 @@
 import { Check, CheckCheck, ChevronLeft, ChevronRight, CircleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, IconButton, Loaded, PageTools, SearchInput, Select, SkeletonLines } from '@/core/ui'
+import { EmptyState, IconButton, Loaded, PageTools, SearchInput, Select, SkeletonLines, usePageOf } from '@/core/ui'
 import { useWaHistory } from '../gateway/messages'
 import { useEmployeeWaPhones } from '../phones/useEmployeeWaPhones'
 import { buildPhoneDirectory } from '../phones/waPhone'
@@ -13,17 +13,11 @@ export function WaHistoryTab() {
   const { t } = useLanguage()
   const [phone, setPhone] = useState('')
   const [status, setStatus] = useState('')
-  const [page, setPage] = useState(0)
-  const found = useWaHistory({ phone, status, limit: HISTORY_PAGE_SIZE, offset: page * HISTORY_PAGE_SIZE })
+  const [page, turnTo] = usePageOf([phone, status].join())
+  const found = useWaHistory({ phone, status, limit: HISTORY_PAGE_SIZE, offset: (page - 1) * HISTORY_PAGE_SIZE })
   const names = buildPhoneDirectory(useEmployeeWaPhones().data ?? [])
   const { data: messages = [], total = 0 } = found.data ?? {}
   const pages = Math.max(1, Math.ceil(total / HISTORY_PAGE_SIZE))
-  const narrow = <Value,>(set: (value: Value) => void) => {
-    return (value: Value) => {
-      set(value)
-      setPage(0)
-    }
-  }
   const states = (['', 'sent', 'failed'] as const).map((value) => ({
     value: value as string,
     label: t(`notices.history.filter.${value || 'all'}`),
@@ -33,19 +27,14 @@ export function WaHistoryTab() {
       <h2 className="k-sr">{t('notices.history.title')}</h2>
       <PageTools
         search={
-          <SearchInput
-            value={phone}
-            onValueChange={narrow(setPhone)}
-            delay={250}
-            placeholder={t('notices.history.search')}
-          />
+          <SearchInput value={phone} onValueChange={setPhone} delay={250} placeholder={t('notices.history.search')} />
         }
         filters={
           <Select
             placeholder={t('common.status')}
             aria-label={t('common.status')}
             value={status}
-            onValueChange={narrow(setStatus)}
+            onValueChange={setStatus}
             options={states}
           />
         }
@@ -82,20 +71,20 @@ export function WaHistoryTab() {
                 ))}
               </ul>
               <nav className="k-pages" aria-label={t('notices.history.pages')}>
-                <p aria-live="polite">{t('notices.history.page', { total, page: page + 1, pages })}</p>
+                <p aria-live="polite">{t('notices.history.page', { total, page, pages })}</p>
                 {pages > 1 && (
                   <>
                     <IconButton
                       icon={ChevronLeft}
                       label={t('notices.history.previous')}
-                      disabled={page === 0}
-                      onClick={() => setPage(page - 1)}
+                      disabled={page === 1}
+                      onClick={() => turnTo(page - 1)}
                     />
                     <IconButton
                       icon={ChevronRight}
                       label={t('notices.history.next')}
-                      disabled={page >= pages - 1}
-                      onClick={() => setPage(page + 1)}
+                      disabled={page >= pages}
+                      onClick={() => turnTo(page + 1)}
                     />
                   </>
                 )}
