@@ -42,7 +42,9 @@ export const updateWaNotification = (id: string, change: Change) =>
   fetchData(
     table()
       .update({ ...change, updated_at: new Date().toISOString() })
-      .eq('id', id),
+      .eq('id', id)
+      .select(['id'])
+      .single(),
   )
 
 export const useSwitchWaNotification = (done: (isActive: boolean) => void) =>
