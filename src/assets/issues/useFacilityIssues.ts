@@ -37,7 +37,7 @@ export function useRenewIssues() {
 const issues = () => backendClient.from('facility_issues')
 
 export const changeIssue = (id: string, changes: Partial<IssueEntries> & { status?: Status }) =>
-  fetchData(issues().update(changes).eq('id', id))
+  fetchData(issues().update(changes).eq('id', id).select(['id']).single())
 
 /** Sent again after a lost answer, it is still one problem. */
 export function reportIssue(organization_id: string, id: string, entries: IssueEntries): Promise<void> {
