@@ -5,7 +5,7 @@ import { useAuth } from '@/auth'
 import { getBusinessDate } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
-import { failureText, isUnreached } from '@/core/queries'
+import { failureOf, failureText, isUnreached } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { confirm, notify, useLeaving } from '@/core/ui'
 import { useAttachments } from '../attachments/useAttachments'
@@ -225,7 +225,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
         await deleteReport(id)
       } catch (error) {
         console.error('The daily report was not deleted:', error)
-        return void notify.error(`${t('common.error')}: ${failureText(error)}`)
+        return void notify.error(failureOf(error))
       }
       notify.success(t('dailyReports.reportDeleted'))
       await leave()

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { CalendarDays, Plus, Trash2 } from 'lucide-react'
 import { usePermissions } from '@/core/permissions'
-import { failureText } from '@/core/queries'
+import { failureOf } from '@/core/queries'
 import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
 import {
@@ -49,7 +49,7 @@ export default function DailyReports() {
       notify.success(t('dailyReports.reportDeleted'))
     } catch (error) {
       console.error('Delete draft error:', error)
-      notify.error(`${t('common.error')}: ${failureText(error)}`)
+      notify.error(failureOf(error))
     }
     await queryClient.invalidateQueries({ queryKey: ['daily-reports-paginated'] })
   }

@@ -1,7 +1,7 @@
 import { Plus, Store } from 'lucide-react'
 import { useState } from 'react'
 import type { Branch } from '@/core/organisation'
-import { failureText } from '@/core/queries'
+import { failureOf } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, Drawer, DrawerContent, Field, notify, Select, Switch, TextInput } from '@/core/ui'
 import { type Station, useSaveStations } from './useStations'
@@ -85,7 +85,7 @@ function StationList({ branch, onDone }: { branch: Branch; onDone: () => void })
               await save(branch.id, stations)
               onDone()
             } catch (error) {
-              notify.error(`${t('common.error')}: ${failureText(error)}`)
+              notify.error(failureOf(error))
             }
           }}
         >
