@@ -1,5 +1,5 @@
 import { isIP } from 'node:net'
-import { isColour } from '@/core/colours'
+import { GUEST_APP_THEME_DEFAULTS, isColour } from '@/core/colours'
 import { RESERVED_GUEST_APP_SUBDOMAINS } from '@/core/deployment'
 import { asService } from '../auth/accounts'
 import type { Backend } from '../backend'
@@ -61,7 +61,7 @@ export const manifestOf = (app: GuestApp, start: string) => ({
   start_url: start,
   scope: '/',
   display: 'standalone',
-  background_color: isColour(app.theme.background) ? app.theme.background : '#f8f8fa',
-  theme_color: isColour(app.theme.primary) ? app.theme.primary : '#e11d48',
+  background_color: isColour(app.theme.background) ? app.theme.background : GUEST_APP_THEME_DEFAULTS.background,
+  theme_color: isColour(app.theme.primary) ? app.theme.primary : GUEST_APP_THEME_DEFAULTS.primary,
   icons: app.icon_url ? [{ src: app.icon_url, sizes: '512x512', type: 'image/png' }] : [],
 })
