@@ -22,24 +22,15 @@ export const printsHere = (): boolean => hasPrinterAddress() && reachesDevices()
 /** A phone or a plain browser sells at a station whose printer only a till reaches, and that till asks for the receipt. */
 export const leavesReceiptsToTill = (): boolean => hasPrinterAddress() && !reachesDevices()
 
-/** By then another till has said what became of a receipt that it prints now, or never will. */
-const BUSY_MS = 3 * 60_000
-let later: ReturnType<typeof setTimeout> | undefined
-
 /** Asks the cashier about the oldest receipt that nobody saw come out; the number of some waits in the device's queue. */
 export async function checkUnprintedReceipts(branchId: string): Promise<void> {
   const tell = (missingReceipt: MissingReceiptAlert | null) => screen.set({ missingReceipt })
-  clearTimeout(later)
   try {
     const { data } = await backendClient.call('get_missing_receipts', {
       p_branch_id: branchId,
       p_till: await tillName(),
     })
     if (!data) return
-    if (data.some(({ is_busy }) => is_busy))
-      later = setTimeout(() => {
-        if (printsHere() && !isOccupied()) void checkUnprintedReceipts(branchId)
-      }, BUSY_MS)
     const unprinted = []
     for (const missing of data)
       if (!missing.is_busy && !(await getPendingReceiptForOrder(missing.order_id, missing.receipt_id))?.receipt_number)

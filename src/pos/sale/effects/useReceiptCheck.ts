@@ -1,20 +1,18 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { onReturn, reachesDevices } from '@/core/native'
+import { onReturn } from '@/core/native'
 import { useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
-import { checkUnprintedReceipts, isOccupied } from './checkUnprintedReceipts'
+import { checkUnprintedReceipts, isOccupied, printsHere } from './checkUnprintedReceipts'
 
 const REST_MS = 60_000
 
 /**
  * Looks for receipts that never came out: at the start, when somebody comes back to the till, and now and then for phones that
- * sold since.
+ * sold since and for what another till was just printing.
  */
 export function useReceiptCheck(): void {
   const { branchId, organizationId } = useTill()
-  const stationId = useScreen(({ selectedStation: station }) =>
-    reachesDevices() && (station?.printer_ip || station?.printer_mac) ? station.id : null,
-  )
+  const stationId = useScreen(({ selectedStation }) => (printsHere() ? selectedStation!.id : null))
   const missingReceiptCheckStamp = useRef({ place: '', time: 0 })
 
   const check = useCallback(() => {
