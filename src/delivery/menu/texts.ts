@@ -247,13 +247,13 @@ export default {
       ],
     },
     categoryHasItems: [
-      'Kategoria ma {{count}} pozycję — najpierw je przenieś lub usuń|Kategoria ma {{count}} pozycje — najpierw je przenieś lub usuń|Kategoria ma {{count}} pozycji — najpierw je przenieś lub usuń',
-      'The category has {{count}} item — move or delete them first|The category has {{count}} items — move or delete them first',
+      'Kategoria ma {{count}} pozycję — najpierw ją przenieś lub usuń|Kategoria ma {{count}} pozycje — najpierw je przenieś lub usuń|Kategoria ma {{count}} pozycji — najpierw je przenieś lub usuń',
+      'The category has {{count}} item — move or delete it first|The category has {{count}} items — move or delete them first',
       'У категорії позицій: {{count}} — спершу перенесіть або видаліть їх',
     ],
     categoryHasSets: [
-      'Kategoria jest przypisana do {{count}} zestawu — najpierw zmień im kategorię|Kategoria jest przypisana do {{count}} zestawów — najpierw zmień im kategorię|Kategoria jest przypisana do {{count}} zestawów — najpierw zmień im kategorię',
-      'The category belongs to {{count}} set — change their category first|The category belongs to {{count}} sets — change their category first',
+      'Kategoria jest przypisana do {{count}} zestawu — najpierw zmień mu kategorię|Kategoria jest przypisana do {{count}} zestawów — najpierw zmień im kategorię|Kategoria jest przypisana do {{count}} zestawów — najpierw zmień im kategorię',
+      'The category belongs to {{count}} set — change its category first|The category belongs to {{count}} sets — change their category first',
       'Категорію призначено наборам: {{count}} — спершу змініть їм категорію',
     ],
     categoryDeleted: [

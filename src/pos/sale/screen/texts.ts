@@ -60,12 +60,12 @@ export default {
       'У мережі є **інший принтер**. Він може належати сусідній касі.',
     ],
     printersFound: [
-      'Znalazłem w sieci **{{count}} urządzenie**, które mogą być Twoją drukarką.|Znalazłem w sieci **{{count}} urządzenia**, które mogą być Twoją drukarką.|Znalazłem w sieci **{{count}} urządzeń**, które mogą być Twoją drukarką.',
+      'Znalazłem w sieci **{{count}} urządzenie**, które może być Twoją drukarką.|Znalazłem w sieci **{{count}} urządzenia**, które mogą być Twoją drukarką.|Znalazłem w sieci **{{count}} urządzeń**, które mogą być Twoją drukarką.',
       'Devices in the network that may be your printer: **{{count}}**.',
       'Пристроїв у мережі, які можуть бути вашим принтером: **{{count}}**.',
     ],
     choosePrinter: [
-      'Naciśnij tę, którą rozpoznajesz jako Twoja drukarkę fiskalna:',
+      'Naciśnij tę, którą rozpoznajesz jako Twoją drukarkę fiskalną:',
       'Tap the one that you know as your fiscal printer:',
       'Натисніть той, який ви впізнаєте як свій фіскальний принтер:',
     ],
