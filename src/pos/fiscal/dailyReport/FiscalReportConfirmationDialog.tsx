@@ -171,7 +171,7 @@ function ExistingReports({ day, reports = [] }: { day: string; reports?: readonl
   if (reports.length === 0) return null
   return (
     <Alert>
-      <AlertTitle>Istniejące raporty za {day}:</AlertTitle>
+      <AlertTitle>Istniejące raporty za {writeDay(day, 'pl')}:</AlertTitle>
       {reports.map((report, place) => (
         <p key={place}>
           {report.branch_name} {report.register_name && `— ${report.register_name}`}:{' '}
