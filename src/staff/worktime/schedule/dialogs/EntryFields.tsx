@@ -13,7 +13,7 @@ export function EntryFields({
   employees,
   disabled = false,
   hasTimes = true,
-  own = [],
+  own,
 }: {
   form: UseFormReturn<Typed, unknown, Entered>
   branches: readonly Named[]
@@ -21,7 +21,7 @@ export function EntryFields({
   disabled?: boolean
   hasTimes?: boolean
   /** The rows that are being edited. */
-  own?: readonly string[]
+  own: readonly string[]
 }) {
   const { t } = useLanguage()
   const [start, end] = form.watch(['start_time', 'end_time'])
