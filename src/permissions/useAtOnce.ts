@@ -19,12 +19,17 @@ export function useAtOnce<Input = void, Result = unknown>({
 }) {
   const { t } = useLanguage()
   const client = useQueryClient()
+  const reread = () => Promise.all(changes.map((queryKey) => client.invalidateQueries({ queryKey })))
   return useMutation({
     mutationFn: work,
     onSuccess: async (result) => {
-      await Promise.all(changes.map((queryKey) => client.invalidateQueries({ queryKey })))
+      await reread()
       notify.success(typeof done === 'string' ? t(done) : done(result))
     },
-    onError: (error) => notify.error(`${t(failure)}: ${failureText(error)}`),
+    onError: (error) => {
+      notify.error(`${t(failure)}: ${failureText(error)}`)
+      // a part may be stored although the rest was refused
+      void reread()
+    },
   })
 }
