@@ -2,9 +2,7 @@ import { useRef, useState } from 'react'
 import { productSetting } from '@/core/client/productSettings'
 import { COMPANY_REGISTER, findCompany, type RegisteredCompany } from '@/core/companyRegister'
 import type { Company } from '../../account/signUp'
-import { isValidNip } from '@/core/nip'
-
-const nipDigits = (text: string) => text.replace(/\D/g, '')
+import { isValidNip, nipIn } from '@/core/nip'
 
 const register = productSetting('VAT_REGISTER_URL') || COMPANY_REGISTER
 
@@ -25,7 +23,7 @@ const empty: CompanyEntry = { ...unknown, nip: '', isLookingUp: false, message: 
 export function companyOf({ nip, name, regon, address, city, postalCode }: CompanyEntry): Company {
   const told = (text: string) => text.trim() || undefined
   return {
-    nip: nipDigits(nip),
+    nip: nipIn(nip) ?? '',
     name: name.trim(),
     regon: told(regon),
     address: told(address),
@@ -48,9 +46,9 @@ export function useCompany() {
 
   async function lookUp(): Promise<void> {
     const round = ++asked.current
-    const digits = nipDigits(entry.nip)
-    if (!isValidNip(digits)) {
-      const message = digits.length === 10 ? 'Nieprawidłowa suma kontrolna NIP' : null
+    const digits = nipIn(entry.nip)
+    if (!digits || !isValidNip(digits)) {
+      const message = digits ? 'Nieprawidłowa suma kontrolna NIP' : null
       return setEntry({ ...empty, nip: entry.nip, message })
     }
     change({ isLookingUp: true, message: null })

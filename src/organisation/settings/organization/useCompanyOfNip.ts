@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { isValidNip } from '@/core/nip'
+import { isValidNip, nipIn } from '@/core/nip'
 import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -12,8 +12,8 @@ export function useCompanyOfNip(onFound: (company: Found) => void) {
   const { t } = useLanguage()
   const [isRunning, setRunning] = useState(false)
   async function lookUp(typed: string | null): Promise<void> {
-    const nip = (typed ?? '').replace(/\D/g, '')
-    if (!isValidNip(nip)) return void notify.error(t('settings.billing.wrongNip'))
+    const nip = nipIn(typed)
+    if (!nip || !isValidNip(nip)) return void notify.error(t('settings.billing.wrongNip'))
     setRunning(true)
     try {
       const answer = await fetchData(backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } }))
