@@ -4,7 +4,7 @@ import { service } from '#backend/database/database'
 import { refuse, serverFunction } from '#backend/functions/serverFunction'
 import type { ServerFunctions } from '@/core/client/schema'
 import { requireOperator } from '#backend/functions/requireOperator'
-import { logAccountDeed } from '../operatorsOnly'
+import { logAccountDeed } from '../logAccountDeed'
 
 type Entry = ServerFunctions['admin-confirm-user']
 

@@ -10,7 +10,7 @@ import { mailRecovery } from '#backend/auth/links'
 import { refuse, serverActions } from '#backend/functions/serverFunction'
 import { makeTerminalPassword } from '@/pos/catalog/backend/terminalAccounts'
 import { requireOperator } from '#backend/functions/requireOperator'
-import { logAccountDeed } from '../operatorsOnly'
+import { logAccountDeed } from '../logAccountDeed'
 
 export default serverActions<'admin-reset-password'>({
   async send_reset_email({ email }, context) {
