@@ -6,9 +6,7 @@ import { Badge, Button, type Column, EmptyState, PageHeader, Table } from '@/cor
 import { OperatorOnly } from '../../OperatorOnly'
 import { useCompanyActions } from '../useCompany'
 import { EraseNow } from './EraseNow'
-import { isBeingErased, type TrashedCompany, useErasing, useTrash } from './useTrash'
-
-const FEW_DAYS = 7
+import { FEW_DAYS, isBeingErased, type TrashedCompany, useErasing, useTrash } from './useTrash'
 
 /** Companies that were deleted and can still come back. */
 export default function OrganizationTrash() {

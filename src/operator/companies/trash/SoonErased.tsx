@@ -2,9 +2,7 @@ import { shortDay, toPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button, Matter, Matters } from '@/core/ui'
 import { useCompanyActions } from '../useCompany'
-import { isBeingErased, useTrash } from './useTrash'
-
-const FEW_DAYS = 7
+import { FEW_DAYS, isBeingErased, useTrash } from './useTrash'
 
 /** Companies that are about to vanish, each with the way back. */
 export function SoonErased() {

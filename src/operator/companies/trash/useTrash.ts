@@ -10,6 +10,9 @@ export const ERASING_PHRASE = 'USUN NATYCHMIAST I NIEODWRACALNIE'
 
 export type TrashedCompany = Procedures['get_pending_deletion_organizations']['rows']['row']
 
+/** With fewer days left, a company is about to vanish. */
+export const FEW_DAYS = 7
+
 /** Its time is up, and it disappears piece by piece. */
 export const isBeingErased = ({ deletion_scheduled_at }: TrashedCompany) =>
   Date.parse(deletion_scheduled_at) <= Date.now()
