@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { today } from '../clock'
-import { issueInvoice } from '../invoice'
+import { issueInvoice, openCorrection } from '../invoice'
 import { given } from '../person'
 import { type Contest, refusing } from './Contest'
 
@@ -11,48 +10,20 @@ const most = 8
 async function correctTwice(contest: Contest): Promise<void> {
   const { world, books } = contest
   const original = await issueInvoice(world)
-  const { client, id: owner } = await world.company.owner.comesIn()
-  const { invoice, state_id, items } = await given(client.call('invoice_to_correct', { p_invoice_id: original.id }))
-  const correct = () => () =>
-    client.call('create_invoice_atomic', {
-      p_pattern_id: null,
-      p_invoice_data: {
-        id: randomUUID(),
-        organization_id: world.company.organization,
-        contractor_id: invoice.contractor_id,
-        branch_id: invoice.branch_id,
-        invoice_type: 'KOR',
-        invoice_number: null,
-        invoice_date: today(),
-        sale_date: today(),
-        due_date: today(),
-        payment_method: 'przelew',
-        payment_status: 'unpaid',
-        amount_paid: null,
-        currency_code: 'PLN',
-        correction_reason: 'Zwrot towaru',
-        corrected_invoice_id: original.id,
-        state_id,
-      },
-      p_items: items.map(({ name, vat_rate }) => ({
-        name,
-        unit: 'szt',
-        quantity: 0,
-        price_net: 10,
-        price_gross: null,
-        vat_rate,
-        rabat_kwota: null,
-        pkwiu: null,
-        cn: null,
-        gtu: null,
-        amount_net: 0,
-        amount_vat: 0,
-        amount_gross: 0,
-      })),
-      p_created_by: owner,
-    })
+  const { items, store } = await openCorrection(world, original.id)
+  const left = { quantity: 0, amount_net: 0, amount_vat: 0, amount_gross: 0 }
+  const lines = items.map(({ name, vat_rate }) => ({
+    name,
+    unit: 'szt',
+    price_net: 10,
+    price_gross: null,
+    vat_rate,
+    ...left,
+  }))
+  const correct = () => () => store(randomUUID(), lines)
   const what = 'one invoice is corrected on two devices'
   await contest.win(what, correct(), correct())
+  const { client } = await world.company.owner.comesIn()
   const corrections = await given(client.from('invoices').select(['id']).eq('corrected_invoice_id', original.id))
   books.compare(what, 1, corrections.length)
 }
@@ -64,7 +35,6 @@ async function changeWhileSending(contest: Contest): Promise<void> {
   const { id, number } = await issueInvoice(world)
   const { client } = await world.company.owner.comesIn()
   const line = { name: 'Chleb', unit: 'szt', quantity: 2, price_net: 10, price_gross: null, vat_rate: '5' }
-  const none = { rabat_kwota: null, pkwiu: null, cn: null, gtu: null }
   const send = refusing(() =>
     client.invoke('ksef-api', {
       body: { action: 'send_invoice', organization_id: world.company.organization, invoice_id: id },
@@ -74,7 +44,7 @@ async function changeWhileSending(contest: Contest): Promise<void> {
   const [, changed] = await contest.meet(what, send, () =>
     client.call('replace_invoice_items', {
       p_invoice_id: id,
-      p_items: [{ ...line, ...none, amount_net: 20, amount_vat: 1, amount_gross: 21 }],
+      p_items: [{ ...line, amount_net: 20, amount_vat: 1, amount_gross: 21 }],
     }),
   )
   await send()

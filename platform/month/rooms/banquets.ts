@@ -5,6 +5,7 @@ import type { Agenda } from '../agenda'
 import type { Invoice } from '../books'
 import { today } from '../clock'
 import { contractorOf } from '../company/contractors'
+import { storeInvoice } from '../invoice'
 import { given } from '../person'
 import type { World } from '../world'
 import { hotel } from './guestInvoices'
@@ -36,10 +37,6 @@ function breakfasts(portions: number) {
     amount_net: net / 100,
     amount_vat: vat / 100,
     amount_gross: (net + vat) / 100,
-    rabat_kwota: null,
-    pkwiu: null,
-    cn: null,
-    gtu: null,
   }
   return { net, vat, line }
 }
@@ -56,30 +53,11 @@ async function issue(
   },
   settled = { net: 0, vat: 0 },
 ): Promise<Invoice> {
-  const { client, id: owner } = await company.owner.comesIn()
   const { branch } = tills.market
   const { net, vat, line } = breakfasts(portions)
   const id = randomUUID()
-  const { invoice_number } = await given(
-    client.call('create_invoice_atomic', {
-      p_pattern_id: null,
-      p_created_by: owner,
-      p_items: [line],
-      p_invoice_data: {
-        id,
-        organization_id: company.organization,
-        branch_id: branch.id,
-        contractor_id: buyer.id,
-        invoice_date: today(),
-        sale_date: today(),
-        due_date: today(),
-        payment_method: 'przelew',
-        payment_status: 'unpaid',
-        currency_code: 'PLN',
-        ...data,
-      },
-    }),
-  )
+  const place = { organization_id: company.organization, branch_id: branch.id, contractor_id: buyer.id }
+  const { invoice_number } = await given(storeInvoice(await company.owner.comesIn(), { id, ...place, ...data }, [line]))
   const invoice: Invoice = {
     id,
     number: invoice_number,

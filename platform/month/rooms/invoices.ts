@@ -3,6 +3,7 @@ import type { Agenda } from '../agenda'
 import { sum } from '../books'
 import { today } from '../clock'
 import { rateOf, type Traded, tradePrices } from '../company/cafe'
+import { openCorrection } from '../invoice'
 import { given } from '../person'
 import type { World } from '../world'
 
@@ -55,24 +56,14 @@ async function bill({ company, cafe, books, tills }: World): Promise<void> {
 }
 
 /** The café has sent two loaves back: the last invoice is corrected by them. */
-async function correct({ company, cafe, books }: World): Promise<void> {
-  const { client, id: owner } = await company.owner.comesIn()
+async function correct(world: World): Promise<void> {
+  const { cafe, books } = world
   const last = books.invoices.findLast((invoice) => !invoice.isCorrection && invoice.buyer === cafe.nip)
   if (!last) return
-  const { invoice, state_id, items } = await given(client.call('invoice_to_correct', { p_invoice_id: last.id }))
+  const { items, store } = await openCorrection(world, last.id)
   const good: Traded = 'Chleb żytni'
   const lines = items.map(({ name, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross }) => {
-    const line = {
-      name,
-      unit: unit ?? '',
-      price_net,
-      price_gross: null,
-      vat_rate,
-      rabat_kwota: null,
-      pkwiu: null,
-      cn: null,
-      gtu: null,
-    }
+    const line = { name, unit: unit ?? '', price_net, price_gross: null, vat_rate }
     if (name !== good) return { ...line, quantity, amount_net, amount_vat, amount_gross }
     const left = Math.round((quantity - 2) * price_net * 100)
     const vat = Math.round((left * rateOf(good)) / 100)
@@ -85,31 +76,7 @@ async function correct({ company, cafe, books }: World): Promise<void> {
     }
   })
   const id = randomUUID()
-  const { invoice_number } = await given(
-    client.call('create_invoice_atomic', {
-      p_pattern_id: null,
-      p_invoice_data: {
-        id,
-        organization_id: company.organization,
-        contractor_id: invoice.contractor_id,
-        branch_id: invoice.branch_id,
-        invoice_type: 'KOR',
-        invoice_number: null,
-        invoice_date: today(),
-        sale_date: today(),
-        due_date: today(),
-        payment_method: 'przelew',
-        payment_status: 'unpaid',
-        amount_paid: null,
-        currency_code: 'PLN',
-        correction_reason: 'Zwrot towaru',
-        corrected_invoice_id: last.id,
-        state_id,
-      },
-      p_items: lines,
-      p_created_by: owner,
-    }),
-  )
+  const { invoice_number } = await given(store(id, lines))
   const billed = last.goods!.get(good)!
   const back = { net: -2 * tradePrices[good], vat: vatOf(good, billed - 2) - vatOf(good, billed) }
   books.invoices.push({ ...last, ...back, id, number: invoice_number, day: today(), isCorrection: true })
