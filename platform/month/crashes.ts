@@ -12,6 +12,7 @@ import { issueInvoice } from './invoice'
 import { startKsef } from './ksef'
 import { given } from './person'
 import { startPrograms } from './programs'
+import { sendCash } from './rivals/cash'
 import { orderRolls, stateOfOrder } from './rivals/goods'
 import { anotherDay, answer, askForReplacement, scan } from './rivals/people'
 import type { Till } from './till/Till'
@@ -91,20 +92,12 @@ async function receive({ people, books, tills, company }: World): Promise<void> 
 }
 
 /** Cash goes from one shop to the other, and is taken in there. */
-async function sendCash({ company, books, tills }: World): Promise<void> {
+async function bringCash(world: World): Promise<void> {
+  const { company, books, tills } = world
   const { client } = await company.owner.comesIn()
   const [from, to] = [tills.market.branch, tills.station.branch]
-  const [p_transfer_id, arrival] = [randomUUID(), randomUUID()]
-  await given(
-    client.call('initiate_branch_transfer', {
-      p_id: p_transfer_id,
-      p_amount: 3,
-      p_transaction_date: today(),
-      p_source_cash_register_id: from.safe,
-      p_destination_branch_id: to.id,
-    }),
-  )
-  const taken = { p_transfer_id, p_destination_cash_register_id: to.safe, p_id: arrival }
+  const p_transfer_id = await sendCash(world, 3)
+  const taken = { p_transfer_id, p_destination_cash_register_id: to.safe, p_id: randomUUID() }
   await given(client.call('confirm_branch_transfer', taken))
   books.moveCash(from.safe, -3_00)
   books.moveCash(to.safe, 3_00)
@@ -168,7 +161,7 @@ try {
     () => sell(market, throws),
     () => sell(station, throws),
     () => receive(world),
-    () => sendCash(world),
+    () => bringCash(world),
     () => issueInvoice(world).then(() => wait(3000)),
   ]
   let [came, replaced] = [0, 0]

@@ -1,7 +1,24 @@
 import { randomUUID } from 'node:crypto'
 import { today } from '../clock'
 import { given } from '../person'
+import type { World } from '../world'
 import type { Contest } from './Contest'
+
+/** Cash goes from the safe at the market to the shop at the station; gives the transfer that waits there. */
+export async function sendCash({ company, tills }: World, zloty: number): Promise<string> {
+  const { client } = await company.owner.comesIn()
+  const id = randomUUID()
+  await given(
+    client.call('initiate_branch_transfer', {
+      p_id: id,
+      p_amount: zloty,
+      p_transaction_date: today(),
+      p_source_cash_register_id: tills.market.branch.safe,
+      p_destination_branch_id: tills.station.branch.id,
+    }),
+  )
+  return id
+}
 
 /** Cash is on its way to the other shop: there one takes it, another one sends it back. */
 async function takeOrSendBack(contest: Contest): Promise<void> {
@@ -9,28 +26,15 @@ async function takeOrSendBack(contest: Contest): Promise<void> {
   const { market, station } = world.tills
   const owner = await world.company.owner.comesIn()
   const manager = await world.people.manager!.comesIn()
-  const id = randomUUID()
-  await given(
-    owner.client.call('initiate_branch_transfer', {
-      p_id: id,
-      p_amount: 10,
-      p_transaction_date: today(),
-      p_notes: null,
-      p_source_cash_register_id: market.branch.safe,
-      p_destination_branch_id: station.branch.id,
-    }),
-  )
-  const [transfer] = await given(
-    owner.client.call('get_pending_branch_transfers', { p_destination_branch_id: station.branch.id }),
-  )
+  const p_transfer_id = await sendCash(world, 10)
   const isTaken = await contest.win(
     'one takes cash that has arrived, another one sends it back',
     () =>
       manager.client.call('confirm_branch_transfer', {
-        p_transfer_id: transfer!.id,
+        p_transfer_id,
         p_destination_cash_register_id: station.branch.safe,
       }),
-    () => owner.client.call('cancel_branch_transfer', { p_transfer_id: transfer!.id, p_reason: 'Pomyłka' }),
+    () => owner.client.call('cancel_branch_transfer', { p_transfer_id, p_reason: 'Pomyłka' }),
   )
   if (!isTaken) return
   books.moveCash(market.branch.safe, -10_00)
@@ -42,21 +46,10 @@ async function takeTwice(contest: Contest): Promise<void> {
   const { market, station } = world.tills
   const owner = await world.company.owner.comesIn()
   const manager = await world.people.manager!.comesIn()
-  await given(
-    owner.client.call('initiate_branch_transfer', {
-      p_amount: 5,
-      p_transaction_date: today(),
-      p_notes: null,
-      p_source_cash_register_id: market.branch.safe,
-      p_destination_branch_id: station.branch.id,
-    }),
-  )
-  const [transfer] = await given(
-    owner.client.call('get_pending_branch_transfers', { p_destination_branch_id: station.branch.id }),
-  )
+  const p_transfer_id = await sendCash(world, 5)
   const into = (by: typeof owner, register: string) => () =>
     by.client.call('confirm_branch_transfer', {
-      p_transfer_id: transfer!.id,
+      p_transfer_id,
       p_destination_cash_register_id: register,
     })
   const { safe, drawer } = station.branch
