@@ -15,6 +15,7 @@ import { startPrograms } from './programs'
 import { sendCash } from './rivals/cash'
 import { orderRolls, stateOfOrder } from './rivals/goods'
 import { anotherDay, answer, askForReplacement, scan } from './rivals/people'
+import { spend } from './spending'
 import type { Till } from './till/Till'
 import type { World } from './world'
 
@@ -49,32 +50,14 @@ async function sell(till: Till, throws: World['throws']): Promise<void> {
   if (throws(5) === 0) await till.voids(receipt, 'Pomyłka')
 }
 
-/** A supplier brings bread, and the invoice is paid out of the safe. */
-async function receive({ people, books, tills, company }: World): Promise<void> {
+/** A supplier brings bread, and is paid out of the safe. */
+async function receive(world: World): Promise<void> {
+  const { people, books, tills, company } = world
   const { client } = await people.manager!.comesIn()
   const { branch } = tills.market
   const good: Good = 'Chleb żytni'
   const id = randomUUID()
-  const [category] = await given(
-    client.from('expense_categories').select(['id']).eq('branch_id', branch.id).eq('name', 'Spożywcze'),
-  )
-  await given(
-    client.call('save_expense', {
-      p_id: id,
-      p_organization_id: company.organization,
-      p_changes: {
-        invoice_number: `FV ${id.slice(0, 8)}`,
-        expense_date: today(),
-        expense_type: 'faktura',
-        payment_status: 'tak_gotowka',
-        cash_register_id: branch.safe,
-        branch_id: branch.id,
-        category_id: category!.id,
-        items: [{ description: good, vat_rate: 5, amount_net: 10, amount_vat: 0.5, amount_gross: 10.5 }],
-        splits: [],
-      },
-    }),
-  )
+  await spend(world, branch, { number: `PAR ${id.slice(0, 8)}`, net: 10_00, vat: 50, rate: 5, register: branch.safe })
   await given(
     client.call('receive_stock', {
       p_organization_id: company.organization,
@@ -87,7 +70,6 @@ async function receive({ people, books, tills, company }: World): Promise<void> 
       p_invoice_number: null,
     }),
   )
-  books.moveCash(branch.safe, -10_50)
   books.moveStock(branch.id, good, 2)
 }
 
