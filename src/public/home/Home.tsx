@@ -6,6 +6,7 @@ import { Chapter } from '../frame/Chapter'
 import { Cut } from '../frame/Cut'
 import { Hero } from '../frame/Hero'
 import { Links } from '../frame/Links'
+import { SignUp } from '../landing/parts'
 import { AddonsPricingGrid } from '../pricing/AddonsPricingGrid'
 import { PackageComparisonTable } from '../pricing/PackageComparisonTable'
 import { PackagesPricingGrid } from '../pricing/PackagesPricingGrid'
@@ -55,9 +56,9 @@ export const Home = () => (
         }
         ticks={['Nie trzeba płacić od razu', 'Konto zakładasz sam', 'Pomożemy jak coś nie pójdzie']}
       >
-        <a className="k-btn k-btn--primary" href="/auth?tab=signup">
+        <SignUp>
           Wypróbuj za darmo <ArrowRight aria-hidden />
-        </a>
+        </SignUp>
         <a className="k-btn k-btn--plain" href="#funkcje">
           <Play aria-hidden />
           Zobacz co potrafi

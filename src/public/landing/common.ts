@@ -1,4 +1,5 @@
 import { CreditCard, Database, Headphones, ShieldCheck, Sparkles, Wallet } from 'lucide-react'
+import { inLongZloty } from '../calculators/numbers'
 import { EMPLOYEE_PACK, PACKAGE_LIMITS, PRICING_ADDONS, PRICING_PACKAGES } from '../pricing/catalogue'
 import { formatPackagePrice, getPricingPackage, getVisiblePackages } from '../pricing/offer'
 import type { LandingFeature, LandingTransformation } from './config'
@@ -29,12 +30,10 @@ export const LANDING_STATS = [
   ['0 zł', 'tyle płacisz na początek'],
 ] as const
 
-const priceADay = (all / 30).toLocaleString('pl-PL', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
-
 /** What the whole of it costs, in sums that everybody can check. */
 export const LANDING_PRICE = {
   month: formatPackagePrice(all),
-  day: `${priceADay} zł`,
+  day: inLongZloty(all / 30),
   text: `Wszystkie główne moduły dla jednego lokalu kosztują ${formatPackagePrice(all)} netto miesięcznie. Policz u siebie, ile w zeszłym miesiącu zniknęło z magazynu, ile godzin poszło na grafik i ile razy nie zgadzała się kasa.`,
 }
 
