@@ -1,5 +1,5 @@
 /** An article as it lies in its file: the lines of its head by name, and its text in Markdown. */
-interface ArticleFile {
+export interface ArticleFile {
   head: Readonly<Record<string, string>>
   text: string
 }
@@ -18,6 +18,13 @@ export function readArticle(source: string): ArticleFile {
       return [line.slice(0, colon).trim(), line.slice(colon + 1).trim()]
     })
   return { head: Object.fromEntries(head) as Record<string, string>, text: text.trim() }
+}
+
+/** The article that a page is made of. Without it the site is not built: nobody would notice a page that is gone. */
+export function articleIn(files: Readonly<Record<string, string>>, file: string): ArticleFile {
+  const source = files[file]
+  if (source === undefined) throw new Error(`The site has no ${file}`)
+  return readArticle(source)
 }
 
 /** The entries of a line of the head that holds several, parted by commas. */

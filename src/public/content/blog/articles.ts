@@ -1,5 +1,5 @@
 import { BookOpen, type LucideIcon } from 'lucide-react'
-import { listIn, readArticle } from '../articleFile'
+import { articleIn, listIn } from '../articleFile'
 import { readingMinutes } from '../prose/contents'
 import { blogIcons } from './looks'
 import { blogOrder } from './order'
@@ -26,36 +26,32 @@ export interface BlogArticleEntry {
   text: string
 }
 
-function entryOf(slug: string): BlogArticleEntry[] {
-  const source = files[`./articles/${slug}.md`]
-  if (source === undefined) return []
-  const { head, text } = readArticle(source)
+function entryOf(slug: string): BlogArticleEntry {
+  const { head, text } = articleIn(files, `./articles/${slug}.md`)
   const line = (name: string) => {
     const value = head[name]
     if (!value) throw new Error(`blog/articles/${slug}.md: its head needs a line "${name}"`)
     return value
   }
-  return [
-    {
-      slug,
-      title: line('title'),
-      subtitle: line('subtitle'),
-      excerpt: line('excerpt'),
-      category: line('category'),
-      color: line('color'),
-      icon: blogIcons[line('icon')] ?? BookOpen,
-      minutes: readingMinutes(text),
-      date: line('date'),
-      tags: listIn(line('tags')),
-      features: listIn(head.features),
-      call: line('call'),
-      callText: line('callText'),
-      text,
-    },
-  ]
+  return {
+    slug,
+    title: line('title'),
+    subtitle: line('subtitle'),
+    excerpt: line('excerpt'),
+    category: line('category'),
+    color: line('color'),
+    icon: blogIcons[line('icon')] ?? BookOpen,
+    minutes: readingMinutes(text),
+    date: line('date'),
+    tags: listIn(line('tags')),
+    features: listIn(head.features),
+    call: line('call'),
+    callText: line('callText'),
+    text,
+  }
 }
 
-export const blogArticles = blogOrder.flatMap(entryOf)
+export const blogArticles = blogOrder.map(entryOf)
 
 /** Up to three others that share a tag. */
 export const relatedTo = ({ slug, tags }: BlogArticleEntry) =>

@@ -22,21 +22,19 @@ const Categories = () => (
       const { id, title, icon: Icon } = category
       const articles = articlesIn(category)
       return (
-        articles.length > 0 && (
-          <li key={id} data-find={[title, ...articles.map((article) => article.title)].join('\n')}>
-            <h3>
-              <Icon aria-hidden />
-              {title}
-            </h3>
-            <ul>
-              {articles.map((article) => (
-                <li key={article.slug}>
-                  <a href={`/dokumentacja/${article.slug}`}>{article.title}</a>
-                </li>
-              ))}
-            </ul>
-          </li>
-        )
+        <li key={id} data-find={[title, ...articles.map((article) => article.title)].join('\n')}>
+          <h3>
+            <Icon aria-hidden />
+            {title}
+          </h3>
+          <ul>
+            {articles.map((article) => (
+              <li key={article.slug}>
+                <a href={`/dokumentacja/${article.slug}`}>{article.title}</a>
+              </li>
+            ))}
+          </ul>
+        </li>
       )
     })}
   </ul>

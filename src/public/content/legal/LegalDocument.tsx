@@ -1,19 +1,17 @@
 import { writeDay } from '@/core/dates'
 import { SEO } from '../../frame/SEO'
 import { fromHome } from '../../frame/seo'
-import { readArticle } from '../articleFile'
+import type { ArticleFile } from '../articleFile'
 import { Prose } from '../prose/Prose'
 import { LegalPageFrame } from './LegalPageFrame'
 
-interface LegalDocumentProps {
+interface LegalDocumentProps extends ArticleFile {
   path: `/${string}`
   /** its name in trails and tabs */
   name: string
-  source: string
 }
 
-export function LegalDocument({ path, name, source }: LegalDocumentProps) {
-  const { head, text } = readArticle(source)
+export function LegalDocument({ path, name, head, text }: LegalDocumentProps) {
   const { title = name, description = '', version, date } = head
   return (
     <>

@@ -1,4 +1,5 @@
 import type { SitePage } from '../../frame/page'
+import { articleIn } from '../articleFile'
 import { LegalDocument } from './LegalDocument'
 
 const files = import.meta.glob<string>('./*.md', { eager: true, import: 'default', query: '?raw' })
@@ -8,7 +9,7 @@ const documents = [
   { path: '/polityka-prywatnosci', name: 'Polityka prywatności' },
 ] as const
 
-export default documents.flatMap(({ path, name }): SitePage[] => {
-  const source = files[`.${path}.md`]
-  return source === undefined ? [] : [{ path, page: <LegalDocument path={path} name={name} source={source} /> }]
-})
+export default documents.map(({ path, name }) => ({
+  path,
+  page: <LegalDocument path={path} name={name} {...articleIn(files, `.${path}.md`)} />,
+})) satisfies SitePage[]
