@@ -47,10 +47,10 @@ export async function tellOperator(
 ): Promise<void> {
   await run(
     `insert into operator_messages (kind, told, talk)
-     select $1, news, $3 from (select jsonb_strip_nulls($2) as news) told
+     select $1, $2::jsonb, $3
      where not exists (
-       select from operator_messages known
-       where known.told = news and known.talk is not distinct from $3 and created_at > now() - interval '1 hour')`,
-    [kind, Object.fromEntries(Object.entries(told).filter(([, value]) => value)) as Record<string, string>, talk],
+       select from operator_messages
+       where told = $2 and talk is not distinct from $3 and created_at > now() - interval '1 hour')`,
+    [kind, Object.fromEntries(Object.entries(told).filter(([, value]) => value)), talk],
   )
 }

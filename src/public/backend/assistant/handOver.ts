@@ -16,7 +16,7 @@ export const handOver = (backend: Backend, id: unknown, lead?: Record<string, st
     const [talk] = await run<{ source: string | null; contact: Record<string, string> | null }>(
       `update sales_conversations set awaits_person = false, contact = coalesce($2, contact) where id = $1
        returning source, contact`,
-      [id, lead ? (JSON.parse(JSON.stringify(lead)) as Record<string, string>) : null],
+      [id, lead ?? null],
     )
     if (!talk) return false
     const said = (await readTalk(run, id, longestTalk)).map(
