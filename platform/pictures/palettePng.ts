@@ -1,5 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
+import { dataUrl } from './workshop'
 
 function chunk(type: string, content: Uint8Array): Buffer {
   const whole = Buffer.alloc(content.length + 12)
@@ -52,7 +53,7 @@ export async function palettePng(page: Page, png: Buffer): Promise<Buffer> {
         places: (reader.result as string).split(',')[1]!,
       }
     },
-    `data:image/png;base64,${png.toString('base64')}`,
+    dataUrl(png, 'png'),
   )
 
   const head = Buffer.alloc(13)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 
-const dataUrl = (picture: Buffer, type: string) => `data:image/${type};base64,${picture.toString('base64')}`
+export const dataUrl = (picture: Buffer, type: string) => `data:image/${type};base64,${picture.toString('base64')}`
 
 /** Without a font for them, signs such as those of allergens are empty boxes. */
 export const hasColourfulSigns = (page: Page): Promise<boolean> =>

@@ -13,7 +13,9 @@ export class Challenge {
 
   /** A token is good for one exchange. */
   renew(): void {
-    this.end()
+    this.token = undefined
+    this.remove?.()
+    this.remove = undefined
     if (!hasChallengeService) return
     const forget = () => void (this.token = undefined)
     loadChallengeService().then(
@@ -32,11 +34,5 @@ export class Challenge {
       // the server hears visitors without a token, too
       () => {},
     )
-  }
-
-  end(): void {
-    this.token = undefined
-    this.remove?.()
-    this.remove = undefined
   }
 }
