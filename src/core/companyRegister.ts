@@ -1,7 +1,7 @@
 import { type PostalAddress, splitAddress } from './postalAddress'
 
 /** The tax ministry's public list of VAT payers, which everybody may ask. */
-export const COMPANY_REGISTER = 'https://wl-api.mf.gov.pl'
+export const COMPANY_REGISTER = 'https://wykazpodatnikowvat.mf.gov.pl'
 const PATIENCE_MS = 10_000
 
 export interface RegisteredCompany extends PostalAddress {
