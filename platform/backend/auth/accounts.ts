@@ -30,11 +30,13 @@ export const publicUser = ({ id, email, app_metadata, user_metadata }: User): Us
 
 const address = /^[^\s@<>()[\]\\,;:"]+@[^\s@<>()[\]\\,;:"]+\.[^\s@<>()[\]\\,;:"]+$/
 
+/** The length comes first: over a long text the pattern takes minutes. */
+export const isEmail = (text: string): boolean => text.length <= 254 && address.test(text)
+
 /** The form in which addresses are kept; what is no address is refused. */
 export function cleanEmail(email: unknown): string {
   const clean = typeof email === 'string' ? email.trim().toLowerCase() : ''
-  if (!address.test(clean) || clean.length > 254)
-    throw new Refusal(400, 'email_address_invalid', 'Podaj prawidłowy adres e-mail')
+  if (!isEmail(clean)) throw new Refusal(400, 'email_address_invalid', 'Podaj prawidłowy adres e-mail')
   return clean
 }
 

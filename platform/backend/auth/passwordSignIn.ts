@@ -1,5 +1,6 @@
 import type { Session } from '@/core/client/session'
 import type { Backend } from '../backend'
+import { networkOf } from '../functions/address'
 import { Refusal } from '../refusal'
 import { asService, findAccount } from './accounts'
 import { checkChallenge } from './challenge'
@@ -30,16 +31,17 @@ async function isKnown(backend: Backend, email: string, browser: string | null):
 export async function signInByPassword(backend: Backend, told: Told): Promise<Session> {
   const email = typeof told.email === 'string' ? told.email.trim().toLowerCase().slice(0, 254) : ''
   const password = typeof told.password === 'string' ? told.password.slice(0, 501) : ''
+  const network = networkOf(told.address)
   // a browser that knows the account has tries of its own: whoever guesses elsewhere cannot keep the owner out
   const known = await isKnown(backend, email, told.browser)
   const own: Limit[] = known
     ? [[`sign-in of ${email} in ${digest(told.browser!)}`, 10, 10]]
     : [
-        [`sign-in of ${email} from ${told.address}`, 10, 10],
+        [`sign-in of ${email} from ${network}`, 10, 10],
         [`sign-in of ${email}`, 60, 60],
       ]
   // a whole restaurant shares one network address
-  if (!known) await countTry(backend, [`sign-in from ${told.address}`, 200, 10])
+  if (!known) await countTry(backend, [`sign-in from ${network}`, 200, 10])
   await countTry(backend, ...own)
   await checkChallenge(backend, told.captchaToken, told.address)
   const account = await findAccount(asService(backend), { email })

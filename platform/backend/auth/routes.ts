@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type { Backend } from '../backend'
 import { bodyAtMost } from '../bodySize'
-import { clientAddress } from '../functions/address'
+import { clientAddress, networkOf } from '../functions/address'
 import { languageOf } from '../mail/letter'
 import { Refusal } from '../refusal'
 import { cleanEmail } from './accounts'
@@ -49,7 +49,8 @@ export function authRoutes(backend: Backend): Hono {
   routes.post('/signup', async (context) => {
     const body = await bodyOf(context)
     const address = addressOf(context)
-    await countTry(backend, [`sign-up from ${address}`, 20, 60], mailTo(cleanEmail(body.email)))
+    await countTry(backend, [`sign-up from ${networkOf(address)}`, 20, 60])
+    await countTry(backend, mailTo(cleanEmail(body.email)))
     await checkChallenge(backend, body.captcha_token, address)
     await signUp(backend, {
       email: body.email,
@@ -69,9 +70,10 @@ export function authRoutes(backend: Backend): Hono {
    */
   async function mailLater(context: Context, mail: typeof mailRecovery): Promise<void> {
     const body = await bodyOf(context)
-    const email = cleanEmail(body.email)
     const address = addressOf(context)
-    await countTry(backend, [`e-mails asked from ${address}`, 30, 60], mailTo(email))
+    await countTry(backend, [`e-mails asked from ${networkOf(address)}`, 30, 60])
+    const email = cleanEmail(body.email)
+    await countTry(backend, mailTo(email))
     await checkChallenge(backend, body.captcha_token, address)
     mail(backend, email, { redirectTo: body.redirect_to, language: body.language, browser: browserOf(body) }).catch(
       (error: Error) => backend.log('error', `An e-mail with a link was not sent: ${error.message}`),

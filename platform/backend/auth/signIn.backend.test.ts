@@ -553,8 +553,9 @@ describe('a session', () => {
   it('cannot be guessed open', async () => {
     const email = 'guessed@example.com'
     await register(email)
-    const thief = openBrowser('10.0.0.3')
-    const guess = () => thief.auth.signIn({ email, password: 'guess' })
+    let host = 0
+    // his network has more addresses than he could ever use up
+    const guess = () => openBrowser(`2001:db8:5:3::${++host}`).auth.signIn({ email, password: 'guess' })
     for (let tries = 0; tries < 10; tries++) expect((await guess()).error?.code).toBe('invalid_credentials')
     for (let tries = 0; tries < 60; tries++)
       expect((await guess()).error).toMatchObject({ status: 429, code: 'over_request_rate_limit' })
@@ -581,6 +582,20 @@ describe('a session', () => {
 })
 
 describe('an address', () => {
+  it('that is none is refused at once, however long, and counts as a try', async () => {
+    const email = `a@${'.a'.repeat(32_000)}@`
+    const headers = { 'x-forwarded-for': '10.0.0.7', 'content-type': 'application/json' }
+    const ask = (path: string) =>
+      server.request(`/auth/v1/${path}`, { method: 'POST', headers, body: JSON.stringify({ email, password }) })
+    const began = performance.now()
+    const statuses: number[] = []
+    for (let tries = 0; tries < 31; tries++) statuses.push((await ask('recover')).status)
+    expect(statuses).toEqual([...Array<number>(30).fill(400), 429])
+    expect((await ask('signup')).status).toBe(400)
+    // each of them used to take a second
+    expect(performance.now() - began).toBeLessThan(5000)
+  })
+
   it('is the new one once its owner has opened the link, unless somebody else has it', async () => {
     const [email, next, taken] = ['old-name@example.com', 'new-name@example.com', 'neighbour@example.com']
     await register(email)

@@ -1,4 +1,4 @@
-import { asService } from '#backend/auth/accounts'
+import { asService, isEmail } from '#backend/auth/accounts'
 import { type Limit, mayTry } from '#backend/auth/limits'
 import type { Backend } from '#backend/backend'
 import { sendMail } from '#backend/mail/mail'
@@ -28,7 +28,6 @@ interface MailedInvoice {
   user: string | null
 }
 
-const address = /^[^\s@,;<>"]+@[^\s@,;<>"]+\.[^\s@,;<>"]+$/
 const [LONGEST_SUBJECT, LONGEST_TEXT] = [300, 20_000]
 const MOST_IN_AN_HOUR = 100
 const MOST_OF_NEW_IN_A_DAY = 20
@@ -43,7 +42,7 @@ function limitsOf(user: string | null, { organization_id, isNew }: Sender): Limi
 /** Mails an invoice with its PDF in the name of the company that issued it. Answers why it was not sent, or null. */
 export async function mailInvoice(backend: Backend, letter: MailedInvoice): Promise<string | null> {
   const to = letter.to.trim()
-  if (!address.test(to)) return 'Sprawdź adres e-mail odbiorcy'
+  if (!isEmail(to)) return 'Sprawdź adres e-mail odbiorcy'
   const run = asService(backend)
   const [sender] = await run<Sender>(
     `select invoice_number, invoice.organization_id,
@@ -71,7 +70,7 @@ export async function mailInvoice(backend: Backend, letter: MailedInvoice): Prom
     await sendMail(backend, {
       to,
       sender: sender.name,
-      replyTo: sender.email && address.test(sender.email) ? sender.email : undefined,
+      replyTo: sender.email && isEmail(sender.email) ? sender.email : undefined,
       subject: letter.subject.replace(/\s+/g, ' ').trim().slice(0, LONGEST_SUBJECT),
       text: `${text}\n\n--\nNadawca: ${company}. Wysłano przez Kelmorę.\n`,
       html: letterHtml(text, sender),

@@ -1,5 +1,6 @@
 import { asService, findAccount } from '#backend/auth/accounts'
 import { mayTry } from '#backend/auth/limits'
+import { networkOf } from '#backend/functions/address'
 import { serverFunction } from '#backend/functions/serverFunction'
 
 /**
@@ -10,7 +11,7 @@ export default serverFunction<{ email: string }, { success: boolean }>(
   async ({ email: told }, { backend, request }) => {
     const email = String(told).trim().toLowerCase()
     const run = asService(backend)
-    const allowed = await mayTry(backend, [`news from ${request.address}`, 10, 60])
+    const allowed = await mayTry(backend, [`news from ${networkOf(request.address)}`, 10, 60])
     const account = allowed ? await findAccount(run, { email }) : null
     if (account?.user_metadata.organization_name && !account.email_confirmed_at)
       await run('select access.tell_of_company($1, $2)', [account.id, account.user_metadata])
