@@ -430,10 +430,10 @@ declare module '@/core/client/schema' {
       partner_price_lists_partner_org_id_fkey: Many<'partner_price_lists'>
     }
     interface partner_branches {
-      inter_org_orders_delivery_branch_id_partner_branches: Many<'inter_org_orders'>
-      inter_org_orders_source_branch_id_partner_branches: Many<'inter_org_orders'>
       b2b_price_list_branch_assignments_branch_id_partner_branches: Many<'b2b_price_list_branch_assignments'>
       b2b_price_list_branch_assignments: Many<'b2b_price_list_branch_assignments'>
+      inter_org_orders_delivery_branch_id_partner_branches: Many<'inter_org_orders'>
+      inter_org_orders_source_branch_id_partner_branches: Many<'inter_org_orders'>
     }
     interface partner_discount_settings {
       category_id: One<'inventory_categories'>
@@ -462,10 +462,10 @@ declare module '@/core/client/schema' {
       inventory_products: One<'inventory_products'>
     }
     interface partner_products {
-      inter_org_order_items_seller_product_id_partner_products: Many<'inter_org_order_items'>
-      inter_org_order_items: Many<'inter_org_order_items'>
       partner_price_lists_product_id_partner_products: Many<'partner_price_lists'>
       partner_price_lists: Many<'partner_price_lists'>
+      inter_org_order_items_seller_product_id_partner_products: Many<'inter_org_order_items'>
+      inter_org_order_items: Many<'inter_org_order_items'>
     }
     interface profiles {
       inter_org_order_corrections_decided_by_fkey: Many<'inter_org_order_corrections'>

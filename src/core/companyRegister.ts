@@ -20,12 +20,16 @@ interface Answer {
   }
 }
 
+/** The register answers a hundred questions a day from one address, and nobody there any more until midnight. */
+export class RegisterIsClosed extends Error {}
+
 /** The company with these ten digits, or null when the register does not know it. Throws when there is no answer. */
 export async function findCompany(register: string, nip: string): Promise<RegisteredCompany | null> {
   const today = new Date().toISOString().slice(0, 10)
   const response = await fetch(`${register}/api/search/nip/${nip}?date=${today}`, {
     signal: AbortSignal.timeout(PATIENCE_MS),
   })
+  if (response.status === 429) throw new RegisterIsClosed('The register answers no more questions today')
   if (!response.ok) throw new Error(`The register answered ${response.status}`)
   const subject = ((await response.json()) as Answer).result?.subject
   if (!subject?.name) return null

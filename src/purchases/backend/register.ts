@@ -1,7 +1,9 @@
 import { isLocal } from '#backend/auth/redirects'
 import { vatRegisterPath } from '#backend/auth/vatRegister'
 import type { Backend } from '#backend/backend'
-import { COMPANY_REGISTER, findCompany, type RegisteredCompany } from '@/core/companyRegister'
+import { answerKnown, keepAnswer } from '#backend/outside/answers'
+import { COMPANY_REGISTER, findCompany, type RegisteredCompany, RegisterIsClosed } from '@/core/companyRegister'
+import { isValidNip } from '@/core/nip'
 
 /** A machine of its own answers itself. */
 const registerOf = (backend: Backend) =>
@@ -12,14 +14,20 @@ const registerOf = (backend: Backend) =>
 export async function askRegister(
   backend: Backend,
   nip: unknown,
-): Promise<{ company: RegisteredCompany & { nip: string } } | { problem: string }> {
+): Promise<{ company: RegisteredCompany & { nip: string } } | { problem: string; isClosed?: boolean }> {
   const digits = String(nip).replace(/\D/g, '')
   if (digits.length !== 10) return { problem: 'NIP ma 10 cyfr' }
+  if (!isValidNip(digits)) return { problem: 'Nieprawidłowa suma kontrolna NIP' }
   try {
-    const company = await findCompany(registerOf(backend), digits)
-    return company ? { company: { ...company, nip: digits } } : { problem: 'Rejestr nie zna firmy o tym numerze NIP' }
+    const known = await answerKnown<RegisteredCompany>(backend, 'company register', digits)
+    const company = known?.answer ?? (await findCompany(registerOf(backend), digits))
+    if (!company) return { problem: 'Rejestr nie zna firmy o tym numerze NIP' }
+    if (!known) await keepAnswer(backend, 'company register', digits, company, 1)
+    return { company: { ...company, nip: digits } }
   } catch (failure) {
     backend.log('warning', `The register of VAT payers was not reached: ${String(failure)}`)
-    return { problem: 'Rejestr firm nie odpowiada. Spróbuj za chwilę.' }
+    return failure instanceof RegisterIsClosed
+      ? { problem: 'Rejestr firm odpowie dopiero jutro. Wpisz dane firmy ręcznie.', isClosed: true }
+      : { problem: 'Rejestr firm nie odpowiada. Spróbuj za chwilę.' }
   }
 }

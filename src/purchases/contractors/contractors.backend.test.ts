@@ -158,3 +158,22 @@ it('adds a buyer from the register for whoever sells, as the register knows him'
   expect(other.data?.buyer.id).toBe(one.data?.buyer.id)
   register.mockRestore()
 })
+
+it('asks the register once a day for a company, and says when it answers no more', async () => {
+  const { north, south } = house
+  const subject = { name: 'Czapla S.A.', regon: '2', workingAddress: 'Wodna 2, 00-002 Warszawa' }
+  const register = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ result: { subject } }))
+  const ask = async (person: Person, nip: string) =>
+    (await createInvoke(await house.connection(person))('gus-lookup', { body: { action: 'fetch_data', nip } })).data
+  expect(await ask(north.admin, '5252248481')).toMatchObject({ company_name: 'Czapla S.A.' })
+  expect(await ask(north.admin, '5252248482')).toMatchObject({ error: 'Nieprawidłowa suma kontrolna NIP' })
+
+  register.mockImplementation(async () => Response.json({ code: 'WL-191' }, { status: 429 }))
+  expect(await ask(south.admin, '5252248481')).toMatchObject({ company_name: 'Czapla S.A.', city: 'Warszawa' })
+  expect(await ask(south.admin, '7010001453')).toEqual({
+    success: false,
+    error: 'Rejestr firm odpowie dopiero jutro. Wpisz dane firmy ręcznie.',
+  })
+  expect(register).toHaveBeenCalledTimes(2)
+  register.mockRestore()
+})

@@ -3,6 +3,17 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Nieprawidłowa suma kontrolna NIP': [undefined, 'Wrong check digit of the NIP', 'Неправильна контрольна цифра NIP'],
+    'Rejestr firm odpowie dopiero jutro. Dziś dodaj firmę w „Kontrahentach”.': [
+      undefined,
+      'The register of companies answers again tomorrow. Add the company under “Contractors” today.',
+      'Реєстр компаній відповість лише завтра. Сьогодні додайте компанію в «Контрагентах».',
+    ],
+    'Rejestr firm odpowie dopiero jutro. Wpisz dane firmy ręcznie.': [
+      undefined,
+      'The register of companies answers again tomorrow. Type the company’s data yourself.',
+      'Реєстр компаній відповість лише завтра. Введіть дані компанії вручну.',
+    ],
     'Rejestr firm nie odpowiada. Spróbuj za chwilę.': [
       undefined,
       'The register of companies does not answer. Try again in a moment.',

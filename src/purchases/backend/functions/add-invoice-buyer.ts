@@ -25,7 +25,8 @@ export default serverFunction<Entry['body'], Entry['result']>(
     if (known) return { buyer: known, isNew: false }
 
     const found = await askRegister(backend, nip)
-    if ('problem' in found) refuse(found.problem)
+    if ('problem' in found)
+      refuse(found.isClosed ? 'Rejestr firm odpowie dopiero jutro. Dziś dodaj firmę w „Kontrahentach”.' : found.problem)
     const { company } = found
     try {
       const [buyer] = await backend.database.run<Buyer>(
