@@ -1,4 +1,5 @@
 // in this order: the texts, the client, which first cleans the address, then all that may fail and has to be told of
+import '@/core/app/olderBrowsers'
 import '@/core/app/randomUUID'
 import { firstTexts } from '@/core/texts/translations'
 import '@/core/client/backendClient'

@@ -46,3 +46,14 @@ export function asText(colour: string): string {
   })
   return `#${parts.join('')}`
 }
+
+/** So much of the one in the other, from 0 to 1: tills and phones that cannot mix colours themselves draw it, too. */
+export const mixed = (one: string, share: number, other: string): string =>
+  `#${[1, 3, 5]
+    .map((at) => {
+      const part = (colour: string) => Number.parseInt(colour.slice(at, at + 2), 16)
+      return Math.round(part(one) * share + part(other) * (1 - share))
+        .toString(16)
+        .padStart(2, '0')
+    })
+    .join('')}`

@@ -1,5 +1,6 @@
-import { useEffect, useReducer, useState } from 'react'
+import { useState, useSyncExternalStore } from 'react'
 import { formatClock } from '@/core/dates'
+import { isSoundReady, whenSoundIsReady } from '@/core/sound/tones'
 import { useLanguage } from '@/core/texts'
 import { Strip, useNow } from '@/core/ui'
 import { useNightlyRenewal } from '@/core/version'
@@ -16,21 +17,11 @@ const LOOK_MS = 5000
 /** A board that read nothing for so long shows what may be over, and hides what is new. */
 const SILENCE_MS = 12_000
 
-/** Browsers let a page sound only after somebody touched it. */
-function useTouched(): boolean {
-  const [, touch] = useReducer(() => true, false)
-  useEffect(() => {
-    window.addEventListener('click', touch, { once: true })
-    return () => window.removeEventListener('click', touch)
-  }, [])
-  return navigator.userActivation?.hasBeenActive !== false
-}
-
 /** What keeps staff from seeing or hearing new orders. */
 function Trouble({ orders: { error, dataUpdatedAt }, hasSound }: Feed) {
   const { t } = useLanguage()
   const now = useNow(LOOK_MS)
-  const isTouched = useTouched()
+  const isAudible = useSyncExternalStore(whenSoundIsReady, isSoundReady)
   if (error && now - dataUpdatedAt > SILENCE_MS)
     return (
       <output className="k-orders__told" data-tone="wrong">
@@ -39,7 +30,7 @@ function Trouble({ orders: { error, dataUpdatedAt }, hasSound }: Feed) {
           : t('deliveryBoard.silent')}
       </output>
     )
-  if (!hasSound || isTouched) return null
+  if (!hasSound || isAudible) return null
   return (
     <output className="k-orders__told" data-tone="wait">
       {t('deliveryBoard.touchForSound')}

@@ -67,10 +67,10 @@ const wishOf = (value: unknown) => (typeof value === 'boolean' ? value : null)
 
 /** The first that fits is what it is: a "Delivery tip" is a tip. */
 const feeWords: readonly [keyof Fees, RegExp][] = [
-  ['tip', /(?<![a-z])tip|napiw/],
+  ['tip', /(^|[^a-z])tip|napiw/],
   ['deposit', /kaucj|deposit/],
   ['smallOrderFee', /small.order|minimaln|ma[lł]e zam/],
-  ['bagFee', /(?<![a-z])bag|torb/],
+  ['bagFee', /(^|[^a-z])bag|torb/],
   ['deliveryFee', /deliver|dostaw/],
   ['otherFees', /./],
 ]

@@ -7,7 +7,7 @@ export function formatXmlForDisplay(xml: string): string {
     .map((line) => {
       if (/^<\/\w/.test(line)) level--
       const written = '  '.repeat(Math.max(level, 0)) + line.trim()
-      if (/^<\w[^>]*(?<!\/)>$/.test(line)) level++
+      if (/^<\w([^>]*[^>/])?>$/.test(line)) level++
       return written
     })
     .join('\n')

@@ -1,6 +1,6 @@
 import { CashierGate } from '@/pos/cashier'
 import { ModuleRoute, PosSubmoduleGuard } from '@/core/permissions'
-import { prepareSound } from '@/core/sound/tones'
+import '@/core/sound/tones'
 import { SaleScreen } from './screen/SaleScreen'
 import { TillProvider } from './screen/TillProvider'
 import { prepareCache } from './startData/posOfflineCache'
@@ -8,7 +8,6 @@ import { prepareCache } from './startData/posOfflineCache'
 export { prepareForNoNetwork } from './offline/prepare'
 
 prepareCache()
-prepareSound()
 
 /** One element for good: nothing in it is drawn anew when only the branch's surroundings change. */
 const till = (

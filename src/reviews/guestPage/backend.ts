@@ -1,6 +1,6 @@
 import { createData } from '@/core/client/data'
 import { guestConnection } from '@/core/client/guestConnection'
-import { pause } from '@/core/waiting'
+import { patiently } from '@/core/client/patiently'
 import type { TemplateTexts } from './layouts/languages'
 
 declare global {
@@ -24,19 +24,6 @@ const { call } = createData(
     return first ?? fetch(input, init)
   }),
 )
-
-/** Asks again when the backend was not reached or was in trouble: guests' networks are bad. */
-async function patiently<Result extends { error: { status: number } | null }>(
-  ask: () => PromiseLike<Result>,
-  pauses = [500, 2000, 4000],
-): Promise<Result> {
-  const answer = await ask()
-  const { error } = answer
-  const [next, ...rest] = pauses
-  if (!error || (error.status > 0 && error.status < 500) || next === undefined) return answer
-  await pause(next)
-  return patiently(ask, rest)
-}
 
 /** How long a guest may look for a place where his phone reaches the network. */
 const minutes = Array.from({ length: 60 }, () => 3000)

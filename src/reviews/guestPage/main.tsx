@@ -1,3 +1,4 @@
+import '@/core/app/olderBrowsers'
 import '@/core/app/randomUUID'
 import { createRoot } from 'react-dom/client'
 import { readReviewForm } from './backend'

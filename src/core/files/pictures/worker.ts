@@ -1,3 +1,4 @@
+import '@/core/app/olderBrowsers'
 import { detectDocumentCorners, renderEnhancedScan, renderScanPreview, warpDocument } from '../scanner/scan'
 import { shrinkPicture } from './shrink'
 

@@ -24,13 +24,12 @@ export function useKitchenSound() {
     const looked = setTimeout(look, 1000)
     const wake = () => void (context.state !== 'running' && context.resume().catch(() => undefined))
     context.addEventListener('statechange', look)
-    window.addEventListener('pointerdown', wake)
-    window.addEventListener('pointerup', wake)
+    const touches = ['pointerdown', 'pointerup', 'click'] as const
+    for (const touch of touches) window.addEventListener(touch, wake)
     return () => {
       clearTimeout(looked)
       context.removeEventListener('statechange', look)
-      window.removeEventListener('pointerdown', wake)
-      window.removeEventListener('pointerup', wake)
+      for (const touch of touches) window.removeEventListener(touch, wake)
       void context.close()
       audio.current = null
     }

@@ -1,4 +1,4 @@
-import { GUEST_APP_THEME_DEFAULTS as usual, isColour, luminance, textOn } from '@/core/colours'
+import { GUEST_APP_THEME_DEFAULTS as usual, isColour, luminance, mixed, textOn } from '@/core/colours'
 import { brand, ground } from '../colours'
 import type { QRMenuData } from '../records'
 import { type GuestApp, guestApp, withApp } from './guestApp'
@@ -24,22 +24,22 @@ export function lookOf({ theme }: Pick<GuestApp, 'theme'>): Record<string, strin
   const ink = readable('text')
   const shown = contrast(primary, surface) >= READABLE ? primary : ink
   const radius = /^\d{1,2}(\.\d+)?(px|rem|em)?$/.test(text('radius')) ? text('radius') : '16px'
-  const mixed = (share: number) => `color-mix(in srgb, ${ink} ${share}%, ${surface})`
+  const inked = (share: number) => mixed(ink, share, surface)
   return {
     ...(brand(primary) as Record<string, string>),
     ...(ground(colour('background')) as Record<string, string>),
     '--brand-text': shown,
     // what has no colour of the restaurant otherwise
     '--color-herb': shown,
-    '--color-herb-deep': `color-mix(in srgb, ${shown}, #000 14%)`,
+    '--color-herb-deep': mixed(shown, 0.86, '#000000'),
     '--chip': secondary,
     '--on-chip': textOn(secondary),
     '--color-sheet': surface,
-    '--color-paper': mixed(4),
-    '--color-well': mixed(9),
-    '--color-well-deep': mixed(14),
-    '--color-line': mixed(14),
-    '--color-edge': mixed(50),
+    '--color-paper': inked(0.04),
+    '--color-well': inked(0.09),
+    '--color-well-deep': inked(0.14),
+    '--color-line': inked(0.14),
+    '--color-edge': inked(0.5),
     '--color-ink': ink,
     '--color-soft': readable('text_muted'),
     '--radius-lg': /\d$/.test(radius) ? `${radius}px` : radius,
@@ -55,8 +55,17 @@ const isFontSheet = (address: unknown): address is string =>
 const put = (name: 'link' | 'style' | 'meta', content: Record<string, string>) =>
   document.head.append(Object.assign(document.createElement(name), content))
 
-/** Dresses the page. Nothing is written as markup, so what a company enters stays a value. */
+/** Dresses the page. A fault in the look never keeps the menu away. */
 export function dress(app: GuestApp): void {
+  try {
+    putOn(app)
+  } catch (error) {
+    console.error('The look of the app is not complete:', error)
+  }
+}
+
+/** Nothing is written as markup, so what a company enters stays a value. */
+function putOn(app: GuestApp): void {
   const { style, dataset } = document.documentElement
   for (const [name, value] of Object.entries(lookOf(app))) style.setProperty(name, value)
   dataset.layout = app.layout_variant

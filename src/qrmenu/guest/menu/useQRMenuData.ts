@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
+import { patiently } from '@/core/client/patiently'
 import { inAppsName } from '../app/look'
 import { call, grantedOf } from '../backend'
 import type { QRMenuData } from '../records'
@@ -15,9 +16,9 @@ interface Load {
 let first: { key: string; answer: Promise<QRMenuData> } | null = null
 
 const load = (branchId: string, tableId?: string) =>
-  grantedOf<QRMenuData>(call('qr_menu_get_menu', { p_branch_id: branchId, p_table_id: tableId ?? null })).then(
-    inAppsName,
-  )
+  grantedOf<QRMenuData>(
+    patiently(() => call('qr_menu_get_menu', { p_branch_id: branchId, p_table_id: tableId ?? null })),
+  ).then(inAppsName)
 
 export function preloadMenu(branchId: string, tableId?: string): void {
   first = { key: `${branchId} ${tableId}`, answer: load(branchId, tableId) }
