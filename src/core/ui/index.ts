@@ -10,7 +10,7 @@ export { MoneyInput, NumberInput, type NumberInputProps } from './fields/NumberI
 export { PasswordInput, SearchInput, Textarea, TextInput, type TextInputProps } from './fields/TextInput'
 export { NumberPad } from './fields/NumberPad'
 export { Stepper } from './fields/Stepper'
-export { normalizeDecimalInput, parseDecimalInput } from './fields/decimal'
+export { normalizeDecimalInput, parseDecimalInput, readNumber } from './fields/decimal'
 
 export { FileDrop, type RefusedFile } from './files/FileDrop'
 export { FileInput } from './files/FileInput'

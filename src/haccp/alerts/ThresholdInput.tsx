@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { formatNumber, normalizeDecimalInput, TextInput } from '@/core/ui'
+import { formatNumber, readNumber, TextInput } from '@/core/ui'
 
 /** A limit that is saved when one leaves its field; Escape leaves it as it was. */
 export function ThresholdInput({
@@ -18,9 +18,9 @@ export function ThresholdInput({
   const [typed, type] = useState<string | null>(null)
   const isGivenUp = useRef(false)
   const leave = () => {
-    const text = normalizeDecimalInput(typed ?? '')
+    const limit = readNumber(typed ?? '')
     type(null)
-    if (!isGivenUp.current && /\d/.test(text) && Number(text) !== value) onCommit(Number(text))
+    if (!isGivenUp.current && limit !== null && limit !== value) onCommit(limit)
   }
   return (
     <TextInput

@@ -11,6 +11,7 @@ import {
   IconButton,
   Loaded,
   NumberPad,
+  parseDecimalInput,
   Row,
   Rows,
   Select,
@@ -143,7 +144,7 @@ function Keys({
   const isBelowZero = typed.isBelowZero ?? device.max_temp <= 0
   const [isSaving, setSaving] = useState(false)
   const { min_temp: min, max_temp: max, last_time, last_temperature } = device
-  const amount = Number(digits.replace(',', '.'))
+  const amount = parseDecimalInput(digits)
   const temperature = digits === '' ? null : isBelowZero && amount ? -amount : amount
   const off = temperature === null ? 0 : beyond(temperature, min, max)
 

@@ -1,8 +1,7 @@
-/** What somebody typed, as a number; 0 when it is none. Blanks between thousands and words behind it do no harm. */
-export function parseCalculatorInput(typed: string): number {
-  const value = Number.parseFloat(typed.replace(/(\d)\s+(?=\d)/g, '$1').replace(',', '.'))
-  return Number.isFinite(value) ? value : 0
-}
+import { readNumber } from '@/core/ui/fields/decimal'
+
+/** What somebody typed, as a number; 0 when it is none. */
+export const parseCalculatorInput = (typed: string): number => readNumber(typed) ?? 0
 
 /** Two decimals and a comma; an exact half goes away from zero. */
 export function formatCalculatorValue(value: number): string {

@@ -2,7 +2,7 @@ import { cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { afterEach, expect, it } from 'vitest'
-import { normalizeDecimalInput, parseDecimalInput } from './decimal'
+import { normalizeDecimalInput, parseDecimalInput, readNumber } from './decimal'
 import { Input } from './Input'
 
 afterEach(cleanup)
@@ -11,7 +11,14 @@ it.each([
   ['1,5', '1.5', 1.5],
   ['1 234,56 zł', '1234.56', 1234.56],
   ['12.3.4', '12.34', 12.34],
-  ['-1.234,56', '-1.23456', -1.23456],
+  ['-1.234,56', '-1234.56', -1234.56],
+  ['1,234,567.8', '1234567.8', 1234567.8],
+  ['12.50.', '12.50', 12.5],
+  ['12,50 zł.', '12.50', 12.5],
+  ['1.250.', '1.250', 1.25],
+  ['12 (2 otwarte)', '12', 12],
+  ['12x34', '1234', 1234],
+  ['−124,30', '-124.30', -124.3],
   ['-1,2-3', '-1.23', -1.23],
   ['5-', '5', 5],
   [',75', '.75', 0.75],
@@ -23,6 +30,22 @@ it.each([
 ])('reads %s', (text, clean, number) => {
   expect([normalizeDecimalInput(text), parseDecimalInput(text)]).toEqual([clean, number])
 })
+
+it.each([
+  ['1 000', 1000],
+  ['1\u00a0000,5 g', 1000.5],
+  ['12 (2 otwarte)', 12],
+  ['2x6', 2],
+  ['3 kg', 3],
+  ['- 2,50 zł.', -2.5],
+  ['+10%', 10],
+  ['1.234,50', 1234.5],
+  [',5', 0.5],
+  ['7,', 7],
+  ['ok. 5', null],
+  [' ', null],
+  ['-', null],
+])('takes the number that "%s" begins with', (text, number) => expect(readNumber(text)).toBe(number))
 
 /** A form that keeps the parsed number, as most do. */
 function Price({ start }: { start: number }) {

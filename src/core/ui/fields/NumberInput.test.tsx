@@ -28,7 +28,8 @@ it.each<[string, Settings, string, string, string]>([
   ['-12', { money: true }, '12', '12', '12,00'],
   ['-12', { money: true, negative: true }, '-12', '-12', '-12,00'],
   ['12a,', {}, '12,', '12', '12'],
-  ['2,25', { decimals: 0 }, '225', '225', '225'],
+  ['2,25', { decimals: 0 }, '2,', '2', '2'],
+  ['12.50.', { money: true }, '12,50', '12.5', '12,50'],
   ['0,005', {}, '0,005', '0.005', '0,005'],
   [',', {}, ',', 'null', ''],
   ['{Backspace}', { money: true }, '', 'null', ''],
@@ -47,6 +48,7 @@ it.each([
   ['1 234,50 zł', '1234.5'],
   ['1.234,50', '1234.5'],
   ['1,234.50', '1234.5'],
+  ['12,50 zł.', '12.5'],
 ])('takes %s as it is pasted', async (text, value) => {
   const user = userEvent.setup()
   render(<Kept money start={null} />)

@@ -64,7 +64,7 @@ function Figure({
     onBlur?.(event)
   }
   // what the caller has changed meanwhile wins over what was typed
-  const shown = typed !== null && readDecimal(typed) === value ? typed : write(true)
+  const shown = typed !== null && readDecimal(typed) === value ? typed : write(typed === null)
   return (
     <TextInput
       autoComplete="off"
@@ -78,13 +78,9 @@ function Figure({
   )
 }
 
-/** What may stand in the field while somebody types: "1 234,5" and "1.234,50" alike become "1234,5…". */
+/** What may stand in the field while somebody types. Whole numbers keep a comma, so that what follows it adds no digits. */
 function tidy(text: string, decimals: number, negative: boolean) {
-  const last = Math.max(text.lastIndexOf(','), text.lastIndexOf('.'))
-  const mixed = text.includes(',') && text.includes('.')
-  const single = mixed ? text.slice(0, last).replace(/[.,]/g, '') + text.slice(last) : text
-  const normal = normalizeDecimalInput(single)
-  const [whole = '', part] = normal.split('.')
-  const kept = part === undefined || decimals === 0 ? whole : `${whole},${part.slice(0, decimals)}`
+  const [whole = '', part] = normalizeDecimalInput(text).split('.')
+  const kept = part === undefined ? whole : `${whole},${part.slice(0, decimals)}`
   return negative ? kept : kept.replace('-', '')
 }

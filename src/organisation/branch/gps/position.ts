@@ -1,3 +1,5 @@
+import { readNumber } from '@/core/ui'
+
 /** The three fields as somebody types them. */
 export interface TypedPosition {
   latitude: string
@@ -17,7 +19,7 @@ export const typed = (position: Position): TypedPosition => ({
   radius: position.location_radius_meters.toString(),
 })
 
-/** A decimal comma is as good as a point. What is no number is NaN, which no range holds. */
+/** A whole text: of "52 S" half would be wrong. What is no number is NaN, which no range holds. */
 const numberIn = (text: string) => (text.trim() ? Number(text.trim().replace(',', '.')) : null)
 const lies = (value: number | null, from: number, to: number) => value === null || (value >= from && value <= to)
 
@@ -26,7 +28,7 @@ export function readPosition({ latitude, longitude, radius }: TypedPosition): Po
   const position = {
     latitude: numberIn(latitude),
     longitude: numberIn(longitude),
-    location_radius_meters: Math.trunc(numberIn(radius) ?? 100),
+    location_radius_meters: radius.trim() ? Math.trunc(readNumber(radius) ?? NaN) : 100,
   }
   if (!lies(position.latitude, -90, 90)) return { wrong: 'branchGps.badLatitude' }
   if (!lies(position.longitude, -180, 180)) return { wrong: 'branchGps.badLongitude' }

@@ -68,7 +68,8 @@ vi.mock('../screen/questions', () => ({
   closeTerminalPayment: () => {},
   askBlikCode: () => Promise.resolve('123456'),
 }))
-vi.mock('@/core/ui', () => ({
+vi.mock('@/core/ui', async () => ({
+  ...(await import('@/core/ui/fields/decimal')),
   notify: { success: () => {}, info: () => {}, warning: () => {}, error: () => {} },
 }))
 vi.mock('@/core/monitoring', () => ({ reportMonitoringMessage: () => {} }))

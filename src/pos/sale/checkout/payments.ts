@@ -1,14 +1,14 @@
 import { round2 } from '@/core/money'
+import { readNumber } from '@/core/ui'
 import type { SaleState, TerminalCharge } from '../cart/state'
 import type { OrderPaymentInput } from '../records/orderPayload'
 import type { SalePaymentMethod } from '../records/startData'
-import { amountIn } from './amountText'
 import { dueOf } from './due'
 
 /** How what is left to pay is going to be paid. */
 export function partsToPay(state: SaleState): OrderPaymentInput[] {
   if (state.mixedPayment)
-    return state.paymentParts.map(({ method, amount }) => ({ method, amount: round2(amountIn(amount) ?? 0) }))
+    return state.paymentParts.map(({ method, amount }) => ({ method, amount: round2(readNumber(amount) ?? 0) }))
   const { amount } = dueOf(state)
   return amount > 0 ? [{ method: state.paymentMethodCode, amount }] : []
 }
@@ -40,7 +40,7 @@ export function withoutParts(state: SaleState, paid: readonly OrderPaymentInput[
   if (!state.mixedPayment) return {}
   const left = state.paymentParts.filter(
     ({ method, amount }) =>
-      !paid.some((part) => part.method === method && part.amount === round2(amountIn(amount) ?? 0)),
+      !paid.some((part) => part.method === method && part.amount === round2(readNumber(amount) ?? 0)),
   )
   return { mixedPayment: false, paymentParts: [], paymentMethodCode: left[0]?.method ?? paid[0]?.method ?? '' }
 }

@@ -1,7 +1,7 @@
 import { toGrosze } from '@/core/money'
+import { readNumber } from '@/core/ui'
 import { amountsOf, type SaleState } from '../cart/state'
 import type { SalePaymentMethod } from '../records/startData'
-import { amountIn } from './amountText'
 import { dueOf } from './due'
 import { partsToPay } from './payments'
 
@@ -11,7 +11,7 @@ const isBuyerComplete = ({ privateBuyer }: Pick<SaleState, 'privateBuyer'>): boo
 const isTooLittle = (state: SaleState): boolean =>
   !state.mixedPayment &&
   state.paymentMethodCode === 'cash' &&
-  (amountIn(state.receivedAmount) ?? Infinity) < dueOf(state).amount
+  (readNumber(state.receivedAmount) ?? Infinity) < dueOf(state).amount
 
 /** A grosz is what rounding may leave over. */
 function isSumWrong(state: SaleState): boolean {

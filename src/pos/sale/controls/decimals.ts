@@ -1,7 +1,8 @@
 import { round2 } from '@/core/money'
+import { readNumber } from '@/core/ui'
 
-/** The number that was typed, with a comma or a point; NaN for anything else. */
-export const numberIn = (text: string): number => (text.trim() ? Number(text.trim().replace(',', '.')) : NaN)
+/** The number that was typed; NaN for what is none. */
+export const numberIn = (text: string): number => readNumber(text) ?? NaN
 
 /** An amount in whole grosze. */
 export const moneyIn = (text: string): number => round2(numberIn(text))

@@ -29,9 +29,12 @@ vi.mock('@/core/client/backendClient', () => ({
   },
 }))
 vi.mock('../startData/orderTimeout', () => ({ getOrderTimeoutMs: () => page.patience }))
-vi.mock('@/core/ui', () => {
+vi.mock('@/core/ui', async () => {
   const note = (text: string) => void page.told.push(text)
-  return { notify: { success: note, info: note, warning: note, error: note } }
+  return {
+    ...(await import('@/core/ui/fields/decimal')),
+    notify: { success: note, info: note, warning: note, error: note },
+  }
 })
 vi.mock('@/core/monitoring', () => ({ reportMonitoringMessage: () => {} }))
 vi.mock('@/core/native', () => ({ isNativeShell: () => false, reachesDevices: () => true }))

@@ -1,6 +1,7 @@
 import { Plus, Trash2 } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button, IconButton, Select, TextInput } from '@/core/ui'
+import { tidyPrice } from '../money'
 import type { ServiceRow } from './services'
 
 const currencies = ['PLN', 'EUR', 'USD', 'GBP', 'CZK']
@@ -59,7 +60,7 @@ export function ServicesEditor({
                   aria-label={t('googleProfile.information.servicePrice')}
                   placeholder={t('googleProfile.information.servicePrice')}
                   value={row.priceAmount}
-                  onValueChange={(typed) => change({ priceAmount: typed.replaceAll(/[^\d.,]/g, '') })}
+                  onValueChange={(typed) => change({ priceAmount: tidyPrice(typed) })}
                 />
                 <Select
                   className="w-28"

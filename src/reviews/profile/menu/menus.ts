@@ -1,5 +1,5 @@
 import type { FoodItem, FoodMenu, FoodSection, Label, Money } from '../listing'
-import { moneyToText, textToMoney } from '../money'
+import { moneyToText, textToMoney, tidyPrice } from '../money'
 
 /** What carries a name, with a mark of its own by which it is found while others come and go. */
 interface Entry<Given> {
@@ -62,11 +62,9 @@ export function withLabel<Of extends Entry<{ labels?: Label[] }>>(entry: Of, cha
 export const priceText = ({ typedPrice, given }: EditedItem): string =>
   typedPrice ?? moneyToText(given.attributes?.price)
 
-/** Digits and the first separator count; what is no price takes the price away. */
+/** What is no price takes the price away. */
 export function withPrice(item: EditedItem, typed: string, currency: string): EditedItem {
-  const text = typed.replaceAll(/[^\d.,]/g, '')
-  const end = text.search(/[.,]/) + 1 || text.length
-  const typedPrice = text.slice(0, end) + text.slice(end).replaceAll(/[.,]/g, '')
+  const typedPrice = tidyPrice(typed)
   const { attributes: { price: _, ...others } = {}, ...given } = item.given
   const price = textToMoney(typedPrice, currency)
   const attributes = { ...others, ...(price && { price }) }

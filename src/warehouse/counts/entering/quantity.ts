@@ -1,3 +1,4 @@
+import { readNumber } from '@/core/ui'
 import type { CountItem } from '../countItem'
 
 /** The shortest code that scanners type; nobody counts that many pieces. */
@@ -8,8 +9,8 @@ export const writeQuantity = (quantity: number | null) => (quantity === null ? '
 /** The number that a text begins with: 2.5 for "2,5 kg". Null is an empty text, undefined none that begins so. */
 export function readQuantity(text: string): number | null | undefined {
   if (!text.trim()) return null
-  const [number] = /^\s*-?(\d+\.?\d*|\.\d+)/.exec(text.replace(',', '.')) ?? []
-  return number === undefined ? undefined : Math.round(parseFloat(number) * 1000) / 1000
+  const number = readNumber(text)
+  return number === null ? undefined : Math.round(number * 1000) / 1000
 }
 
 /** One more or less than there is, from what stands there; never below zero. */

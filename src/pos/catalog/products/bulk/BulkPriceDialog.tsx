@@ -9,10 +9,11 @@ import {
   DialogHeader,
   DialogTitle,
   Field,
+  readNumber,
   Select,
   TextInput,
 } from '@/core/ui'
-import { type PriceChange, previewChange, readChange } from './priceChange'
+import { type PriceChange, previewChange } from './priceChange'
 
 const texts = {
   percentage: {
@@ -53,7 +54,7 @@ export const BulkPriceDialog = ({
 function BulkPriceForm({ count, isChanging, onChange }: BulkPriceProps) {
   const [mode, setMode] = useState<PriceChange['mode']>('percentage')
   const [typed, setTyped] = useState('')
-  const value = readChange(typed)
+  const value = readNumber(typed)
   const { label, placeholder, help } = texts[mode]
   return (
     <>

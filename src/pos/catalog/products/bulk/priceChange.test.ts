@@ -1,13 +1,5 @@
 import { expect, it } from 'vitest'
-import { describePriceChange, previewChange, readChange } from './priceChange'
-
-it.each([
-  ['10', 10],
-  ['-2,50 zł', -2.5],
-  ['', null],
-  ['-', null],
-  ['tanio', null],
-])('reads "%s"', (text, value) => expect(readChange(text)).toBe(value))
+import { describePriceChange, previewChange } from './priceChange'
 
 it('shows what becomes of 100 PLN', () => {
   expect(previewChange({ mode: 'percentage', value: -2.5 })).toBe('97.50')

@@ -5,12 +5,6 @@ export interface PriceChange {
   value: number
 }
 
-/** Reads what somebody typed as a change: a leading number with a comma or a point is enough. */
-export const readChange = (text: string): number | null => {
-  const value = Number.parseFloat(text.replace(',', '.'))
-  return Number.isFinite(value) ? value : null
-}
-
 /** "110.00": what becomes of 100 PLN. */
 export const previewChange = ({ mode, value }: PriceChange): string =>
   (mode === 'percentage' ? 100 * (1 + value / 100) : 100 + value).toFixed(2)

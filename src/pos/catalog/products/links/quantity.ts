@@ -1,2 +1,4 @@
-/** What somebody typed as a quantity: the first comma is a decimal one, and nothing, 0 or no number is one piece. */
-export const parseQuantity = (text: string): number => Number.parseFloat(text.replace(',', '.')) || 1
+import { readNumber } from '@/core/ui'
+
+/** What somebody typed as a quantity: nothing, 0 or no number is one piece. */
+export const parseQuantity = (text: string): number => readNumber(text) || 1

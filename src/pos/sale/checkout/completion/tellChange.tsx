@@ -1,7 +1,6 @@
-import { formatMoney, notify } from '@/core/ui'
+import { formatMoney, notify, readNumber } from '@/core/ui'
 import type { SaleState } from '../../cart/state'
 import { changeOf } from '../../records/saleAmounts'
-import { amountIn } from '../amountText'
 import type { Till } from '../context'
 import { inPieces } from '../dialog/change'
 import { dueOf } from '../due'
@@ -12,7 +11,7 @@ const A_DAY_MS = 86_400_000
 /** What the guest gets back stays in sight, also over the next screen, until somebody goes on. */
 export function tellChange({ t, startData }: Till, sale: SaleState): void {
   const isCash = startData.payment_methods.some((way) => way.is_cash_based && way.code === sale.paymentMethodCode)
-  const change = changeOf(amountIn(sale.receivedAmount) ?? 0, dueOf(sale).amount)
+  const change = changeOf(readNumber(sale.receivedAmount) ?? 0, dueOf(sale).amount)
   if (sale.mixedPayment || change === 0 || !(isCash || sale.paymentMethodCode === 'cash')) return
   notify.message(
     <span className="k-given">

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
 import { useLanguage } from '@/core/texts'
-import { formatAmount, formatMoney } from '@/core/ui'
+import { formatAmount, formatMoney, readNumber } from '@/core/ui'
 import { amountsOf, sale, type SaleState, useSale } from '../../cart/state'
 import { changeOf, saleAmounts } from '../../records/saleAmounts'
-import { amountIn } from '../amountText'
 import { dueOf } from '../due'
 import { usePaymentMethods } from '../methods'
 import { cleaned, inPieces } from './change'
@@ -45,7 +44,7 @@ export function Summary() {
   const { payNow, isPartial, packagingFees } = amountsOf(state)
   const { total, charged, amount, excess } = dueOf(state)
   const isCash = !state.mixedPayment && methods.some((one) => one.is_cash_based && one.code === state.paymentMethodCode)
-  const received = isCash ? amountIn(state.receivedAmount) : null
+  const received = isCash ? readNumber(state.receivedAmount) : null
   const missing = received === null ? 0 : amount - received
 
   let figure: [string, number] = [t('pos.totalToPay'), amount]

@@ -1,4 +1,5 @@
 import { toGrosze } from '@/core/money'
+import { readNumber } from '@/core/ui'
 import {
   depositFooter,
   fiscalPayments,
@@ -7,7 +8,6 @@ import {
   toFiscalPaymentMethod,
 } from '@/pos/fiscal'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
-import { amountIn } from '../amountText'
 import type { SaleToStore } from '../order/saleToStore'
 import { receiptContent } from './receiptLines'
 
@@ -15,7 +15,7 @@ function paymentsOf({ method, payments, state, amounts }: SaleToStore, total: nu
   if (payments) return fiscalPayments(payments, total)
   // the change is what the guest gets back, so deposits come off what was handed over
   const others = toGrosze(amounts.amount - amounts.fiscal + amounts.deposits)
-  const handed = method === 'cash' ? toGrosze(amountIn(state.receivedAmount) ?? 0) - others : 0
+  const handed = method === 'cash' ? toGrosze(readNumber(state.receivedAmount) ?? 0) - others : 0
   return [{ method: toFiscalPaymentMethod(method), amount: Math.max(handed, total) }]
 }
 

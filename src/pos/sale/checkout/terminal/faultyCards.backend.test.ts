@@ -62,9 +62,10 @@ vi.mock('../../screen/questions', () => ({
   askBlikCode: () => Promise.resolve('123456'),
 }))
 vi.mock('../../startData/orderTimeout', () => ({ getOrderTimeoutMs: () => 60_000 }))
-vi.mock('@/core/ui', () => {
+vi.mock('@/core/ui', async () => {
   const note = (text: string) => void world.told.push(text)
   return {
+    ...(await import('@/core/ui/fields/decimal')),
     notify: { success: note, info: note, warning: note, error: note },
     confirm: () => false,
     formatMoney: String,

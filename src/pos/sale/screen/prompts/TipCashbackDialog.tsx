@@ -11,6 +11,7 @@ import {
   DialogTitle,
   Field,
   notify,
+  readNumber,
   TextInput,
 } from '@/core/ui'
 import { answer, type TipCashbackRequest, useQuestion } from '../questions'
@@ -20,8 +21,7 @@ const inZloty = (amount: number) => amount.toFixed(2)
 
 /** What was typed for a tip or a cashback; what cannot be read is nothing. */
 export function parseTipAmount(text: string): number {
-  const amount = Number(text.replace(',', '.'))
-  return Number.isFinite(amount) && amount > 0 ? round2(amount) : 0
+  return Math.max(0, round2(readNumber(text) ?? 0))
 }
 
 /** What the card is charged on top of the bill. */

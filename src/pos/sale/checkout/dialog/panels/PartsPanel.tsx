@@ -1,8 +1,7 @@
 import { round2, toGrosze } from '@/core/money'
 import { useLanguage } from '@/core/texts'
-import { Button, formatAmount, MoneyInput, Select } from '@/core/ui'
+import { Button, formatAmount, MoneyInput, readNumber, Select } from '@/core/ui'
 import { type MixedPaymentRow, sale, useSale } from '../../../cart/state'
-import { amountIn } from '../../amountText'
 import { dueOf } from '../../due'
 import { usePaymentMethods } from '../../methods'
 
@@ -17,11 +16,11 @@ export function PartsPanel() {
   const methods = usePaymentMethods()
   const parts = useSale(({ paymentParts }) => paymentParts)
   const due = useSale((state) => dueOf(state).amount)
-  const sum = round2(parts.reduce((reached, { amount }) => reached + (amountIn(amount) ?? 0), 0))
+  const sum = round2(parts.reduce((reached, { amount }) => reached + (readNumber(amount) ?? 0), 0))
   const difference = toGrosze(sum) - toGrosze(due)
   const fillUp = (index: number) => {
     const others = parts.reduce(
-      (reached, { amount }, place) => (place === index ? reached : reached + (amountIn(amount) ?? 0)),
+      (reached, { amount }, place) => (place === index ? reached : reached + (readNumber(amount) ?? 0)),
       0,
     )
     changePart(index, { amount: Math.max(0, due - others).toFixed(2) })
@@ -40,7 +39,7 @@ export function PartsPanel() {
           <MoneyInput
             aria-label={t('common.amount')}
             placeholder="0,00"
-            value={amountIn(amount)}
+            value={readNumber(amount)}
             onValueChange={(value) => changePart(index, { amount: value === null ? '' : String(value) })}
           />
           <Button onClick={() => fillUp(index)}>{t('till.rest')}</Button>
