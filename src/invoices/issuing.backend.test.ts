@@ -170,15 +170,91 @@ test('a final invoice takes off its advances as they were corrected, each once',
   expect(await money(id)).toBe('1045.50 0.00 1045.50 unpaid')
 })
 
-test('an event keeps one invoice, which takes the place of its pro forma', async () => {
+test('an advance is corrected before its final invoice is issued or once KSeF has that, which then follows by a correction', async () => {
+  const advance = await issue({ invoice_type: 'ZAL' }, [line(1000)])
+  const correct = (id: string, items: unknown[], invoice_type = 'KOR_ZAL') =>
+    issue({ invoice_type, corrected_invoice_id: id, correction_reason: 'Mniej osób' }, items)
+  const counted = await correct(advance, [line(900)])
+  const final = await issue({ invoice_type: 'ROZ', advances: [advance] }, [line(2000)])
+  expect(await money(final)).toBe('1353.00 0.00 1353.00 unpaid')
+
+  // the final invoice has counted on it
+  await expect(change(counted, {}, [line(1)])).rejects.toThrow('więc nie można jej zmienić')
+  await expect(database.run(office, 'delete from invoices where id = $1', [counted])).rejects.toThrow('Usuń najpierw')
+  await expect(correct(advance, [line(500)])).rejects.toThrow('Usuń ją, skoryguj zaliczkę i wystaw ją jeszcze raz')
+  await correct(advance, [{ ...line(900), name: 'Wesele' }])
+
+  const off = async (id: string) =>
+    (
+      await database.run<{ said: string }>(
+        office,
+        `select concat_ws(' ', id = $2, missing::float8) as said from final_invoice_to_correct($1)`,
+        [id, final],
+      )
+    )[0]?.said
+  expect(await off(advance)).toBeUndefined()
+  await database.run(service, `update invoices set ksef_status = 'confirmed' where id = $1`, [final])
+  const late = await correct(advance, [line(100)])
+  expect([await off(late), await off(final)]).toEqual(['t 984', 't 984'])
+  const followed = await correct(final, [line(2000)], 'KOR_ROZ')
+  expect(await money(followed)).toBe('984.00 0.00 984.00 unpaid')
+  expect(await off(late)).toBeUndefined()
+  await expect(change(late, {}, [line(1)])).rejects.toThrow('więc nie można jej zmienić')
+  // written once more, it takes off the same
+  await change(followed, { notes: 'Po rozmowie' }, [line(2100)])
+  expect(await money(followed)).toBe('1107.00 0.00 1107.00 unpaid')
+})
+
+test('who may issue invoices finds all free advances that the buyer has paid to the same company', async () => {
+  const clerk = await makePerson(database, house, { invoices: ['can_view', 'can_create'] })
+  const other = await add('branches', { name: 'Inna firma', company_nip: '7010001454' })
+  const buyer = await add('contractors', { company_name: 'Lipa', nip: '5252248481' })
+  const paid = await issue({ invoice_type: 'ZAL', contractor_id: buyer }, [line(100)])
+  await issue({ invoice_type: 'ZAL', contractor_id: buyer, branch_id: other }, [line(50)])
+  const found = (caller: Claims) =>
+    database.run(caller, 'select id, amount_gross::float8 from advances_to_settle($1, $2)', [house.branch, buyer])
+  expect(await found(clerk)).toEqual([{ id: paid, amount_gross: 123 }])
+  expect(await found(await makePerson(database, house, { invoices: ['can_view'] }))).toEqual([])
+})
+
+test('an event knows all its advances and has one final invoice, also after that was deleted', async () => {
   const event = await add('events', { branch_id: house.branch, event_name: 'Wesele', event_date: '2026-06-20' })
   const linked = async () =>
     (await database.run<{ id: string }>(service, 'select invoice_id as id from events where id = $1', [event]))[0]!.id
-  const proForma = await issue({ invoice_type: 'PRO', event_id: event }, [line(100)])
+  const advances = [
+    await issue({ invoice_type: 'ZAL', event_id: event }, [line(100)]),
+    await issue({ invoice_type: 'ZAL', event_id: event }, [line(200)]),
+  ]
+  const proForma = await issue({ invoice_type: 'PRO', event_id: event }, [line(1000)])
   expect(await linked()).toBe(proForma)
-  const invoice = await issue({ pro_forma_id: proForma }, [line(100)])
-  expect(await linked()).toBe(invoice)
+  const free = () =>
+    database.run(office, 'select id from advances_to_settle($1, $2) where event_id = $3', [
+      house.branch,
+      contractor,
+      event,
+    ])
+  expect(await free()).toEqual(advances.map((id) => ({ id })))
+  const final = await issue({ invoice_type: 'ROZ', pro_forma_id: proForma, advances }, [line(1000)])
+  expect([await linked(), await free()]).toEqual([final, []])
   await expect(issue({ event_id: event }, [line(100)])).rejects.toThrow('To wydarzenie ma już fakturę')
+  await database.run(office, 'delete from invoices where id = $1', [final])
+  expect([await linked(), await free()]).toEqual([proForma, advances.map((id) => ({ id }))])
+})
+
+test('a correction goes on naming the invoice that it corrects, and an order has one invoice', async () => {
+  const order = await add('pos_orders', { branch_id: house.branch, order_number: 9 })
+  const id = await issue({ pos_order_id: order }, [line(100)])
+  await expect(issue({ pos_order_id: order }, [line(100)])).rejects.toThrow('To zamówienie ma już fakturę FV/')
+  const correction = await issue(
+    { invoice_type: 'KOR', corrected_invoice_id: id, correction_reason: 'Zwrot', corrected_invoice_number: 'FV/X' },
+    [],
+  )
+  const changes = { corrected_invoice_number: 'FV/X', corrected_invoice_date: '2020-01-01' }
+  await change(correction, changes)
+  expect(await column(correction, 'corrected_invoice_number')).toBe(await column(id, 'invoice_number'))
+  await expect(
+    database.run(office, `update invoices set corrected_invoice_date = '2020-01-01' where id = $1`, [correction]),
+  ).rejects.toMatchObject({ code: '42501' })
 })
 
 test('what KSeF has is neither changed nor deleted; who may only issue changes nothing', async () => {

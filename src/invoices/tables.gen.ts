@@ -227,11 +227,13 @@ declare module '@/core/client/schema' {
         created_at: string
         updated_at: string
         recipient_org_id: string | null
+        event_id: string | null
+        exchange_rate_day: string | null
         search_text: string
       }
       secret: unknown
       filled: 'id' | 'invoice_type' | 'status' | 'transaction_type' | 'currency_code' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'payment_status' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'reverse_charge' | 'tp' | 'fp' | 'ksef_status' | 'created_at' | 'updated_at' | 'search_text'
-      closed: { add: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'recipient_org_id' | 'search_text'; change: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'corrected_invoice_id' | 'ksef_status' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'created_by' | 'recipient_org_id' | 'search_text' }
+      closed: { add: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'recipient_org_id' | 'event_id' | 'search_text'; change: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'corrected_invoice_id' | 'corrected_ksef_number' | 'corrected_invoice_number' | 'corrected_invoice_date' | 'ksef_status' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'created_by' | 'recipient_org_id' | 'event_id' | 'search_text' }
       relations: Relations.invoices
     }
     recurring_invoice_history: {
@@ -328,10 +330,10 @@ declare module '@/core/client/schema' {
       profiles: One<'profiles'>
       invoice_id: One<'invoices'>
       events_invoice_id_fkey: One<'invoices'>
-      invoices: One<'invoices'>
       organization_id: One<'organizations'>
       events_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+      invoices_event_id_fkey: Many<'invoices'>
     }
     interface gone_invoice_numbers {
       organization_id: One<'organizations'>
@@ -385,7 +387,6 @@ declare module '@/core/client/schema' {
       invoices_contractor_id_invoice_buyers: One<'invoice_buyers'>
       invoice_buyers: One<'invoice_buyers'>
       events_invoice_id_fkey: Many<'events'>
-      events: Many<'events'>
       invoice_advances_advance_id_fkey: Many<'invoice_advances'>
       invoice_advances_invoice_id_fkey: Many<'invoice_advances'>
       invoice_items_invoice_id_fkey: Many<'invoice_items'>
@@ -403,6 +404,8 @@ declare module '@/core/client/schema' {
       created_by: One<'profiles'>
       invoices_created_by_fkey: One<'profiles'>
       profiles: One<'profiles'>
+      event_id: One<'events'>
+      invoices_event_id_fkey: One<'events'>
       organization_id: One<'organizations'>
       invoices_organization_id_fkey: One<'organizations'>
       pattern_id: One<'invoice_patterns'>
@@ -484,9 +487,10 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     add_invoice_payment: { args: { p_invoice_id: string | null; p_amount: number | null; p_method?: string | null; p_date?: string | null; p_note?: string | null; p_payment_id?: string | null }; result: null }
-    advances_to_settle: { args: { p_organization_id: string | null; p_contractor_id?: string | null; p_buyer_name?: string | null; p_invoice_id?: string | null }; rows: Rows<{ id: string; invoice_number: string; invoice_date: string; currency_code: string; amount_gross: number; rates: Shaped<'advances_to_settle.rates'> }> }
+    advances_to_settle: { args: { p_branch_id: string | null; p_contractor_id?: string | null; p_buyer_name?: string | null; p_invoice_id?: string | null }; rows: Rows<{ id: string; invoice_number: string; invoice_date: string; currency_code: string; event_id: string; amount_gross: number; rates: Shaped<'advances_to_settle.rates'> }> }
     create_invoice_atomic: { args: { p_pattern_id: string | null; p_invoice_data: Shaped<'create_invoice_atomic.p_invoice_data'> | null; p_items: Shaped<'create_invoice_atomic.p_items'> | null; p_created_by: string | null }; result: Shaped<'create_invoice_atomic'> }
     delete_invoice_payment: { args: { p_payment_id: string | null }; result: null }
+    final_invoice_to_correct: { args: { p_invoice_id: string | null }; rows: Rows<{ id: string; invoice_number: string; missing: number }> }
     generate_next_invoice_number: { args: { p_pattern_id: string | null }; result: string }
     get_organization_invoices_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_branch_ids?: string[] | null; p_created_by?: string | null; p_search_query?: string | null; p_invoice_type?: string | null; p_date_from?: string | null }; rows: Rows<{ invoice_id: string; organization_id: string; branch_id: string; branch_name: string; contractor_id: string | null; contractor_name: string | null; invoice_number: string; invoice_date: string; due_date: string | null; sale_date: string | null; currency_code: string; amount_net: number; amount_vat: number; amount_gross: number; deposit_amount: number; amount_credited: number; amount_paid: number; amount_remaining: number; payment_status: string; payment_method: string | null; notes: string | null; created_by: string | null; creator_name: string | null; created_at: string; updated_by: string | null; updater_name: string | null; updated_at: string; ksef_status: string; ksef_reference_number: string | null; invoice_type: string; corrected_invoice_id: string | null; corrected_ksef_number: string | null; correction_reason: string | null; total_count: number }> }
     invoice_numbering: { args: { p_branch_id: string | null }; rows: Rows<{ id: string; invoice_type: string; name: string; is_default: boolean; next_number: string }> }

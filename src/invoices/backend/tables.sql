@@ -102,7 +102,11 @@ create table invoices (
   created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now(),
   -- the company that ordered the goods here and so finds the invoice here, too
-  recipient_org_id uuid references organizations on delete set null
+  recipient_org_id uuid references organizations on delete set null,
+  -- the catering event that it was made for
+  event_id uuid,
+  -- when the national bank set the rate; null for a rate of somebody's own
+  exchange_rate_day date
 );
 create index on invoices (organization_id, invoice_number);
 create index on invoices (recipient_org_id, invoice_date) where recipient_org_id is not null;
@@ -126,8 +130,8 @@ select access.rules('invoices',
     payment_status,payment_date,seller_name,seller_nip,seller_address,seller_postal_code,seller_city,buyer_nip,
     ksef_reference_number,ksef_invoice_reference,ksef_sent_at,ksef_confirmed_at,ksef_status_description,
     ksef_processing_code,ksef_processing_description,ksef_verification_url,ksef_acquisition_timestamp,ksef_xml_hash,
-    ksef_session_id,ksef_payment_id,recipient_org_id}',
-  fixed => '{ksef_status,created_by,corrected_invoice_id}');
+    ksef_session_id,ksef_payment_id,recipient_org_id,event_id}',
+  fixed => '{ksef_status,created_by,corrected_invoice_id,corrected_invoice_number,corrected_invoice_date,corrected_ksef_number}');
 
 -- No two invoices of a company bear the same number, whichever of its branches they come from. It is no unique key, because
 -- companies may have issued such invoices before, and those stay as they were sent. So do those that come from KSeF.
@@ -281,7 +285,8 @@ create table invoice_items (
 select access.inherit('invoice_items', 'invoice_id', 'invoices');
 select access.rules('invoice_items', see => 'with invoice_id');
 
--- The advances that a final invoice takes off, one row for each rate of VAT. An advance is taken off once.
+-- The advances that a final invoice takes off, one row for each rate of VAT. An advance is taken off once; a correction of the
+-- final invoice has by how much more its advances are worth since.
 create table invoice_advances (
   id uuid primary key default gen_random_uuid(),
   invoice_id uuid not null references invoices on delete cascade,
@@ -295,8 +300,9 @@ create table invoice_advances (
   amount_vat numeric(14, 2) not null,
   amount_gross numeric(14, 2) not null,
   created_at timestamptz not null default access.instant(),
-  unique (advance_id, vat_rate)
+  unique (invoice_id, advance_id, vat_rate)
 );
+create index on invoice_advances (advance_id);
 select access.inherit('invoice_advances', 'invoice_id', 'invoices');
 select access.rules('invoice_advances', see => 'with invoice_id');
 
@@ -432,7 +438,7 @@ create table recurring_invoice_history (
 create index on recurring_invoice_history (mail_at) where mail_to is not null;
 select access.rules('recurring_invoice_history', see => 'with recurring_invoice_id');
 
--- A catering event. It is part of the tasks. Its invoice is linked when that is issued, and shows to whoever sees the event.
+-- A catering event. It is part of the tasks. The newest of its invoices is linked, and shows to whoever sees the event.
 create table events (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -462,9 +468,25 @@ create table events (
   updated_at timestamptz not null default now()
 );
 create index on events (organization_id, event_date, delivery_time);
+alter table invoices add foreign key (event_id) references events on delete set null;
+create index on invoices (event_id) where event_id is not null;
 select access.rules('events',
   see => 'view tasks in branch', add => 'create tasks in branch', change => 'edit tasks in branch',
   remove => 'delete tasks in branch', locked => '{invoice_id}');
+
+-- The one before takes the place of an invoice that is deleted.
+create function access.show_former_event_invoice() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.events set invoice_id = (
+      select id from public.invoices where event_id = old.event_id order by created_at desc limit 1)
+    where id = old.event_id and (invoice_id is null or invoice_id = old.id);
+  return null;
+end
+$$;
+create trigger show_former after delete on invoices for each row when (old.event_id is not null)
+  execute function access.show_former_event_invoice();
 
 create table event_items (
   id uuid primary key default gen_random_uuid(),

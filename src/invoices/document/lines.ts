@@ -89,7 +89,10 @@ export function advances(invoice: InvoiceDocument, { caption, rows }: PaperParts
     ]
   })
   const columns = fitted(font, [{ title: 'Faktura zaliczkowa' }, ...sumColumns], lines)
-  return [caption('ROZLICZONE ZALICZKI'), rows(columns, lines)]
+  return [
+    caption(invoice.corrected_invoice_id ? 'ZMIANA ROZLICZONYCH ZALICZEK' : 'ROZLICZONE ZALICZKI'),
+    rows(columns, lines),
+  ]
 }
 
 /** What each rate comes to: per cents first, by their height, then the other rates as they come. */

@@ -77,7 +77,7 @@ export function Editor({
   const branches = useBranchesWithInvoiceSettings(organizationId)
   const patterns = useInvoicePatterns(branchId, isNew && mayWrite)
   const pattern = findInvoicePattern(patterns.data, type)
-  const settled = useAdvances(form, organizationId, id)
+  const settled = useAdvances(form, id)
 
   const before = start?.corrected?.lines ?? stored?.before
   const parts: InvoiceParts = {
@@ -86,7 +86,9 @@ export function Editor({
       ...lines.filter((line) => !isEmptyLine(line)),
     ],
     advances:
-      type === 'ROZ' ? settled.data?.filter((one) => advances.includes(one.id)).flatMap(({ rates }) => rates) : [],
+      type === 'ROZ'
+        ? settled.data?.filter((one) => advances.includes(one.id)).flatMap(({ rates }) => rates)
+        : (start?.corrected?.advances ?? stored?.advanceChanges),
   }
   const totals = invoiceTotals(parts)
   const deposited = round2(deposits.reduce((sum, { amount }) => sum + (amount ?? 0), 0))

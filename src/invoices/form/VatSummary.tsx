@@ -58,10 +58,11 @@ function Difference({ parts }: { parts: InvoiceParts }) {
   const was = {
     items: parts.items.filter((item) => item.before_correction).map((item) => ({ ...item, before_correction: false })),
   }
+  const taken = invoiceTotals({ items: parts.advances ?? [] }).amount_gross
   const row = (label: string, amount: keyof LineAmounts, rate?: string) => {
     const of = (some: InvoiceParts) =>
       invoiceTotals({ items: some.items.filter(({ vat_rate }) => rate === undefined || vat_rate === rate) })[amount]
-    const difference = of(parts)
+    const difference = of({ items: parts.items })
     return (
       <tr key={label}>
         <th>{label}</th>
@@ -83,9 +84,12 @@ function Difference({ parts }: { parts: InvoiceParts }) {
       </thead>
       <tbody>
         {row(t('invoiceForm.net'), 'amount_net')}
-        {sumByVatRate(parts).map(({ vat_rate, label }) => row(`VAT ${label}`, 'amount_vat', vat_rate))}
+        {sumByVatRate({ items: parts.items }).map(({ vat_rate, label }) => row(`VAT ${label}`, 'amount_vat', vat_rate))}
       </tbody>
-      <tfoot>{row(t('invoiceForm.gross'), 'amount_gross')}</tfoot>
+      <tfoot>
+        {row(t('invoiceForm.gross'), 'amount_gross')}
+        {taken !== 0 && <Line label={t('invoiceForm.advancesChanged')} amount={-taken} />}
+      </tfoot>
     </table>
   )
 }

@@ -7,7 +7,7 @@ export async function readInvoice(id: string): Promise<StoredInvoice> {
   const { invoice_items, advances, ...invoice } = await fetchData(
     backendClient
       .from('invoices')
-      .select(['*', { invoice_items: ['*'], 'advances:invoice_advances_invoice_id_fkey': ['advance_id'] }])
+      .select(['*', { invoice_items: ['*'], 'advances:invoice_advances_invoice_id_fkey': ['*'] }])
       .eq('id', id)
       .nested('invoice_items', (items) => items.order('created_at'))
       .single(),
@@ -16,7 +16,7 @@ export async function readInvoice(id: string): Promise<StoredInvoice> {
   return {
     invoice,
     items: invoice_items.filter((item) => !item.before_correction),
-    ...(before.length && { before: before.map(formLineOf) }),
+    ...(invoice.corrected_invoice_id && { before: before.map(formLineOf), advanceChanges: advances }),
     advances: [...new Set(advances.flatMap(({ advance_id }) => advance_id ?? []))],
   }
 }

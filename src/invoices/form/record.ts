@@ -1,4 +1,5 @@
 import type { Row } from '@/core/client/tables'
+import type { RatedAmounts } from '../shared/amounts'
 import { SPLIT_PAYMENT } from '../shared/codes'
 import { type InvoiceEntries, type InvoiceFormValues, newInvoiceValues } from './invoice'
 import { type FormLine, formLineOf, isEmptyLine, storedLineOf } from './lines/formLine'
@@ -13,6 +14,8 @@ export interface StoredInvoice {
   before?: FormLine[]
   /** the ids of those that it takes off */
   advances: string[]
+  /** of a correction, by how much more they are worth */
+  advanceChanges?: RatedAmounts[]
 }
 
 export const transportOf = (invoice: Invoice) => {

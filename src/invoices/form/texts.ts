@@ -269,6 +269,7 @@ export default {
     before: ['Przed', 'Before', 'До'],
     after: ['Po', 'After', 'Після'],
     difference: ['Różnica', 'Difference', 'Різниця'],
+    advancesChanged: ['Zaliczki po korekcie', 'Advances as corrected', 'Аванси після коригування'],
     advancesTaken: ['Zapłacono zaliczkami', 'Paid in advance', 'Сплачено авансами'],
     withVat: ['w tym VAT {{vat}}', 'including VAT {{vat}}', 'у т. ч. ПДВ {{vat}}'],
 

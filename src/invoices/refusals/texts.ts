@@ -33,10 +33,20 @@ export default {
       'This advance can no longer be taken off. Choose the advances again.',
       'Цей аванс уже не можна зарахувати. Виберіть аванси ще раз.',
     ],
+    'Tę zaliczkę rozlicza faktura {{number}}. Usuń ją, skoryguj zaliczkę i wystaw ją jeszcze raz.': [
+      undefined,
+      'Invoice {{number}} settles this advance. Delete it, correct the advance and issue it again.',
+      'Цей аванс зараховує фактура {{number}}. Видаліть її, скоригуйте аванс і виставте її ще раз.',
+    ],
     'To wydarzenie ma już fakturę {{number}}.': [
       undefined,
       'This event has invoice {{number}} already.',
       'Ця подія вже має фактуру {{number}}.',
+    ],
+    'To zamówienie ma już fakturę {{number}}.': [
+      undefined,
+      'This order has invoice {{number}} already.',
+      'Це замовлення вже має фактуру {{number}}.',
     ],
     'Ktoś już skorygował tę fakturę. Otwórz korektę jeszcze raz.': [
       undefined,

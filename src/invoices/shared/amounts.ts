@@ -2,7 +2,7 @@ import { round2 } from '@/core/money'
 import { formatVatRateLabel } from './codes'
 import type { LineAmounts } from './invoiceLine'
 
-interface RatedAmounts extends LineAmounts {
+export interface RatedAmounts extends LineAmounts {
   vat_rate: string
 }
 

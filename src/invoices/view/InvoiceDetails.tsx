@@ -10,6 +10,7 @@ import { isRepeatable } from '../recurring/schedule'
 import { invoiceForm, INVOICES } from '../shared/paths'
 import { downloadInvoice } from './downloadInvoice'
 import { MailInvoice } from './email/MailInvoice'
+import { FinalInvoiceOff } from './FinalInvoiceOff'
 import { InvoiceMenu } from './InvoiceMenu'
 import { Besides } from './paper/Besides'
 import { CorrectedInvoice } from './paper/CorrectedInvoice'
@@ -75,6 +76,7 @@ function Invoice({ invoice, back }: { invoice: ShownInvoice; back: { to: string;
         isSending={query.get('sending') === 'true'}
         edit={<ButtonLink to={invoiceForm(invoice.id)}>{t('common.edit')}</ButtonLink>}
       />
+      <FinalInvoiceOff invoice={invoice} />
       <div className="grid grid-cols-1 items-start gap-x-12 gap-y-6 [.k-banner+&]:mt-6 lg:grid-cols-[minmax(0,1fr)_19rem] xl:gap-x-16">
         <aside className="max-w-160 lg:sticky lg:top-4 lg:order-last">
           <InvoicePaymentsPanel invoice={invoice} />

@@ -45,6 +45,23 @@ export default {
       'The correction is {{number}}',
       'Коригування вже виставлено: {{number}}',
     ],
+    finalOff: {
+      tooLow: [
+        'Zaliczkę skorygowano po rozliczeniu: faktura {{number}} jest za niska o {{amount}}. Skoryguj ją, a odliczy zaliczkę po korekcie.',
+        'The advance was corrected after it was settled: invoice {{number}} is {{amount}} too low. Correct it, and it takes off the advance as it stands.',
+        'Аванс скориговано після зарахування: фактура {{number}} занижена на {{amount}}. Скоригуйте її, і вона врахує аванс після коригування.',
+      ],
+      tooHigh: [
+        'Zaliczkę skorygowano po rozliczeniu: faktura {{number}} jest za wysoka o {{amount}}. Skoryguj ją, a odliczy zaliczkę po korekcie.',
+        'The advance was corrected after it was settled: invoice {{number}} is {{amount}} too high. Correct it, and it takes off the advance as it stands.',
+        'Аванс скориговано після зарахування: фактура {{number}} завищена на {{amount}}. Скоригуйте її, і вона врахує аванс після коригування.',
+      ],
+      otherRates: [
+        'Zaliczkę skorygowano po rozliczeniu: faktura {{number}} odlicza ją z dawnym VAT. Skoryguj ją.',
+        'The advance was corrected after it was settled: invoice {{number}} takes it off with its former VAT. Correct it.',
+        'Аванс скориговано після зарахування: фактура {{number}} враховує його з попереднім ПДВ. Скоригуйте її.',
+      ],
+    },
 
     noDelete: ['Nie można usunąć', 'Cannot be deleted', 'Не можна видалити'],
     noDeleteInKsef: [

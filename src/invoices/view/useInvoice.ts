@@ -17,23 +17,35 @@ const readCorrection = (invoice: InvoiceDocument) =>
       .maybeSingle(),
   )
 
-const readFinalInvoice = async ({ id, invoice_type: type }: InvoiceDocument) => {
-  if (type !== 'ZAL') return null
-  const { data } = await backendClient
-    .from('invoice_advances')
-    .select([{ 'final:invoice_id': ['id', 'invoice_number'] }])
-    .eq('advance_id', id)
-    .limit(1)
-    .maybeSingle()
-  return data?.final ?? null
+/** The one that has counted on this advance, or on this correction of it. */
+const readFinalInvoice = async (invoice: InvoiceDocument) => {
+  if (!invoice.invoice_type.endsWith('ZAL')) return null
+  const taken = await fetchRows(
+    backendClient
+      .from('invoice_advances')
+      .select([{ 'final:invoice_id': ['id', 'invoice_number', 'created_at'] }])
+      .eq('advance_id', invoice.corrected_invoice_id ?? invoice.id)
+      .order('created_at'),
+  )
+  return taken.find(({ final }) => final && final.created_at > invoice.created_at)?.final ?? null
 }
+
+/** The final invoice that no longer fits its advances, whichever of them this is. */
+const readFinalToCorrect = async ({ id, invoice_type: type }: InvoiceDocument) =>
+  /(ZAL|ROZ)$/.test(type)
+    ? ((await fetchRows(backendClient.call('final_invoice_to_correct', { p_invoice_id: id })))[0] ?? null)
+    : null
 
 /** Null when there is none that the user may see. */
 async function readInvoice(id: string) {
   const invoice = await readInvoiceDocument(id)
   if (!invoice) return null
-  const [correction, finalInvoice] = await Promise.all([readCorrection(invoice), readFinalInvoice(invoice)])
-  return { ...invoice, correction, finalInvoice }
+  const [correction, finalInvoice, finalToCorrect] = await Promise.all([
+    readCorrection(invoice),
+    readFinalInvoice(invoice),
+    readFinalToCorrect(invoice),
+  ])
+  return { ...invoice, correction, finalInvoice, finalToCorrect }
 }
 export type ShownInvoice = NonNullable<Awaited<ReturnType<typeof readInvoice>>>
 

@@ -251,6 +251,7 @@ const earlier = [
   'alter table google_reviews drop column google_review_id cascade',
   'alter table google_reviews add column google_review_name text',
   'drop function access.hide_gateway_password cascade',
+  'alter table invoices drop column event_id cascade',
 ]
 
 it('takes a whole restaurant along', async () => {

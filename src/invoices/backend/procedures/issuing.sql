@@ -8,23 +8,29 @@ as $$
     (select id from public.invoices where corrected_invoice_id = invoice order by created_at desc limit 1), invoice)
 $$;
 
--- The number of the correction or final invoice that builds on this one.
-create function access.invoice_built_on(invoice uuid) returns text
+-- The correction or final invoice that builds on this one.
+create function access.invoice_building_on(invoice uuid) returns public.invoices
 language sql stable security definer set search_path = ''
 as $$
-  select invoice_number from public.invoices
-  where corrected_invoice_id = invoice
-    or id in (select invoice_id from public.invoice_advances where advance_id = invoice)
-    -- a later correction begins where this one ended
-    or corrected_invoice_id = (select corrected_invoice_id from public.invoices known where known.id = invoice)
-      and created_at > (select created_at from public.invoices known where known.id = invoice)
-  order by created_at desc limit 1
+  select building from public.invoices building, public.invoices known
+  where known.id = invoice and (
+    building.corrected_invoice_id = known.id
+    or building.id in (select invoice_id from public.invoice_advances where advance_id = known.id)
+    -- a later correction begins where this one ended, and a final invoice has counted on it
+    or building.created_at > known.created_at and (building.corrected_invoice_id = known.corrected_invoice_id
+      or building.id in (select invoice_id from public.invoice_advances where advance_id = known.corrected_invoice_id)))
+  order by building.created_at desc limit 1
 $$;
+
+create function access.invoice_built_on(invoice uuid) returns text
+language sql stable security definer set search_path = ''
+as $$ select (access.invoice_building_on(invoice)).invoice_number $$;
 
 -- What a correction of this invoice starts from: the invoice itself, also when a correction is named, and its lines as the newest
 -- correction left them. state_id goes back with the correction, so that it is refused when somebody else was quicker.
 --
---   {invoice: a row of invoices, state_id, items: rows of invoice_items}
+--   {invoice: a row of invoices, state_id, items: rows of invoice_items,
+--    advances: by how much more its advances are worth since, [{vat_rate, amount_net, amount_vat, amount_gross}]}
 create function invoice_to_correct(p_invoice_id uuid) returns jsonb
 language plpgsql stable set search_path = ''
 as $$
@@ -33,7 +39,8 @@ declare
 begin
   return (
     select jsonb_build_object('invoice', to_jsonb(invoice), 'state_id', access.invoice_as_corrected(original),
-      'items', access.invoice_lines(access.invoice_as_corrected(original)))
+      'items', access.invoice_lines(access.invoice_as_corrected(original)),
+      'advances', (select coalesce(jsonb_agg(to_jsonb(change)), '[]') from access.advance_changes(original) change))
     from public.invoices invoice where id = original);
 end
 $$;
@@ -45,33 +52,84 @@ as $$
   where invoice_id = invoice and not before_correction
 $$;
 
--- The advance invoices that a buyer has paid on and that no final invoice takes off yet, but for the named one. The buyer is a
--- contractor or, without one, a name. Amounts are those after corrections, for each rate of VAT.
+-- The advance invoices that a buyer has paid on to the company of this branch, whoever has issued them, and that no final
+-- invoice takes off yet, but for the named one. The buyer is a contractor or, without one, a name. Amounts are those after
+-- corrections, for each rate of VAT. It is for whoever issues invoices there.
 --
 --   rates: [{vat_rate, amount_net, amount_vat, amount_gross}]
 create function advances_to_settle(
-  p_organization_id uuid,
+  p_branch_id uuid,
   p_contractor_id uuid default null,
   p_buyer_name text default null,
   p_invoice_id uuid default null
-) returns table (id uuid, invoice_number text, invoice_date date, currency_code text, amount_gross numeric, rates jsonb)
-language sql stable set search_path = ''
+) returns table (
+  id uuid, invoice_number text, invoice_date date, currency_code text, event_id uuid, amount_gross numeric, rates jsonb)
+language sql stable security definer set search_path = ''
 as $$
-  select advance.id, advance.invoice_number, advance.invoice_date, advance.currency_code,
+  select advance.id, advance.invoice_number, advance.invoice_date, advance.currency_code, advance.event_id,
     (select sum((rate ->> 'amount_gross')::numeric) from jsonb_array_elements(worth.rates) rate), worth.rates
-  from public.invoices advance
+  from public.branches branch
+  join public.invoices advance on advance.organization_id = branch.organization_id and advance.invoice_type = 'ZAL'
+    and access.digits(advance.seller_nip) is not distinct from access.invoice_seller_nip(branch)
   cross join lateral access.invoice_rates(advance.id) worth (rates)
-  where advance.organization_id = p_organization_id and advance.invoice_type = 'ZAL'
+  where branch.id = p_branch_id and access.may_issue(branch.organization_id, branch.id)
     and case when p_contractor_id is null then advance.contractor_id is null and advance.buyer_name = p_buyer_name
       else advance.contractor_id = p_contractor_id end
     and access.advance_is_free(advance.id, p_invoice_id)
   order by advance.invoice_date, advance.created_at
 $$;
 
+-- By which NIP a branch issues invoices.
+create function access.invoice_seller_nip(branch public.branches) returns text
+language sql stable security definer set search_path = ''
+as $$
+  select access.digits(coalesce(nullif(trim(branch.company_nip), ''),
+    (select nip from public.organizations where id = branch.organization_id)))
+$$;
+
 create function access.advance_is_free(advance uuid, invoice uuid) returns boolean
 language sql stable security definer set search_path = ''
 as $$
   select not exists (select from public.invoice_advances where advance_id = advance and invoice_id is distinct from invoice)
+$$;
+
+-- By how much more the advances of a final invoice are worth than it and its corrections have taken off, for each rate that
+-- differs.
+create function access.advance_changes(final uuid)
+returns table (advance_id uuid, vat_rate text, amount_net numeric, amount_vat numeric, amount_gross numeric)
+language sql stable security definer set search_path = ''
+as $$
+  with taken as (
+    select part.* from public.invoice_advances part join public.invoices taking on taking.id = part.invoice_id
+    where final in (taking.id, taking.corrected_invoice_id) and part.advance_id is not null)
+  select advance_id, vat_rate, sum(amount_net), sum(amount_vat), sum(amount_gross)
+  from (
+    select advance_id, vat_rate, -amount_net as amount_net, -amount_vat as amount_vat, -amount_gross as amount_gross from taken
+    union all
+    select advance_id, rate.* from (select distinct advance_id from taken) advance,
+      jsonb_to_recordset(access.invoice_rates(advance_id))
+        rate (vat_rate text, amount_net numeric, amount_vat numeric, amount_gross numeric)) part
+  group by advance_id, vat_rate
+  having (sum(amount_net), sum(amount_vat), sum(amount_gross)) <> (0, 0, 0)
+$$;
+
+-- The final invoice that no longer fits its advances, asked for by its own id, by that of an advance or of a correction of either;
+-- with what is to be added to its sum.
+create function final_invoice_to_correct(p_invoice_id uuid) returns table (id uuid, invoice_number text, missing numeric)
+language sql stable set search_path = ''
+as $$
+  select final.* from public.invoices asked, access.final_invoice_off(coalesce(asked.corrected_invoice_id, asked.id)) final
+  where asked.id = p_invoice_id
+$$;
+
+create function access.final_invoice_off(invoice uuid) returns table (id uuid, invoice_number text, missing numeric)
+language sql stable security definer set search_path = ''
+as $$
+  select final.id, final.invoice_number, -sum(change.amount_gross)
+  from public.invoices final, access.advance_changes(final.id) change
+  where final.corrected_invoice_id is null and (final.id = invoice
+    or final.id in (select invoice_id from public.invoice_advances where advance_id = invoice))
+  group by final.id
 $$;
 
 -- What an invoice comes to with its corrections, for each rate of VAT.
@@ -115,16 +173,20 @@ begin
 end
 $$;
 
--- Takes the place of the advances before.
+-- Takes the place of the advances before. Without a list, those of a final invoice stay, as they stand now.
 create function access.write_invoice_advances(invoice public.invoices, advances jsonb) returns void
 language plpgsql security definer set search_path = ''
 as $$
 begin
+  advances := coalesce(advances, (
+    select jsonb_agg(distinct advance_id) from public.invoice_advances where invoice_id = invoice.id and advance_id is not null), '[]');
   delete from public.invoice_advances where invoice_id = invoice.id;
   if exists (
     select from jsonb_array_elements_text(advances) chosen left join public.invoices advance
       on advance.id = chosen::uuid and advance.organization_id = invoice.organization_id and advance.invoice_type = 'ZAL'
         and advance.currency_code = invoice.currency_code and advance.contractor_id is not distinct from invoice.contractor_id
+        and access.digits(advance.seller_nip) is not distinct from access.digits(invoice.seller_nip)
+        and (invoice.contractor_id is not null or advance.buyer_name = invoice.buyer_name)
     where advance.id is null or not access.advance_is_free(advance.id, invoice.id))
   then
     raise exception 'Tej zaliczki nie można już rozliczyć. Wybierz zaliczki jeszcze raz.' using errcode = '23514';
@@ -135,6 +197,31 @@ begin
       rate ->> 'vat_rate', (rate ->> 'amount_net')::numeric, (rate ->> 'amount_vat')::numeric, (rate ->> 'amount_gross')::numeric
     from jsonb_array_elements_text(advances) chosen join public.invoices advance on advance.id = chosen::uuid,
       jsonb_array_elements(access.invoice_rates(advance.id)) rate;
+end
+$$;
+
+-- A correction of a final invoice takes its advances off as they stand. An advance is corrected while its final invoice can still
+-- be made anew, or once that can be corrected itself.
+create function access.follow_corrected_advances(correction public.invoices) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  final text;
+begin
+  delete from public.invoice_advances where invoice_id = correction.id;
+  insert into public.invoice_advances (invoice_id, advance_id, invoice_number, invoice_date, ksef_number, vat_rate, amount_net,
+      amount_vat, amount_gross)
+    select correction.id, advance.id, advance.invoice_number, advance.invoice_date, advance.ksef_invoice_reference, change.vat_rate,
+      change.amount_net, change.amount_vat, change.amount_gross
+    from access.advance_changes(correction.corrected_invoice_id) change join public.invoices advance on advance.id = change.advance_id;
+  select invoice_number into final from public.invoices known
+    where corrected_invoice_id is null and ksef_status not in ('sending', 'sent', 'confirmed')
+      and id in (select invoice_id from public.invoice_advances where advance_id = correction.corrected_invoice_id)
+      and exists (select from access.advance_changes(known.id) where advance_id = correction.corrected_invoice_id);
+  if final is not null then
+    raise exception 'Tę zaliczkę rozlicza faktura %. Usuń ją, skoryguj zaliczkę i wystaw ją jeszcze raz.', final
+      using errcode = '23514';
+  end if;
 end
 $$;
 
@@ -152,27 +239,28 @@ as $$
     where id = invoice
 $$;
 
--- An event has one invoice. That for its payment takes the place of a pro forma or an advance.
-create function access.link_invoice_to_event(invoice public.invoices, event_id uuid, pro_forma_id uuid) returns void
+-- An event may have any number of pro formas and advances before the invoice for its payment. What is made from a pro forma takes
+-- over its event.
+create function access.link_invoice_to_event(invoice public.invoices, event uuid, pro_forma uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  event public.events;
+  known text;
 begin
-  select * into event from public.events
+  select id into event from public.events
     where organization_id = invoice.organization_id and branch_id = any (access.branches('invoices'))
-      and (id = event_id or invoice_id = pro_forma_id)
+      and id = coalesce(event, (select event_id from public.invoices where id = pro_forma))
     for no key update;
-  if event.id is null then
+  if event is null then
     return;
   end if;
-  if event.invoice_id <> invoice.id and exists (
-    select from public.invoices where id = event.invoice_id and invoice_type not in ('PRO', 'ZAL'))
-  then
-    raise exception 'To wydarzenie ma już fakturę %.', (select invoice_number from public.invoices where id = event.invoice_id)
-      using errcode = '23505';
+  select invoice_number into known from public.invoices
+    where event_id = event and id <> invoice.id and invoice_type not in ('PRO', 'ZAL');
+  if known is not null then
+    raise exception 'To wydarzenie ma już fakturę %.', known using errcode = '23505';
   end if;
-  update public.events set invoice_id = invoice.id where id = event.id;
+  update public.invoices set event_id = event where id = invoice.id;
+  update public.events set invoice_id = invoice.id where id = event;
 end
 $$;
 
@@ -184,7 +272,9 @@ begin
   if p_items is not null then
     perform access.write_invoice_items(invoice, p_items);
   end if;
-  if p_changes ? 'advances' then
+  if invoice.corrected_invoice_id is not null then
+    perform access.follow_corrected_advances(invoice);
+  elsif invoice.invoice_type = 'ROZ' then
     perform access.write_invoice_advances(invoice, p_changes -> 'advances');
   end if;
   perform access.sum_invoice(invoice.id);
@@ -243,6 +333,8 @@ begin
   end if;
 
   data := data || access.corrected_by(invoice, (data ->> 'state_id')::uuid);
+  perform access.require_order_without_invoice(invoice.pos_order_id)
+    where coalesce(invoice.invoice_type, 'VAT') not in ('KOR', 'KOR_ZAL', 'KOR_ROZ');
   if numbering is null and coalesce(trim(invoice.invoice_number), '') = '' then
     numbering := access.invoice_pattern(invoice.branch_id, coalesce(invoice.invoice_type, 'VAT'));
   end if;
@@ -251,6 +343,20 @@ begin
   end if;
   invoice := access.store_invoice(data, numbering, p_items);
   return jsonb_build_object('invoice_id', invoice.id, 'invoice_number', invoice.invoice_number);
+end
+$$;
+
+create function access.require_order_without_invoice(sale uuid) returns void
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  known text;
+begin
+  select invoice_number into known from public.invoices
+    where pos_order_id = sale and invoice_type not in ('KOR', 'KOR_ZAL', 'KOR_ROZ');
+  if known is not null then
+    raise exception 'To zamówienie ma już fakturę %.', known using errcode = '23505';
+  end if;
 end
 $$;
 
@@ -314,7 +420,7 @@ begin
   execute format('update public.invoices set (%1$s) = (select %1$s from jsonb_populate_record(null::public.invoices, $1))
     where id = $2 and ksef_status not in (''sending'', ''sent'', ''confirmed'') returning *',
     access.invoice_columns(data, 'id', 'organization_id', 'invoice_type', 'pattern_id', 'pos_order_id', 'corrected_invoice_id',
-      'ksef_status', 'created_by', 'created_at'))
+      'corrected_invoice_number', 'corrected_invoice_date', 'corrected_ksef_number', 'ksef_status', 'created_by', 'created_at'))
     into invoice using data, p_invoice_id;
   if invoice.id is null then
     select * into invoice from public.invoices where id = p_invoice_id and ksef_status in ('sending', 'sent', 'confirmed');
@@ -327,7 +433,7 @@ begin
 end
 $$;
 
-grant execute on function create_invoice_atomic, replace_invoice_items, invoice_to_correct, advances_to_settle to authenticated;
+grant execute on function create_invoice_atomic, replace_invoice_items, invoice_to_correct, advances_to_settle, final_invoice_to_correct to authenticated;
 
 -- An invoice to a receipt names it as soon as the printer has given its number.
 create function access.name_receipt_on_invoice() returns trigger

@@ -21,7 +21,10 @@ interface Filters {
 async function readPage(organizationId: string, { tab, page, branchId, status, search }: Filters) {
   let events = backendClient
     .from('events')
-    .select(['*', { branches: ['name'], contractors: ['company_name', 'nip'], invoices: ['invoice_type'] }])
+    .select([
+      '*',
+      { branches: ['name'], contractors: ['company_name', 'nip'], 'invoices:invoice_id': ['invoice_type'] },
+    ])
     .eq('organization_id', organizationId)
   if (branchId) events = events.eq('branch_id', branchId)
   if (status) events = events.eq('status', status)
@@ -70,7 +73,7 @@ export const readEvent = (organizationId: string, id: string) =>
           branches: ['id', 'name'],
           contractors: ['company_name', 'nip', 'address', 'city', 'postal_code'],
           'author:created_by': ['full_name'],
-          invoices: ['invoice_number', 'invoice_type'],
+          'invoices:invoice_id': ['invoice_number', 'invoice_type'],
           event_items: ['*'],
         },
       ])

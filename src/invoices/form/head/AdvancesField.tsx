@@ -8,11 +8,11 @@ import type { useAdvances } from './useAdvances'
 
 export function AdvancesField({ form, found }: { form: InvoiceForm; found: ReturnType<typeof useAdvances> }) {
   const { t } = useLanguage()
-  const [contractorId, buyer, currency] = useWatch({
+  const [branchId, contractorId, buyer, currency] = useWatch({
     control: form.control,
-    name: ['contractor_id', 'buyer_name', 'currency_code'],
+    name: ['branch_id', 'contractor_id', 'buyer_name', 'currency_code'],
   })
-  if (!contractorId && !buyer) return <p className="k-soft">{t('invoiceForm.advancesOfWhom')}</p>
+  if (!branchId || (!contractorId && !buyer)) return <p className="k-soft">{t('invoiceForm.advancesOfWhom')}</p>
   return (
     <Loaded from={found}>
       {(advances) => (

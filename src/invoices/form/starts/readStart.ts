@@ -3,6 +3,7 @@ import type { Row } from '@/core/client/tables'
 import { getPolishToday } from '@/core/dates'
 import { fetchData, fetchRows } from '@/core/queries'
 import { correctionTypeOf, type InvoiceType, isCorrection } from '../../shared/codes'
+import type { RatedAmounts } from '../../shared/amounts'
 import { toInvoiceVatCode } from '../../shared/order/invoiceCodes'
 import type { InvoiceFormValues } from '../invoice'
 import { sharedValuesOf, transportOf } from '../record'
@@ -11,7 +12,12 @@ import { applyBranchDefaults, type BranchSettings } from './branchDefaults'
 
 declare module '@/core/client/schema' {
   interface Shapes {
-    invoice_to_correct: { invoice: Row<'invoices'>; state_id: string; items: Row<'invoice_items'>[] } | null
+    invoice_to_correct: {
+      invoice: Row<'invoices'>
+      state_id: string
+      items: Row<'invoice_items'>[]
+      advances: RatedAmounts[]
+    } | null
   }
 }
 
@@ -20,6 +26,8 @@ export interface Corrected {
   number: string
   day: string
   lines: FormLine[]
+  /** Of a final invoice, by how much more its advances are worth since. */
+  advances: RatedAmounts[]
 }
 
 export interface Start {
@@ -53,7 +61,7 @@ const defaultsOf = (branches: Branches, id: string | null) => {
 async function prefillCorrectionFromInvoice(id: string): Promise<Start> {
   const found = await fetchData(backendClient.call('invoice_to_correct', { p_invoice_id: id }))
   if (!found) throw new NothingToStartFrom()
-  const { invoice, items, state_id } = found
+  const { invoice, items, advances, state_id } = found
   const lines = items.map(formLineOf)
   const today = getPolishToday()
   return {
@@ -74,7 +82,7 @@ async function prefillCorrectionFromInvoice(id: string): Promise<Start> {
       ...(lines.length && { items: lines }),
     },
     links: { corrected_invoice_id: invoice.id, state_id },
-    corrected: { number: invoice.invoice_number, day: invoice.invoice_date, lines },
+    corrected: { number: invoice.invoice_number, day: invoice.invoice_date, lines, advances },
   }
 }
 
@@ -111,12 +119,21 @@ async function prefillInvoiceFromEvent(id: string, branches: Branches): Promise<
   const event = await fetchData(
     backendClient
       .from('events')
-      .select(['contractor_id', 'branch_id', 'event_date', { event_items: ['*'], invoices: ['id', 'invoice_type'] }])
+      .select(['contractor_id', 'branch_id', 'event_date', { event_items: ['*'] }])
       .eq('id', id)
       .nested('event_items', (items) => items.order('display_order'))
       .maybeSingle(),
   )
   if (!event) throw new NothingToStartFrom()
+  const advances = event.contractor_id
+    ? await fetchRows(
+        backendClient.call('advances_to_settle', {
+          p_branch_id: event.branch_id,
+          p_contractor_id: event.contractor_id,
+        }),
+      )
+    : []
+  const paid = advances.filter(({ event_id }) => event_id === id)
   const lines = event.event_items.map(({ vat_rate, ...item }) =>
     formLineOf({ ...item, id: undefined, price_gross: null, vat_rate: toInvoiceVatCode(vat_rate) }),
   )
@@ -126,7 +143,7 @@ async function prefillInvoiceFromEvent(id: string, branches: Branches): Promise<
       contractor_id: event.contractor_id,
       branch_id: event.branch_id,
       sale_date: event.event_date,
-      ...(event.invoices?.invoice_type === 'ZAL' && { invoice_type: 'ROZ', advances: [event.invoices.id] }),
+      ...(paid.length > 0 && { invoice_type: 'ROZ', advances: paid.map((advance) => advance.id) }),
       ...(lines.length && { items: lines }),
     },
     links: { event_id: id },

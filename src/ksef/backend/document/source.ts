@@ -20,7 +20,7 @@ export interface InvoiceSource {
   branch: Pick<Row<'branches'>, 'company_bank_account' | 'company_bank_name' | 'company_krs' | 'company_regon'>
   /** the invoice that a correction corrects */
   corrected: NamedInvoice | null
-  /** what the advances of the corrected final invoice came to */
+  /** what the advances of the corrected final invoice came to before this correction */
   corrected_advances: number
   advances: (NamedInvoice & { vat_rate: string; amount_net: number; amount_vat: number; amount_gross: number })[]
 }
@@ -43,7 +43,8 @@ export async function readSource(run: Run, invoiceId: string): Promise<InvoiceSo
           original.invoice_date, 'ksef_number', original.ksef_invoice_reference, 'is_awaited', state.is_awaited)
         from invoices original, lateral (select ${named('original')}) state where original.id = invoice.corrected_invoice_id),
       'corrected_advances', (select coalesce(sum(amount_gross), 0) from invoice_advances
-        where invoice_id = invoice.corrected_invoice_id),
+        where invoice_id in (select id from invoices earlier
+          where invoice.corrected_invoice_id in (id, corrected_invoice_id) and earlier.created_at < invoice.created_at)),
       'advances', (select coalesce(jsonb_agg(to_jsonb(taken) || jsonb_build_object(
           'ksef_number', coalesce(advance.ksef_invoice_reference, taken.ksef_number),
           'is_awaited', coalesce(state.is_awaited, false)) order by taken.created_at), '[]')
