@@ -46,10 +46,10 @@ export default {
       'The guests have paid. Void the receipt in the order history.',
       'Гості вже заплатили. Скасуйте чек в історії замовлень.',
     ],
-    'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie.': [
+    'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie albo anuluj resztę w historii zamówień.': [
       undefined,
-      'The guest has paid a part of this bill. Take the rest on the till.',
-      'Гість уже сплатив частину цього рахунку. Завершіть оплату на касі.',
+      'The guest has paid a part of this bill. Take the rest on the till, or void it in the order history.',
+      'Гість уже сплатив частину цього рахунку. Завершіть оплату на касі або скасуйте решту в історії замовлень.',
     ],
     'Koszyk jest pusty.': [undefined, 'The bill is empty.', 'Рахунок порожній.'],
     'Gość zapłacił już online (#{{number}}). Nie bierz od niego pieniędzy.': [

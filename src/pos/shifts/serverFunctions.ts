@@ -1,6 +1,6 @@
 declare module '@/core/client/schema' {
   interface ServerFunctions {
-    /** Takes a completed order out of the sales. Where the branch asks for a manager's PIN, verify_manager_pin comes first. */
+    /** Takes a paid order out of the sales, or what nobody has paid of an open one. Where the branch asks for a manager's PIN, verify_manager_pin comes first. */
     'void-order': {
       body: {
         order_id: string
@@ -8,6 +8,7 @@ declare module '@/core/client/schema' {
         void_photo_url?: string | null
         /** who may have its receipt */ till?: string
         /** because of which the sale is taken back */ missing_receipt?: string | null
+        /** as the cashier sees it: no money goes back */ is_open?: boolean
       }
       result: { error?: string }
     }

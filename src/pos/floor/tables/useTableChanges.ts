@@ -91,6 +91,7 @@ export function useTableService() {
           .update({ kitchen_status: 'pending' })
           .eq('id', orderId)
           .eq('status', 'open')
+          .eq('is_voided', false)
           .is('kitchen_status', null),
       ),
     { failed: 'floor.failed.accepting' },

@@ -120,7 +120,7 @@ begin
     if new.source = 'qr_menu' then
       raise exception 'Gość zapłacił już online. Przyjmij zamówienie, a potem anuluj je w historii i oddaj pieniądze.';
     end if;
-    raise exception 'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie.';
+    raise exception 'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie albo anuluj resztę w historii zamówień.';
   end if;
   if new.is_voided and (new.is_voided, new.voided_at, new.voided_by, new.void_reason, new.void_photo_url)
     is distinct from (old.is_voided, old.voided_at, old.voided_by, old.void_reason, old.void_photo_url)
@@ -166,15 +166,15 @@ begin
   if new.status = 'pending' then
     -- a guest who pays online may never do so
     return null;
-  elsif new.status = 'cancelled' or new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
+  elsif new.status = 'cancelled' or new.is_voided or new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
     select id into following from public.pos_orders
       where table_id = new.table_id and id <> new.id and status = 'open' and not is_voided
       order by created_at < new.created_at, created_at limit 1;
     update public.pos_tables set current_order_id = following, status = case
-        when following is not null then 'occupied' when new.status = 'cancelled' then 'free' else 'dirty' end
+        when following is not null then 'occupied' when new.status = 'cancelled' or new.is_voided then 'free' else 'dirty' end
       where current_order_id = new.id;
   elsif tg_op = 'INSERT' or old.status = 'pending' or new.table_id is distinct from old.table_id
-    or new.sent_to_kitchen_at is distinct from old.sent_to_kitchen_at
+    or new.sent_to_kitchen_at is distinct from old.sent_to_kitchen_at or old.is_voided and new.status = 'open'
   then
     update public.pos_tables held set status = 'occupied', current_order_id = new.id
       where id = new.table_id and not exists (
@@ -184,7 +184,7 @@ begin
   return null;
 end
 $$;
-create trigger hold_table after insert or update of status, kitchen_status, sent_to_kitchen_at, table_id on pos_orders
+create trigger hold_table after insert or update of status, is_voided, kitchen_status, sent_to_kitchen_at, table_id on pos_orders
   for each row when (new.table_id is not null) execute function access.hold_table();
 
 -- What has happened to a sale since it was made, until somebody at the till has dealt with it: the guest paid once more online,

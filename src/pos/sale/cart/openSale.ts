@@ -32,6 +32,7 @@ function withKept(now: SaleState, kept: SaleState, { tableId, orderId }: SalePla
     ...kept,
     // it goes with the lines, which come from the backend then
     collected: isStored ? now.collected : kept.collected,
+    selectedDiscount: kept.selectedDiscount ?? (isStored ? now.selectedDiscount : null),
     cart: [...before, ...tapped.map((line, index) => ({ ...line, lineId: first + index }))],
   }
 }

@@ -77,8 +77,11 @@ export interface DeliveryOrderMeta {
   totalAmount: number | null
 }
 
-/** A discount of the branch, or what a delivery platform took off its guest's price, which has no id. */
-type TakenDiscount = Omit<SaleDiscount, 'id'> & { id: string | null }
+/**
+ * A discount of the branch, or one without an id: what a delivery platform took off its guest's price, or what an open order was
+ * promised when the branch still had that discount.
+ */
+export type TakenDiscount = Omit<SaleDiscount, 'id'> & { id: string | null; isPromised?: true }
 
 /** A delivery that the restaurant makes itself. */
 export interface OwnDeliveryInfo {
@@ -94,6 +97,8 @@ export interface TerminalCharge {
   amount: number
   /** the parts of the sale's payment that it pays */
   parts: readonly OrderPaymentInput[]
+  /** what the guest gets from the drawer besides */
+  cashback?: number | undefined
   /** of the call */
   key: string
   terminalId: string

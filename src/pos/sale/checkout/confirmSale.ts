@@ -115,7 +115,7 @@ async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unkno
       return
     }
     notify.info(translate('till.saleKept'))
-    await completeOffline(till(), sale, kept.orderId)
+    await completeOffline(till, sale, kept.orderId)
     return
   }
   const { text, needsRestart } = refusedSale(thrown, t('common.error'))

@@ -47,6 +47,7 @@ export async function checkUnprintedReceipts(branchId: string): Promise<void> {
       paymentMethod: oldest.payment_method,
       createdAt: oldest.created_at,
       remaining: unprinted.length - 1,
+      isSent: oldest.is_sent,
       reason: oldest.station ? translate('till.begunElsewhere', { station: oldest.station }) : undefined,
     })
   } catch {

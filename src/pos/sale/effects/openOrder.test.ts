@@ -16,12 +16,14 @@ const stored = [
   line('Diavola', { orderItemId: 'a', section_number: 2, section_name: 'Drugie' }),
   line('Cola', { orderItemId: 'b', section_number: 1 }),
 ]
+const regular = { name: 'Stały gość', discount_type: 'percentage' as const, value: 10 }
 const place = {
   branchId: 'branch',
   tableId: null,
   orderId: 'order',
   isBackendReachable: true,
   defaultSectionName: 'Runda',
+  discounts: [{ id: 'regular', ...regular, note_enabled: true, note_required: true }],
 }
 const names = () => sale.get().cart.map(({ product_name }) => product_name)
 
@@ -48,4 +50,14 @@ test('what is tapped while the order is read is not lost', async () => {
   addSetToCart(line('Lunch'))
   await loading
   expect(names()).toEqual(['Diavola', 'Cola', 'Lunch'])
+})
+
+test('it starts with the discount that its guests were promised, as it was', async () => {
+  readOpenOrder.mockResolvedValue({ lines: stored, collected: 0, discount: regular })
+  await loadOpenOrderIntoCart(place)
+  expect(sale.get().selectedDiscount).toMatchObject({ id: 'regular', note_required: true })
+
+  sale.set({ ...emptySale, existingOrderId: 'order' })
+  await loadOpenOrderIntoCart({ ...place, discounts: [{ ...place.discounts[0]!, value: 5 }] })
+  expect(sale.get().selectedDiscount).toMatchObject({ ...regular, id: null, isPromised: true })
 })

@@ -4,6 +4,7 @@ import { round2 } from '@/core/money'
 import type { SelectedVariant } from '@/pos/catalog'
 import type { KitchenSection } from '../cart/state'
 import type { CartLine } from '../records/cartLine'
+import type { SaleDiscount } from '../records/startData'
 
 declare module '@/core/client/schema' {
   interface Shapes {
@@ -121,20 +122,46 @@ function toCartLine(line: StoredLine): CartLine {
 const readPayments = (orderIds: readonly string[]) =>
   fetchRows(backendClient.from('pos_order_payments').select(['order_id', 'amount']).in('order_id', orderIds))
 
+const readDiscounts = (orderIds: readonly string[]) =>
+  fetchRows(
+    backendClient
+      .from('pos_orders')
+      .select(['id', 'discount_type', 'discount_name', 'discount_value'])
+      .in('id', orderIds)
+      .notNull('discount_type'),
+  )
+
+/** What a bill was promised before; a round that waits on this device knows it by its id alone. */
+export type BillDiscount = Pick<SaleDiscount, 'name' | 'discount_type' | 'value'> | { id: string }
+
 export interface OpenBill {
   lines: CartLine[]
+  discount?: BillDiscount | undefined
   /** what was paid for those that are paid, without deposits */
   collected: number
 }
 
+const promised = ({
+  discount_type,
+  discount_name,
+  discount_value,
+}: Awaited<ReturnType<typeof readDiscounts>>[number]) =>
+  ({ discount_type: discount_type!, name: discount_name ?? '', value: discount_value ?? 0 }) satisfies BillDiscount
+
 /** What stands on each of these orders. */
 export async function readOpenBills(orderIds: readonly string[]): Promise<Record<string, OpenBill>> {
-  const [lines, payments] = await Promise.all([readLines(orderIds), readPayments(orderIds)])
+  const [lines, payments, discounts] = await Promise.all([
+    readLines(orderIds),
+    readPayments(orderIds),
+    readDiscounts(orderIds),
+  ])
   const bills = orderIds.map((id): [string, OpenBill] => {
     const stored = lines.filter(({ order_id }) => order_id === id).map(toCartLine)
     const deposits = stored.reduce((sum, { isPaid, deposit_total = 0 }) => sum + (isPaid ? deposit_total : 0), 0)
     const paid = payments.filter(({ order_id }) => order_id === id)
-    return [id, { lines: stored, collected: round2(paid.reduce((sum, { amount }) => sum + amount, -deposits)) }]
+    const given = discounts.find((order) => order.id === id)
+    const collected = round2(paid.reduce((sum, { amount }) => sum + amount, -deposits))
+    return [id, { lines: stored, collected, discount: given && promised(given) }]
   })
   return Object.fromEntries(bills)
 }

@@ -4,20 +4,34 @@ import { formatClock } from '@/core/dates'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { replaceCart } from '../cart/lines'
-import { sale, useSale } from '../cart/state'
+import { sale, type TakenDiscount, useSale } from '../cart/state'
 import { isConnectionFailure } from '../checkout/failures'
 import { sendWaiting } from '../offline/keepSending'
 import { type BillPlace, keepBill, readKeptBill } from '../offline/openBills'
 import { queueStatus } from '../offline/status'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { withTimeout } from '../startData/timeLimit'
-import { type OpenBill, readOpenOrder, sectionsOf } from './openOrderLines'
+import type { SaleDiscount } from '../records/startData'
+import { type BillDiscount, type OpenBill, readOpenOrder, sectionsOf } from './openOrderLines'
 
 const SENDING_MS = 5000
 
 interface Place extends BillPlace {
   isBackendReachable: boolean
   defaultSectionName: string
+  discounts: readonly SaleDiscount[]
+}
+
+/** The branch's discount that an open order was promised; its own terms hold when the branch has changed it since. */
+function takenDiscount(promised: BillDiscount | undefined, discounts: readonly SaleDiscount[]): TakenDiscount | null {
+  if (!promised) return null
+  if ('id' in promised) return discounts.find(({ id }) => id === promised.id) ?? null
+  const { name, discount_type, value } = promised
+  const isSame = (known: SaleDiscount) =>
+    known.name === name && known.discount_type === discount_type && known.value === value
+  return (
+    discounts.find(isSame) ?? { ...promised, id: null, isPromised: true, note_enabled: false, note_required: false }
+  )
 }
 
 /** As the backend has it; without a network, as this device saw it last. */
@@ -55,10 +69,10 @@ async function readBill(place: Place): Promise<OpenBill> {
 
 /** Puts the stored lines of an open order on an empty bill. What is tapped meanwhile comes after them. */
 export async function loadOpenOrderIntoCart(place: Place): Promise<void> {
-  const { defaultSectionName, orderId, tableId } = place
+  const { defaultSectionName, discounts, orderId, tableId } = place
   if (sale.get().cart.length > 0) return
   try {
-    const { lines: stored, collected } = await readBill(place)
+    const { lines: stored, collected, discount } = await readBill(place)
     const now = sale.get()
     const isWanted =
       now.existingOrderId === orderId &&
@@ -67,7 +81,7 @@ export async function loadOpenOrderIntoCart(place: Place): Promise<void> {
     if (stored.length === 0 || !isWanted) return
     const { cart, activeSection } = sale.get()
     replaceCart([...stored, ...cart])
-    sale.set({ collected })
+    sale.set({ collected, selectedDiscount: now.selectedDiscount ?? takenDiscount(discount, discounts) })
     const sections = sectionsOf(sale.get().cart, defaultSectionName)
     const isThere = sections.some(({ number }) => number === activeSection)
     sale.set({ sections, activeSection: isThere ? activeSection : sections.at(-1)!.number })
@@ -87,13 +101,15 @@ export async function loadOpenOrderIntoCart(place: Place): Promise<void> {
 
 /** A bill that goes on shows what is already on it, as soon as the backend can say. */
 export function useOpenOrder(): void {
-  const { organizationId, branchId, defaultSectionName } = useTill()
+  const { organizationId, branchId, defaultSectionName, startData, startDataState } = useTill()
+  const { discounts } = startData
+  const isReady = Boolean(organizationId) && startDataState !== 'loading'
   const { isBackendReachable } = useDevices().network
   const orderId = useSale((state) => state.existingOrderId)
   const tableId = useSale((state) => state.tableId)
   useEffect(() => {
     // without a network a table may have been served that has no order yet
-    if (organizationId && (orderId || (tableId && !isBackendReachable)))
-      void loadOpenOrderIntoCart({ branchId, tableId, orderId, isBackendReachable, defaultSectionName })
-  }, [orderId, tableId, organizationId, branchId, isBackendReachable, defaultSectionName])
+    if (isReady && (orderId || (tableId && !isBackendReachable)))
+      void loadOpenOrderIntoCart({ branchId, tableId, orderId, isBackendReachable, defaultSectionName, discounts })
+  }, [orderId, tableId, isReady, branchId, isBackendReachable, defaultSectionName, discounts])
 }

@@ -7,16 +7,17 @@ import { screen, type Station, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
 import { startDataKey } from '../startData/useStartData'
 
-/** Sells at this station from now on, also after the next start. */
-export function selectStation(chosen: Station): void {
-  const station = withPracticePrinter(chosen)
-  const { autoPrint, printOrderNumber } = screen.get()
+const sellAt = (station: Station): void =>
   screen.set({
-    selectedStation: station,
-    stationDialogOpen: false,
-    autoPrint: station.auto_print ?? autoPrint,
-    printOrderNumber: station.print_order_number ?? printOrderNumber,
+    selectedStation: withPracticePrinter(station),
+    autoPrint: station.auto_print,
+    printOrderNumber: station.print_order_number,
   })
+
+/** Sells at this station from now on, also after the next start. */
+export function selectStation(station: Station): void {
+  sellAt(station)
+  screen.set({ stationDialogOpen: false })
   rememberStation(station.branch_id, station.id)
 }
 
@@ -36,8 +37,7 @@ export function useStation(): void {
       const now = stations.find(({ id }) => id === selected.id)
       if (!now) screen.set({ selectedStation: null })
       // changed while nobody was listening
-      else if (Date.parse(now.updated_at) > Date.parse(selected.updated_at))
-        screen.set({ selectedStation: withPracticePrinter(now) })
+      else if (Date.parse(now.updated_at) > Date.parse(selected.updated_at)) sellAt(now)
       return
     }
     const remembered = rememberedStation(branchId)

@@ -80,14 +80,14 @@ interface Ways {
 function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onReprint: () => void }) {
   const { t } = useLanguage()
   const { branchId, startData } = useTill()
-  const { orderNumber, totalAmount, paymentMethod, createdAt, remaining, reason } = alert
+  const { orderNumber, totalAmount, paymentMethod, createdAt, remaining, isSent, reason } = alert
   return (
     <>
       <AlertDialogHeader>
         <AlertDialogTitle>{t('till.cashierNeeded')}</AlertDialogTitle>
         <AlertDialogDescription>
           {inBold(
-            t('till.unconfirmed', {
+            t(isSent ? 'till.unconfirmed' : 'till.notSent', {
               number: orderNumber,
               amount: formatAmount(totalAmount),
               method: methodName(paymentMethod, startData.payment_methods),
@@ -102,7 +102,7 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
         />
       </AlertDialogHeader>
       {reason && <p className="my-2 rounded-md bg-red-tint p-4 text-red">{reason}</p>}
-      <p>{t('till.lookAtPrinter')}</p>
+      <p>{t(isSent ? 'till.lookAtPrinter' : 'till.printOrSay')}</p>
       <p className="k-soft">
         {t('till.madeAt', { time: formatClock(createdAt) })}
         {remaining > 0 && <span className="block">{t('till.moreUnprinted', { count: remaining })}</span>}

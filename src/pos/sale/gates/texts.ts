@@ -27,6 +27,16 @@ export default {
       'The printer did not confirm that the receipt of order **#{{number}}** ({{amount}} zł, {{method}}) was printed.',
       'Принтер не підтвердив, що чек замовлення **#{{number}}** ({{amount}} zł, {{method}}) надруковано.',
     ],
+    notSent: [
+      'Paragon dla zamówienia **#{{number}}** ({{amount}} zł, {{method}}) nie został wysłany do drukarki.',
+      'The receipt of order **#{{number}}** ({{amount}} zł, {{method}}) was not sent to the printer.',
+      'Чек замовлення **#{{number}}** ({{amount}} zł, {{method}}) не надіслано на принтер.',
+    ],
+    printOrSay: [
+      'Wydrukuj go teraz. Jeśli gość dostał już paragon z innej kasy, zaznacz to:',
+      'Print it now. If the guest already has a receipt from another till, say so:',
+      'Надрукуйте його зараз. Якщо гість уже отримав чек з іншої каси, позначте це:',
+    ],
     lookAtPrinter: [
       'Sprawdź drukarkę i oznacz status samodzielnie — wybierz jedną z opcji poniżej:',
       'Look at the printer and choose what happened:',

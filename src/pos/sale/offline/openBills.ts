@@ -68,13 +68,14 @@ export async function readKeptBill({ branchId, tableId, orderId }: BillPlace): P
   const stored = orderId ? kept?.bills[orderId] : { lines: [], collected: 0 }
   if (!stored) return null
   const database = await openOfflineDatabase()
-  let { lines, collected } = stored
+  let { lines, collected, discount } = stored
   for (const order of await getPendingOrders()) {
     const isHere = orderId
       ? order.existing_order_id === orderId
       : !order.existing_order_id && order.table_id === tableId
     if (!isHere) continue
     if (order.payment_method === '') {
+      if (order.discount_id) discount = { id: order.discount_id }
       lines = [...lines, ...linesOfRound(order)]
       continue
     }
@@ -88,6 +89,7 @@ export async function readKeptBill({ branchId, tableId, orderId }: BillPlace): P
     // the next guests at a table begin with an empty bill
     lines = lines.filter(({ isPaid }) => !isPaid)
     collected = 0
+    discount = undefined
   }
-  return { lines, collected, readAt: kept?.readAt ?? null, waiting: lines.filter(isWaiting).length }
+  return { lines, collected, discount, readAt: kept?.readAt ?? null, waiting: lines.filter(isWaiting).length }
 }

@@ -17,6 +17,7 @@ export async function answerOrder({ id }: QrPendingOrder, answer: Answer): Promi
     .update(change)
     .eq('id', id)
     .eq('status', 'open')
+    .eq('is_voided', false)
     .is('kitchen_status', null)
   if (error) notify.error(translate('till.qrStillWaits', { reason: failureText(error) }))
 }

@@ -13,14 +13,17 @@ const columns = [
   'payment_method',
   'status',
   'kitchen_status',
+  'is_voided',
   'created_at',
 ] as const
 
 /** Ordered by guests from their table's code; open until it is paid. */
 export type QrPendingOrder = Pick<Row<'pos_orders'>, (typeof columns)[number]>
 
+const isOpen = ({ status, is_voided }: QrPendingOrder) => status === 'open' && !is_voided
+
 /** Not in the kitchen yet: it waits for the staff. */
-const isPending = ({ status, kitchen_status }: QrPendingOrder) => status === 'open' && kitchen_status === null
+const isPending = (order: QrPendingOrder) => isOpen(order) && order.kitchen_status === null
 
 const byAge = (one: QrPendingOrder, other: QrPendingOrder) => one.created_at.localeCompare(other.created_at)
 
@@ -40,6 +43,7 @@ export function useQrOrderAlerts(branchId: string, enabled = true) {
         .eq('branch_id', branchId)
         .eq('source', 'qr_menu')
         .eq('status', 'open')
+        .eq('is_voided', false)
         .order('created_at')
       if (!data) return
       const pending = data.filter(isPending)
@@ -63,7 +67,7 @@ export function useQrOrderAlerts(branchId: string, enabled = true) {
     // one that waited for its payment comes to the staff with a change
     const take = (order: QrPendingOrder & { source: string | null }) => {
       if (order.source !== 'qr_menu') return
-      const now = order.status === 'open' ? [order] : []
+      const now = isOpen(order) ? [order] : []
       setOrders((known) => [...known.filter(({ id }) => id !== order.id), ...now].sort(byAge))
       if (!isPending(order)) return setNewOrderAlert((alert) => (alert?.id === order.id ? null : alert))
       if (seen.current.has(order.id)) return setNewOrderAlert((alert) => (alert?.id === order.id ? order : alert))

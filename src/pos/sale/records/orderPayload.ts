@@ -91,6 +91,8 @@ export interface OrderDetails {
   }
   /** what the platform took off the price, in zloty */
   platform_discount?: { name: string; value: number }
+  /** the open order's own discount, which the branch no longer has like this */
+  keeps_discount?: true
   /** of which these lines are a part; no order holds the rest of it */
   whole_bill?: WholeBill
   /** of a part of a bill: the backend has all other lines, and knows when the last of them is paid */

@@ -1,7 +1,7 @@
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { type FiscalPrinter, receiptName, receiptNumberOf, WITHOUT_NUMBER } from '@/pos/fiscal'
-import { openDrawer, printOnce, printOrderNumber } from '../checkout/completion/printing'
+import { printOnce, printOrderNumber } from '../checkout/completion/printing'
 import { updateOrderReceipt } from '../offline/queue'
 import { screen } from '../screen/state'
 
@@ -17,7 +17,7 @@ export async function retryReceiptPrint(printer: FiscalPrinter): Promise<void> {
   }
   await updateOrderReceipt(failure.orderId, receiptNumberOf(result) ?? WITHOUT_NUMBER, result.fiscalNumber ?? null)
   notify.success(translate('till.receiptPrinted', { receipt: receiptName(result) }))
-  if (failure.opensCashDrawer) await openDrawer(printer)
+  if (failure.opensCashDrawer) await printer.openDrawer()
   if (failure.orderNumber && !result.orderNumberPrinted) await printOrderNumber(printer, failure.orderNumber)
   screen.set({ receiptPrintError: null })
 }
@@ -31,6 +31,6 @@ export async function confirmReceiptPrinted(printer: FiscalPrinter): Promise<voi
     return
   }
   notify.success(translate('till.orderMarkedPrinted'))
-  if (failure.opensCashDrawer) await openDrawer(printer)
+  if (failure.opensCashDrawer) await printer.openDrawer()
   screen.set({ receiptPrintError: null })
 }

@@ -17,6 +17,8 @@ export interface MissingReceiptAlert {
   createdAt: string
   /** how many more such orders wait */
   remaining: number
+  /** whether a till began to print it */
+  isSent: boolean
   /** what the printer said, when it has just refused; or where else to look */
   reason?: string
 }

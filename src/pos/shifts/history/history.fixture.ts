@@ -22,6 +22,7 @@ export const item = (change: Partial<HistoryItem>): HistoryItem => ({
 export const order = (change: Partial<HistoryOrder>): HistoryOrder => ({
   id: 'order',
   order_number: 1,
+  status: 'completed',
   subtotal: 0,
   discount_amount: 0,
   discount_name: null,

@@ -4,6 +4,7 @@ import { translate } from '@/core/texts'
 export const orderColumns = [
   'id',
   'order_number',
+  'status',
   'subtotal',
   'discount_amount',
   'discount_name',

@@ -196,6 +196,11 @@ export default {
         'A voided order does not count as a sale. You can restore it in the order history.',
         'Скасоване замовлення не враховується у статистиці продажів. Його можна відновити в історії замовлень.',
       ],
+      rest: [
+        'Zapłacone pozycje zostają w sprzedaży. Anulowane będzie to, za co nikt nie zapłacił.',
+        'What was paid stays a sale. What nobody has paid for is voided.',
+        'Оплачені позиції залишаються в продажах. Скасовано буде те, за що ніхто не заплатив.',
+      ],
       stays: [
         'Anulowane zamówienie pozostanie widoczne w historii z oznaczeniem "ANULOWANO", ale nie będzie wliczane do statystyk zmiany i raportów kasjerskich.',
         'The order stays in the history, marked "VOIDED", but no longer counts for the shift and the cashier reports.',
@@ -228,6 +233,7 @@ export default {
       confirm: ['Potwierdź anulację', 'Void it', 'Підтвердити скасування'],
       failed: ['Błąd anulacji: {{reason}}', 'It was not voided: {{reason}}', 'Помилка скасування: {{reason}}'],
       done: ['Paragon anulowany', 'Receipt voided', 'Чек скасовано'],
+      unpaidDone: ['Zamówienie anulowane', 'Order voided', 'Замовлення скасовано'],
       at: ['Data anulacji: {{time}}', 'Voided on: {{time}}', 'Дата скасування: {{time}}'],
       why: ['Powód: {{reason}}', 'Reason: {{reason}}', 'Причина: {{reason}}'],
       receiptPhoto: ['Anulowany paragon', 'Voided receipt', 'Скасований чек'],

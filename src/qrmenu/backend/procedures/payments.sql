@@ -93,8 +93,8 @@ begin
     return;
   end if;
   -- an order that was called off comes back to the staff: they serve it, or give the money back
-  update public.pos_orders set status = 'pending', kitchen_status = null, updated_at = now()
-    where id = bill.id and status = 'cancelled';
+  update public.pos_orders set status = 'pending', kitchen_status = null, is_voided = false, updated_at = now()
+    where id = bill.id and (status = 'cancelled' or is_voided);
   insert into public.pos_order_payments (order_id, payment_method, amount) values (bill.id, p_provider, p_amount);
   -- the guest's own lines are the first of the bill; a discount makes the whole of it less than its lines
   update public.pos_order_items set paid_at = now() where id in (

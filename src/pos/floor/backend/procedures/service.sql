@@ -79,7 +79,7 @@ begin
     raise exception 'Goście już zapłacili. Anuluj paragon w historii zamówień.';
   end if;
   if access.has_payment(bill.id) then
-    raise exception 'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie.';
+    raise exception 'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie albo anuluj resztę w historii zamówień.';
   end if;
   update public.pos_orders set status = 'cancelled', kitchen_status = null, ready_sections = null, updated_at = now()
     where id = bill.id and status <> 'cancelled';

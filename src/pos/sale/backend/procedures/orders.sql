@@ -182,7 +182,7 @@ begin
     discount.discount_type := 'fixed';
     discount.name := p_details #>> '{platform_discount,name}';
     discount.value := greatest((p_details #>> '{platform_discount,value}')::numeric, 0);
-  elsif not pays then
+  elsif not pays or coalesce((p_details ->> 'keeps_discount')::boolean, false) then
     discount.discount_type := bill.discount_type;
     discount.name := bill.discount_name;
     discount.value := bill.discount_value;

@@ -124,11 +124,11 @@ end
 $$;
 
 -- The receipts that nobody saw come out, of the last three days, oldest first. An invoice takes the place of a receipt, but for
--- one that goes with it. Of those that another till began to print, station says which.
+-- one that goes with it. Of those that another till began to print, station says which; is_sent, that any till did.
 create function get_missing_receipts(p_branch_id uuid, p_till text)
 returns table (
   order_id uuid, receipt_id uuid, order_number integer, amount numeric, payment_method text, created_at timestamptz,
-  is_busy boolean, station text
+  is_busy boolean, station text, is_sent boolean
 )
 language plpgsql stable security definer set search_path = ''
 as $$
@@ -138,7 +138,8 @@ begin
     select sold.id, missing.id, sold.order_number, coalesce(missing.amount, sold.total_amount - others.total),
       case when jsonb_array_length(missing.payments) = 1 then missing.payments #>> '{0,method}' else sold.payment_method end,
       coalesce(missing.created_at, sold.created_at), coalesce(access.is_taken(missing, p_till), false),
-      case when missing.taken_by <> p_till then (select name from public.pos_terminals where id = sold.terminal_id) end
+      case when missing.taken_by <> p_till then (select name from public.pos_terminals where id = sold.terminal_id) end,
+      missing.taken_at is not null
     from public.pos_orders sold
     left join public.pos_order_receipts missing on missing.order_id = sold.id and missing.receipt_number is null
     cross join lateral (

@@ -3,14 +3,19 @@ import type { CurrentTill } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { finishStored, settle } from './finish'
 import { issueInvoices } from './issueInvoices'
-import { openDrawer, opensDrawer, printTerminalCopies } from './printing'
+import { openDrawer, printOrderNumber, printTerminalCopies } from './printing'
 import { printStoredReceipt } from './printStoredReceipt'
 
 /** The invoice or the receipt, and the change from the drawer; true when an invoice takes the receipt's place. */
 async function handOver(till: CurrentTill, sale: SaleToStore, order: CreatePosOrderResult): Promise<boolean> {
   const isInvoiced = await issueInvoices(till(), sale, order)
-  if (!isInvoiced) await printStoredReceipt({ till: till(), sale, order })
-  else if (opensDrawer(till(), sale) && till().printer.isConnected) await openDrawer(till().printer, ' after invoice')
+  const printing = isInvoiced ? false : printStoredReceipt({ till: till(), sale, order })
+  const isNumberDue = await Promise.resolve(printing).catch((failure: unknown) => {
+    console.error('[POS] Receipt:', failure)
+    return false
+  })
+  await openDrawer(till(), sale)
+  if (isNumberDue && order.order_number) await printOrderNumber(till().printer, order.order_number)
   await printTerminalCopies(till().printer, sale)
   return isInvoiced
 }

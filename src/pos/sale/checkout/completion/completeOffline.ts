@@ -3,28 +3,26 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { updateOrderReceipt } from '../../offline/queue'
 import { screen } from '../../screen/state'
-import type { Till } from '../context'
+import type { CurrentTill } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { receiptOf } from '../receipt/receiptOf'
 import { finishOffline, settle } from './finish'
-import { openDrawer, opensDrawer, printOnce, printTerminalCopies, wakePrinter } from './printing'
+import { movesCash, openDrawer, printOnce, printTerminalCopies, wakePrinter } from './printing'
 
 /** A sale without a network gets its receipt all the same. */
-async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
+async function printOfflineReceipt(till: CurrentTill, sale: SaleToStore, orderId: string): Promise<void> {
   const { autoPrint, selectedStation } = screen.get()
-  if (!autoPrint || sale.amounts.fiscal <= 0 || !(await wakePrinter(till.printer, selectedStation))) return
+  if (!autoPrint || sale.amounts.fiscal <= 0 || !(await wakePrinter(till().printer, selectedStation))) return
   const { receipt, errors } = receiptOf(sale, null, false)
   if (!receipt) {
     if (errors.length > 0) notify.error(translate('till.wrongVat', { names: errors.join(', ') }))
     return
   }
-  const result = await printOnce(till.printer, receipt, sale.key, translate('till.savedNotPrinted'))
-  const opensCashDrawer = opensDrawer(till, sale)
+  const result = await printOnce(till().printer, receipt, sale.key, translate('till.savedNotPrinted'))
   if (result.success) {
     const number = receiptNumberOf(result) ?? WITHOUT_NUMBER
     await updateOrderReceipt(orderId, number, result.fiscalNumber ?? null)
     notify.success(translate('till.printedOffline', { receipt: receiptName(result) }))
-    if (opensCashDrawer) await openDrawer(till.printer, ' (offline)')
     return
   }
   screen.set({
@@ -34,18 +32,19 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
       errorMessage: result.error || translate('till.noPrinterAnswer'),
       receipt,
       orderNumber: null,
-      opensCashDrawer,
+      // else it is open already
+      opensCashDrawer: !till().printer.isConnected && movesCash(till(), sale),
     },
   })
 }
 
-export async function completeOffline(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
+export async function completeOffline(till: CurrentTill, sale: SaleToStore, orderId: string): Promise<void> {
   settle(sale)
   try {
-    await printOfflineReceipt(till, sale, orderId)
-    if (till.printer.isConnected) await printTerminalCopies(till.printer, sale)
+    await printOfflineReceipt(till, sale, orderId).finally(() => openDrawer(till(), sale))
+    if (till().printer.isConnected) await printTerminalCopies(till().printer, sale)
   } catch (failure) {
     console.error('[POS] After the sale:', failure)
   }
-  finishOffline(till, sale)
+  finishOffline(till(), sale)
 }

@@ -12,7 +12,7 @@ import {
 import { leavesReceiptsToTill } from '../../effects/checkUnprintedReceipts'
 import { screen } from '../../screen/state'
 import { receiptOf } from '../receipt/receiptOf'
-import { opensDrawer, openDrawer, printOnce, printOrderNumber, wakePrinter } from './printing'
+import { printOnce, wakePrinter } from './printing'
 import { askForReceipt, logPrintOf, printContext, type Stored } from './stored'
 import { storeReceiptNumber } from './storeReceiptNumber'
 
@@ -52,7 +52,6 @@ async function isPrinterThere(stored: Stored): Promise<boolean> {
 const diagnosticsOf = ({ diagLog = null }: PrintResult) => (LOG_PRINTER_DIAGNOSTICS ? { diagLog } : {})
 
 async function afterPrint(stored: Stored, result: PrintResult, total: number): Promise<void> {
-  const { till, sale, order } = stored
   await storeReceiptNumber(stored, result, total)
   const number = receiptNumberOf(result)
   const { fiscalNumber = null } = result
@@ -61,9 +60,6 @@ async function afterPrint(stored: Stored, result: PrintResult, total: number): P
     metadata: { receipt_number: number, fiscal_number: fiscalNumber, ...diagnosticsOf(result) },
   })
   notify.success(translate('till.receiptPrinted', { receipt: receiptName(result) }))
-  if (opensDrawer(till, sale)) await openDrawer(till.printer)
-  if (screen.get().printOrderNumber && order.order_number && !result.orderNumberPrinted)
-    await printOrderNumber(till.printer, order.order_number)
 }
 
 async function afterFailure(
@@ -107,19 +103,22 @@ async function isDueElsewhere({ order }: Stored): Promise<boolean> {
   return data !== null && data.state !== 'taken'
 }
 
-/** Prints the fiscal receipt of a stored sale, once, and writes its number to the order. */
-export async function printStoredReceipt(stored: Stored): Promise<void> {
+/**
+ * Prints the fiscal receipt of a stored sale, once, and writes its number to the order; true when the order's own number has to
+ * be printed after it.
+ */
+export async function printStoredReceipt(stored: Stored): Promise<boolean> {
   const { till, sale, order } = stored
   const { autoPrint, printOrderNumber: printsNumber } = screen.get()
   if (!autoPrint || sale.amounts.fiscal <= 0) {
     console.log('[POS] Print SKIPPED:', autoPrint ? 'paymentTotal<=0' : 'printReceipts=false', printContext(stored))
-    return
+    return false
   }
   if (leavesReceiptsToTill()) {
     notify.info(translate('till.printedAtTill', { station: screen.get().selectedStation!.name }), { duration: 6_000 })
-    return
+    return false
   }
-  if ((await isDueElsewhere(stored)) || !(await isPrinterThere(stored))) return
+  if ((await isDueElsewhere(stored)) || !(await isPrinterThere(stored))) return false
 
   console.log('[POS] PRINT PATH:', printContext(stored))
   const { receipt, total, errors } = receiptOf(sale, order, printsNumber)
@@ -129,9 +128,13 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
       : translate('till.nothingFiscal')
     console.error('[POS]', text)
     notify.error(text)
-    return
+    return false
   }
   const result = await printOnce(till.printer, receipt, sale.key)
-  if (result.success) await afterPrint(stored, result, total)
-  else await afterFailure(stored, result, receipt, total)
+  if (!result.success) {
+    await afterFailure(stored, result, receipt, total)
+    return false
+  }
+  await afterPrint(stored, result, total)
+  return printsNumber && !result.orderNumberPrinted
 }

@@ -47,19 +47,21 @@ export async function printOnce(
   }
 }
 
-/** Whether one of the ways in which the guest paid has to do with the drawer. */
-export const opensDrawer = ({ startData }: Till, { parts, method }: SaleToStore): boolean =>
+/** Whether cash goes into the drawer, or out of it to somebody who paid by card. */
+export const movesCash = ({ startData }: Till, { parts, method, state }: SaleToStore): boolean =>
+  state.chargedPayments.some(({ cashback = 0 }) => cashback > 0) ||
   startData.payment_methods.some(
     ({ code, opens_cash_drawer }) =>
       opens_cash_drawer && (code === method || parts.some((part) => part.method === code)),
   )
 
-export async function openDrawer(printer: FiscalPrinter, occasion = ''): Promise<void> {
-  try {
-    await printer.openDrawer()
-  } catch (failure) {
-    console.error(`[POS] Cash drawer error${occasion}:`, failure)
-  }
+/** Cash that is taken or handed out opens the drawer, whatever becomes of the receipt. */
+export async function openDrawer(till: Till, sale: SaleToStore): Promise<void> {
+  if (!movesCash(till, sale)) return
+  const { printer } = till
+  const opening = printer.openDrawer().catch((failure: unknown) => console.error('[POS] Cash drawer error:', failure))
+  // a printer that has to be sought first does not hold up the next guest
+  if (printer.isConnected) await opening
 }
 
 /** What the card terminal left to print: the copies for the guest and for the till. */

@@ -1,6 +1,7 @@
 import { logPrint } from '@/pos/fiscal'
 import { reportMonitoringMessage } from '@/core/monitoring'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
+import { printsHere } from '../../effects/checkUnprintedReceipts'
 import { screen } from '../../screen/state'
 import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
@@ -74,6 +75,7 @@ export const askForReceipt = ({ sale, order }: Stored, reason?: string): void =>
       paymentMethod: sale.method || 'unknown',
       createdAt: new Date().toISOString(),
       remaining: 0,
+      isSent: screen.get().autoPrint && printsHere(),
       reason,
     },
   })

@@ -78,7 +78,9 @@ function detailsOf(state: SaleState): OrderDetails {
     ...(paid.length > 0 && { transaction_keys: paid }),
     ...(isPartial && state.cart.every((line) => line.orderItemId || now.includes(line)) && { is_rest_stored: true }),
     ...(sharedWith && discount && { whole_bill: sharedWith }),
-    ...(discount?.id === null && { platform_discount: { name: discount.name, value: discount.value } }),
+    ...(discount?.isPromised
+      ? { keeps_discount: true }
+      : discount?.id === null && { platform_discount: { name: discount.name, value: discount.value } }),
   }
 }
 

@@ -91,7 +91,8 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
   const extras = key ? { tip: 0, cashback: 0 } : await askExtras(call, terminal)
   if (!extras) return false
 
-  let next: TerminalCharge = { ...call, terminalId, provider, key: key ?? crypto.randomUUID() }
+  const { cashback } = extras
+  let next: TerminalCharge = { ...call, terminalId, provider, key: key ?? crypto.randomUUID(), cashback }
   let outcome = await callTerminal(call, terminal, extras, next, provider === 'eservice' && before !== null)
   if (!outcome.ok && isUncertainTerminalOutcome(outcome)) {
     if (!outcome.stopped) notify.info(translate('till.checkingCharge'), { id: PAYMENT_NOTICE, duration: 6000 })
@@ -112,7 +113,11 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
 
   if (outcome.ok) {
     if (outcome.recovered) notify.success(translate('till.chargeRecovered'), { id: PAYMENT_NOTICE, duration: 12_000 })
-    await noteCharged({ ...next, key: outcome.paidKey ?? next.key }, sanitizePrintoutLines(outcome.printoutLines))
+    const { cashback } = (outcome.recovered && before) || next
+    await noteCharged(
+      { ...next, key: outcome.paidKey ?? next.key, cashback },
+      sanitizePrintoutLines(outcome.printoutLines),
+    )
     return true
   }
   if (isUncertainTerminalOutcome(outcome)) {

@@ -108,19 +108,30 @@ create trigger pass_platform_order after update of is_voided on pos_orders for e
 -- Takes a paid order out of the sales; its ingredients go back into stock. Asked again by the same person, it has nothing left
 -- to do; anybody else would give the guest his money a second time. Says why not, in words for the cashier. What another till
 -- prints now, is not taken back meanwhile; nor is a whole bill because the receipt of one of its parts is missing.
+--
+-- Of an open bill, as its cashier has seen it, what nobody has paid is voided, and no money goes back.
 create function access.void_order(
-  voided uuid, reason text, photo text, till text default null, missing_receipt uuid default null
+  voided uuid, reason text, photo text, till text default null, missing_receipt uuid default null,
+  seen_open boolean default false
 ) returns text
 language plpgsql security definer set search_path = ''
 as $$
 declare
   sold public.pos_orders := access.receipt_order(voided);
+  unpaid uuid[] := array(select id from public.pos_order_items where order_id = voided and paid_at is null);
+  refusal text;
 begin
   if sold.is_voided then
     return case when sold.voided_by is distinct from coalesce(access.cashier(), access.me())
       then 'To zamówienie anulował już ktoś inny. Nie oddawaj pieniędzy drugi raz.' end;
   end if;
-  if sold.status not in ('completed', 'paid') then
+  if seen_open then
+    refusal := coalesce(access.closed_bill(sold), access.payment_conflict(sold, unpaid, false), case when unpaid = '{}' then
+      'Gość zapłacił już online. Przyjmij zamówienie, a potem anuluj je w historii i oddaj pieniądze.' end);
+    if refusal is not null then
+      return refusal;
+    end if;
+  elsif sold.status not in ('completed', 'paid') then
     return 'Anulować można tylko opłacone zamówienie.';
   end if;
   if exists (
@@ -140,6 +151,9 @@ begin
     if not found then
       return 'Anulowanie wymaga PIN-u menedżera.';
     end if;
+  end if;
+  if seen_open and access.has_payment(voided) then
+    voided := access.part_from_unpaid(sold);
   end if;
   -- a shift that closes meanwhile knows of it, or had closed before
   perform from public.pos_cashier_shifts

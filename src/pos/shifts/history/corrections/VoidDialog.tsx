@@ -77,12 +77,13 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
   const [reason, setReason] = useState(firstReason)
   const [photo, setPhoto] = useState<File | null>(null)
   const [pin, setPin] = useState('')
+  const isPartlyPaid = order.status === 'open' && order.payment_method !== ''
   const confirm = async () => {
     const organizationId = currentOrganization?.id
     const refusal = await voidOrder({ organizationId, order, reason, photo, pin: asksPin ? pin : null })
     if (refusal) return void notify.error(t('posHistory.void.failed', { reason: refusal }))
     void queryClient.invalidateQueries({ queryKey: HISTORY_KEY })
-    notify.success(t('posHistory.void.done'))
+    notify.success(t(order.status === 'open' ? 'posHistory.void.unpaidDone' : 'posHistory.void.done'))
     onVoided()
   }
   return (
@@ -92,7 +93,7 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
           <Ban aria-hidden className="flex-none text-amber" />
           {t(`posHistory.void.${order.receipt_number ? 'receipt' : 'order'}`, { number: order.order_number })}
         </DialogTitle>
-        <DialogDescription>{t('posHistory.void.meaning')}</DialogDescription>
+        <DialogDescription>{t(isPartlyPaid ? 'posHistory.void.rest' : 'posHistory.void.meaning')}</DialogDescription>
       </DialogHeader>
       <div className="grid gap-5">
         <Field label={t('posHistory.void.reason')}>

@@ -20,7 +20,7 @@ async function storeReceipt(organizationId: string, orderId: string, photo: File
 
 export interface VoidRequest {
   organizationId: string | undefined
-  order: Pick<HistoryOrder, 'id' | 'branch_id'>
+  order: Pick<HistoryOrder, 'id' | 'branch_id' | 'status'>
   reason: string
   photo: File | null
   /** null where the branch asks for none */
@@ -34,6 +34,7 @@ export async function voidOrder({ organizationId, order, reason, photo, pin }: V
   const { data, error } = await backendClient.invoke('void-order', {
     body: {
       order_id: order.id,
+      is_open: order.status === 'open',
       void_reason: reason || null,
       till: await tillName(),
       void_photo_url: photo && organizationId ? await storeReceipt(organizationId, order.id, photo) : null,
