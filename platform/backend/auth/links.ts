@@ -2,7 +2,7 @@ import type { Session } from '@/core/client/session'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
 import { languageOf, writeLetter } from '../mail/letter'
-import { sendMail } from '../mail/mail'
+import { confirmedOrOnItsWay, sendMail } from '../mail/mail'
 import { type Account, asService, changeEmail, findAccount, isShared } from './accounts'
 import { letter } from './letters'
 import { isGuestNoMore, markGuest } from './guests'
@@ -54,13 +54,15 @@ interface Wish {
   /** for somebody who has not chosen one yet */
   language?: unknown
   browser?: string | null
+  /** nobody hears whether it was sent */
+  isUnheard?: boolean
 }
 
 /** Sends the link for a new password; whoever has not confirmed the address yet gets the link for that. */
 export async function mailRecovery(backend: Backend, email: string, wish: Wish = {}): Promise<void> {
   const account = await findAccount(asService(backend), { email })
   if (account?.email_confirmed_at) await mailLink(backend, account, 'recovery', wish)
-  else await mailConfirmation(backend, email, { language: wish.language })
+  else await mailConfirmation(backend, email, { language: wish.language, isUnheard: wish.isUnheard })
 }
 
 /** Sends the link that confirms the address once more, if that is still owed. */
@@ -82,7 +84,9 @@ async function mailLink(backend: Backend, account: Account, purpose: Purpose, wi
   const link = { account: account.id, purpose, redirectTo: target, email, browser: wish.browser }
   const address = await createLink(backend, asService(backend), link)
   const language = account.language ?? languageOf(wish.language)
-  await sendMail(backend, { to: email, ...writeLetter(letter(letterOf[purpose], language, { address })) })
+  const text = writeLetter(letter(letterOf[purpose], language, { address }))
+  const sending = sendMail(backend, { to: email, ...text }, { isUrgent: true, isOnlyChance: wish.isUnheard })
+  await confirmedOrOnItsWay(backend, sending)
 }
 
 type Opened =

@@ -75,8 +75,9 @@ export function authRoutes(backend: Backend): Hono {
     const email = cleanEmail(body.email)
     await countTry(backend, mailTo(email))
     await checkChallenge(backend, body.captcha_token, address)
-    mail(backend, email, { redirectTo: body.redirect_to, language: body.language, browser: browserOf(body) }).catch(
-      (error: Error) => backend.log('error', `An e-mail with a link was not sent: ${error.message}`),
+    const wish = { redirectTo: body.redirect_to, language: body.language, browser: browserOf(body), isUnheard: true }
+    mail(backend, email, wish).catch((error: Error) =>
+      backend.log('error', `An e-mail with a link was not sent: ${error.message}`),
     )
   }
 

@@ -12,6 +12,7 @@ import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
 import { readSettings } from '../settings'
 import { testDatabase } from '../testing/database'
+import { startMailServer } from '../testing/mailServer'
 import { terminalSuffix } from './accounts'
 import tidyAccounts from './jobs/tidy-accounts'
 
@@ -309,6 +310,31 @@ describe('the e-mailed code', () => {
     const elsewhere = await confirm('elsewhere@example.com', phone)
     expect(elsewhere.session).not.toHaveProperty('confirmed_here')
     expect(await branchesSeen(phone)).toBe(0)
+  })
+
+  it('counts before the mail server confirms its letter, and not once that is refused', async () => {
+    const email = 'slow@example.com'
+    await register(email)
+    const browser = openBrowser()
+    await signIn(browser, email)
+    const former = await askForCode(browser, email)
+    await database.exec("delete from auth.tries where key like 'code for %'")
+
+    let refuse = () => {}
+    const slow = await startMailServer((said) =>
+      said.includes('Subject') ? new Promise((resolve) => (refuse = () => resolve('554 refused'))) : undefined,
+    )
+    const { settings } = backend
+    Object.assign(backend, { settings: { ...settings, smtpUrl: slow.url } })
+    const sending = browser.invoke('two-factor-auth', { body: { action: 'send_code' } })
+    const sent = await vi.waitFor(() => slow.heard.join('').match(/^\d{6}(?=\r)/m)![0])
+    expect((await typeCode(browser, former)).error).toBe('Nieprawidłowy kod')
+    refuse()
+    expect((await sending).error?.status).toBe(503)
+    Object.assign(backend, { settings })
+    slow.close()
+    expect((await typeCode(browser, sent)).error).toBe('Nieprawidłowy kod')
+    expect(await typeCode(browser, former)).toEqual({ verified: true })
   })
 
   it('works once, on the sign-in that asked for it, within few tries', async () => {

@@ -3,7 +3,7 @@ import { isValidNip } from '@/core/nip'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
 import { type Language, writeLetter } from '../mail/letter'
-import { sendMail } from '../mail/mail'
+import { confirmedOrOnItsWay, sendMail } from '../mail/mail'
 import { Refusal } from '../refusal'
 import { addAccount, asService, cleanEmail, findAccount, isShared } from './accounts'
 import { letter } from './letters'
@@ -74,8 +74,9 @@ export async function signUp(backend: Backend, told: SignUp): Promise<void> {
     target,
     browser: told.browser,
   })
+  const text = writeLetter(letter(kind, told.language, { address }))
   try {
-    await sendMail(backend, { to: email, ...writeLetter(letter(kind, told.language, { address })) })
+    await confirmedOrOnItsWay(backend, sendMail(backend, { to: email, ...text }, { isUrgent: true }))
   } catch (error) {
     backend.log('error', `The e-mail of a sign-up was not sent: ${(error as Error).message}`)
     throw new Refusal(503, 'email_not_sent', 'Nie udało się wysłać wiadomości e-mail. Spróbuj ponownie za chwilę.')

@@ -4,7 +4,8 @@ import { forgetTries, mayTry } from '#backend/auth/limits'
 import { digest, randomCode, same, seal } from '#backend/auth/secrets'
 import { type FunctionContext, refuse, serverActions } from '#backend/functions/serverFunction'
 import { writeLetter } from '#backend/mail/letter'
-import { sendMail } from '#backend/mail/mail'
+import { isSurelyUnsent } from '#backend/mail/failures'
+import { confirmedOrOnItsWay, sendMail } from '#backend/mail/mail'
 
 const triesPerCode = 5
 const longestTrustDays = 30
@@ -12,6 +13,33 @@ const longestTrustDays = 30
 /** The sign-in session of the call owes no code any more. */
 const pass = ({ backend, caller }: FunctionContext) =>
   asService(backend)('update auth.sessions set code_passed_at = now() where id = $1', [caller.sid])
+
+/** Makes this the code of the sign-in. Answers how the one before it counts again. */
+async function keepCode({ backend, caller }: FunctionContext, code: string): Promise<() => Promise<void>> {
+  const run = asService(backend)
+  const hash = seal(backend, 'code', caller.sid!, code)
+  const [former] = await run<{ hash: string; tries: number; sent_at: string }>(
+    'select hash, tries, sent_at from auth.codes where session_id = $1',
+    [caller.sid],
+  )
+  await run(
+    `insert into auth.codes (session_id, hash) values ($1, $2)
+     on conflict (session_id) do update set hash = excluded.hash, tries = 0, sent_at = now()`,
+    [caller.sid, hash],
+  )
+  return async () => {
+    // a code that was asked for since stays
+    if (former)
+      await run('update auth.codes set hash = $3, tries = $4, sent_at = $5 where session_id = $1 and hash = $2', [
+        caller.sid,
+        hash,
+        former.hash,
+        former.tries,
+        former.sent_at,
+      ])
+    else await run('delete from auth.codes where session_id = $1 and hash = $2', [caller.sid, hash])
+  }
+}
 
 export default serverActions<'two-factor-auth'>({
   /**
@@ -42,19 +70,20 @@ export default serverActions<'two-factor-auth'>({
 
     const account = await findAccount(asService(backend), { id: uid })
     const code = randomCode()
+    const text = writeLetter(letter('signInCode', account!.language ?? 'pl', { code }))
+    // good before the letter is confirmed: it may be read long before that
+    const takeBack = await keepCode(context, code)
+    const sending = sendMail(backend, { to: account!.email, ...text }, { isUrgent: true }).catch(async (error) => {
+      if (isSurelyUnsent(error)) await takeBack()
+      await forgetTries(backend, justSent)
+      throw error
+    })
     try {
-      const text = writeLetter(letter('signInCode', account!.language ?? 'pl', { code }))
-      await sendMail(backend, { to: account!.email, ...text })
+      await confirmedOrOnItsWay(backend, sending)
     } catch (error) {
       backend.log('error', `A sign-in code was not sent: ${(error as Error).message}`)
-      await forgetTries(backend, justSent)
       refuse('Nie udało się wysłać kodu weryfikacyjnego. Spróbuj ponownie.', 503)
     }
-    await asService(backend)(
-      `insert into auth.codes (session_id, hash) values ($1, $2)
-       on conflict (session_id) do update set hash = excluded.hash, tries = 0, sent_at = now()`,
-      [caller.sid, seal(backend, 'code', caller.sid!, code)],
-    )
     return { success: true }
   },
 

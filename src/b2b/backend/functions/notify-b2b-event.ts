@@ -128,15 +128,13 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
   const letters = people.map(({ email, language }) => {
     const { says, open } = words[languageOf(language)]
     const [subject, text] = says[body.eventType]
-    return sendMail(backend, {
-      to: email,
-      ...writeLetter({
-        language: languageOf(language),
-        subject: [subject, event.number ?? event.sender].filter(Boolean).join(': '),
-        paragraphs: [`${event.sender ?? ''} ${text}`.trim(), ...(event.number ? [event.number] : [])],
-        button: { text: open, address },
-      }),
+    const letter = writeLetter({
+      language: languageOf(language),
+      subject: [subject, event.number ?? event.sender].filter(Boolean).join(': '),
+      paragraphs: [`${event.sender ?? ''} ${text}`.trim(), ...(event.number ? [event.number] : [])],
+      button: { text: open, address },
     })
+    return sendMail(backend, { to: email, ...letter }, { isOnlyChance: true })
   })
   for (const letter of await Promise.allSettled(letters))
     if (letter.status === 'rejected') backend.log('error', `A partner was not told of an order: ${letter.reason}`)

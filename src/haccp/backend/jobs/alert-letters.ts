@@ -1,5 +1,6 @@
 import { job } from '#backend/jobs/job'
 import { languageOf, writeLetter } from '#backend/mail/letter'
+import { unlessNobodyHasIt } from '#backend/mail/failures'
 import { sendMail } from '#backend/mail/mail'
 
 interface Letter {
@@ -61,7 +62,7 @@ export default job({
         button: { text: button, address: `${backend.settings.publicUrl}/dashboard/haccp?tab=alerts` },
       })
       try {
-        await sendMail(backend, { to: email, ...letter })
+        await sendMail(backend, { to: email, ...letter }).catch(unlessNobodyHasIt)
         // noted once it is out, one letter at a time: a server that ends meanwhile has told nobody
         await run(
           'insert into haccp_alert_letters (alert_id, user_id) select unnest($1::uuid[]), $2 on conflict do nothing',

@@ -57,7 +57,7 @@ export async function tellOfTrouble(
       paragraphs: [said[trouble], `${said.reason}: ${reason}`],
       button: { text: said.button, address: `${backend.settings.publicUrl}/dashboard/recurring-invoices` },
     })
-    await sendMail(backend, { to: email, ...letter }).catch((error: unknown) =>
+    await sendMail(backend, { to: email, ...letter }, { isOnlyChance: true }).catch((error: unknown) =>
       backend.log('error', `Nobody was told that a recurring invoice failed: ${String(error)}`),
     )
   }

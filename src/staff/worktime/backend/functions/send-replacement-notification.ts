@@ -83,7 +83,7 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
   )
   const address = `${backend.settings.publicUrl}/dashboard`
   const letters = people.map(({ email, language }) =>
-    sendMail(backend, { to: email, ...letterOf(request, languageOf(language), address) }),
+    sendMail(backend, { to: email, ...letterOf(request, languageOf(language), address) }, { isOnlyChance: true }),
   )
   for (const letter of await Promise.allSettled(letters))
     if (letter.status === 'rejected')

@@ -1,5 +1,6 @@
 import { job } from '#backend/jobs/job'
 import { type Language, languageOf, writeLetter } from '#backend/mail/letter'
+import { unlessNobodyHasIt } from '#backend/mail/failures'
 import { sendMail } from '#backend/mail/mail'
 import { writeShift } from '../writeShift'
 
@@ -61,7 +62,7 @@ export default job({
         button: { text: button, address: `${backend.settings.publicUrl}/dashboard/schedules` },
       })
       try {
-        await sendMail(backend, { to: email, ...letter })
+        await sendMail(backend, { to: email, ...letter }).catch(unlessNobodyHasIt)
         // noted once it is out: a server that ends meanwhile has not told anybody
         await run('update shift_replacements set is_requester_told = true where id = $1', [id])
       } catch (error) {
