@@ -30,6 +30,9 @@ it('opens every screen by its address', async () => {
     const tab = await visitor.newPage()
     let address = ''
     tab.on('pageerror', (error) => failures.push(`${address}: ${error.message}`))
+    tab.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) failures.push(`${address}: ${message.text()}`)
+    })
     while (left.length > 0) {
       address = left.pop()!
       await tab.goto(address, { waitUntil: 'networkidle' })
@@ -41,6 +44,19 @@ it('opens every screen by its address', async () => {
   await Promise.all([open(), open(), open()])
   expect(addresses.length).toBeGreaterThan(20)
   expect(failures).toEqual([])
+})
+
+it('runs no script that got into a page', async () => {
+  const page = await visitor.newPage()
+  for (const address of ['/dashboard', '/cennik']) {
+    await page.goto(address)
+    await page.evaluate(() => {
+      const foreign = document.createElement('script')
+      foreign.textContent = 'document.title = "taken over"'
+      document.head.append(foreign)
+    })
+    expect(await page.title()).not.toBe('taken over')
+  }
 })
 
 it('shows another tab of the tasks, though the first task opens by itself', async () => {

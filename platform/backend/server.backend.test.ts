@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { cpSync, mkdtempSync, readdirSync, rmSync } from 'node:fs'
+import { chmodSync, cpSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -30,6 +30,7 @@ async function startServer(databaseUrl?: string) {
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-server-'))
   ends.push(() => rmSync(folder, { recursive: true, force: true }))
   if (!databaseUrl) cpSync(await preparedDatabase(), join(folder, 'database'), { recursive: true })
+  chmodSync(folder, 0o755)
   const port = await freePort()
   const settings = { DATA_FOLDER: folder, PORT: String(port), SECRET: secret, SAMPLE: 'off', DATABASE_URL: databaseUrl }
   const child = spawn(process.execPath, [program.path('server')], { env: { ...process.env, ...settings } })
@@ -77,6 +78,8 @@ it('outlasts every request, answers what it has taken when it is stopped, and le
   await Promise.all(callers)
   expect(answers.filter((status) => status !== 200)).toEqual([])
   expect(readdirSync(server.folder)).toEqual(['database'])
+  // nobody else on the machine reads what lies there
+  expect(statSync(server.folder).mode & 0o077).toBe(0)
 })
 
 const programs = findPostgres()

@@ -98,5 +98,7 @@ async function start() {
   console.log(`\nKelmora is ready: ${settings.publicUrl}\n${sampleAccounts(backend)}`)
 }
 
+// what the server writes is for its own user alone
+process.umask(0o077)
 const work = process.argv[2] === 'prepare' ? prepare : start
 work().catch(giveUp)

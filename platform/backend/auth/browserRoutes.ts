@@ -4,6 +4,7 @@ import type { Session } from '@/core/client/session'
 import type { Backend } from '../backend'
 import { languageOf } from '../mail/letter'
 import { Refusal } from '../refusal'
+import { scriptPolicy } from '../web/scriptPolicy'
 import { cleanEmail } from './accounts'
 import { openLink } from './links'
 import { openingPage, outcomePage, page } from './page'
@@ -37,7 +38,11 @@ export function browserRoutes(backend: Backend): Hono {
   const language = (context: Context) =>
     languageOf((context.req.header('accept-language') ?? '').match(/\b(pl|en|uk)\b/)?.[1])
 
-  routes.get('/token/link', (context) => context.html(openingPage(language(context), context.req.query('key') ?? '')))
+  const scripts = scriptPolicy(backend.settings)
+  const show = (context: Context, html: string, status: 200 | 410 = 200) =>
+    context.html(html, status, { 'content-security-policy': scripts(html) })
+
+  routes.get('/token/link', (context) => show(context, openingPage(language(context), context.req.query('key') ?? '')))
 
   routes.post('/token/link', async (context) => {
     const { key } = await context.req.parseBody()
@@ -45,7 +50,7 @@ export function browserRoutes(backend: Backend): Hono {
     if (opened.outcome === 'signed in')
       return context.redirect(withTokens(opened.redirectTo, opened.session, opened.purpose), 303)
     const changed = opened.outcome === 'address changed'
-    return context.html(outcomePage(language(context), changed ? 'changed' : 'stale', signInPage), changed ? 200 : 410)
+    return show(context, outcomePage(language(context), changed ? 'changed' : 'stale', signInPage), changed ? 200 : 410)
   })
 
   routes.get('/token/provider/start', async (context) => {
@@ -97,7 +102,8 @@ export function browserRoutes(backend: Backend): Hono {
 
   routes.get('/token/provider/stand-in', (context) => {
     requireLocal()
-    return context.html(
+    return show(
+      context,
       page(
         'pl',
         'Logowanie zastępcze',

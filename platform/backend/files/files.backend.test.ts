@@ -271,6 +271,8 @@ describe('stored files', () => {
       1,
     )
     const [first, none, second] = data!
+    // whoever is given an address has it for a working hour, not for a year
+    expect((await papers.signedUrl(`${house.north.organization}/a`, 3601)).error).toMatchObject({ code: '22023' })
     expect(none).toBeNull()
     const token = first!.split('?')[1]!
     const bent = [

@@ -63,7 +63,7 @@ async function readAway(body: ReadableStream<Uint8Array>): Promise<void> {
   }
 }
 
-const longestLife = 365 * 24 * 3600
+const longestCached = 365 * 24 * 3600
 
 /** Stored files: /object/public and /object/sign are addresses for everybody who holds them, the rest asks who calls. */
 export function fileRoutes(backend: Backend): Hono {
@@ -89,8 +89,8 @@ export function fileRoutes(backend: Backend): Hono {
     const from = await caller(context)
     const { items: paths, body } = await listed<string>(context, 'paths', 5000)
     const seconds = Number(body.seconds)
-    if (!(seconds >= 1 && seconds <= longestLife)) throw new Refusal(400, '22023', 'seconds must be from 1 to 31536000')
-    await bucketNamed(backend, bucket)
+    const { signed_seconds: most } = await bucketNamed(backend, bucket)
+    if (!(seconds >= 1 && seconds <= most)) throw new Refusal(400, '22023', `seconds must be from 1 to ${most}`)
     const found = await backend.database.run<{ path: string }>(
       from,
       `select path from ${objectsOf(bucket)} where path = any ($1)`,
@@ -140,7 +140,7 @@ export function fileRoutes(backend: Backend): Hono {
         bucket,
         path,
         type: context.req.header('content-type'),
-        cacheSeconds: Math.min(Math.max(0, Math.floor(Number(context.req.query('cache') ?? 3600)) || 0), longestLife),
+        cacheSeconds: Math.min(Math.max(0, Math.floor(Number(context.req.query('cache') ?? 3600)) || 0), longestCached),
         overwrite: context.req.query('overwrite') === 'true',
         length: length === undefined ? null : Number(length),
       }

@@ -28,6 +28,7 @@ interface Bucket {
   public: boolean
   max_bytes: number
   types: string[] | null
+  signed_seconds: number
 }
 
 /** The bucket's own part of the table, under its own rules; the name must be that of a bucket. */
@@ -36,7 +37,7 @@ export const objectsOf = (bucket: string): string => `files."${bucket.replaceAll
 export async function bucketNamed(backend: Backend, name: string): Promise<Bucket> {
   const [bucket] = await backend.database.run<Bucket>(
     service,
-    'select public, max_bytes::float8 as max_bytes, types from files.buckets where name = $1',
+    'select public, max_bytes::float8 as max_bytes, types, signed_seconds from files.buckets where name = $1',
     [name],
   )
   if (!bucket) throw new Refusal(404, 'P0002', 'Bucket not found')

@@ -11,7 +11,9 @@ create table files.buckets (
   place text[] not null,
   max_bytes bigint not null,
   -- accepted media types such as image/*; null: any
-  types text[]
+  types text[],
+  -- for how long anybody who is given a file's address may read it, at most
+  signed_seconds integer not null default 3600
 );
 
 -- Each bucket is a part of this table with rules of its own, so that a question about one asks nothing about the others.
@@ -161,7 +163,8 @@ create function files.bucket(
   change text default null,
   remove text default null,
   max_bytes bigint default 50 * 1024 * 1024,
-  types text[] default null
+  types text[] default null,
+  signed_seconds integer default 3600
 ) returns void
 language plpgsql set search_path = ''
 as $$
@@ -171,7 +174,7 @@ declare
   parent text;
   seen text;
 begin
-  insert into files.buckets values (name, public, string_to_array(path, '/'), max_bytes, types);
+  insert into files.buckets values (name, public, string_to_array(path, '/'), max_bytes, types, signed_seconds);
   execute format('create table files.%I partition of files.objects for values in (%1$L)', name);
   target := format('files.%I', name);
   execute format('alter table %s enable row level security', target);

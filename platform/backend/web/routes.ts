@@ -6,6 +6,7 @@ import { Hono } from 'hono'
 import { isOfApplication } from '@/core/routes/applicationAddresses'
 import type { Backend } from '../backend'
 import { type GuestApp, guestApps, manifestOf } from './guestApps'
+import { scriptPolicy } from './scriptPolicy'
 import { applicationSettings } from './settings'
 import { publicSite } from './site'
 
@@ -25,10 +26,16 @@ const types: Record<string, string> = {
   '.txt': 'text/plain; charset=utf-8',
 }
 
-const securityHeaders = {
-  'x-content-type-options': 'nosniff',
-  'referrer-policy': 'strict-origin-when-cross-origin',
-  'content-security-policy': "frame-ancestors 'self'; object-src 'none'; base-uri 'self'",
+const policy = "frame-ancestors 'self'; object-src 'none'; base-uri 'self'"
+
+/** The same for a page, whose own scripts it names, and for a file, which may be a script that works beside the page. */
+function securityHeaders(backend: Backend) {
+  const scripts = scriptPolicy(backend.settings)
+  return (html?: string) => ({
+    'x-content-type-options': 'nosniff',
+    'referrer-policy': 'strict-origin-when-cross-origin',
+    'content-security-policy': `${policy}; ${scripts(html)}`,
+  })
 }
 
 interface Asset {
@@ -52,7 +59,8 @@ function readAssets(folder: string): Map<string, Asset> {
   return assets
 }
 
-const pageHeaders = { ...securityHeaders, 'content-type': types['.html']!, 'cache-control': 'no-cache' }
+type Headers = ReturnType<ReturnType<typeof securityHeaders>>
+const pageHeaders = (secure: Headers) => ({ ...secure, 'content-type': types['.html']!, 'cache-control': 'no-cache' })
 
 const textOf = (asset: Asset) => new TextDecoder().decode(asset.plain)
 
@@ -60,14 +68,15 @@ const textOf = (asset: Asset) => new TextDecoder().decode(asset.plain)
  * The start page with the settings of this deployment. Build and settings together are the release: browsers that keep the page
  * change to a new one also when only a setting has changed.
  */
-function startPage(asset: Asset, settings: Record<string, string>) {
+function startPage(asset: Asset, settings: Record<string, string>, secure: (html: string) => Headers) {
   const html = textOf(asset)
   const release = createHash('sha256')
     .update(html + JSON.stringify(settings))
     .digest('hex')
     .slice(0, 16)
   const written = JSON.stringify({ ...settings, RELEASE: release }).replaceAll('<', '\\u003c')
-  return { release, text: html.replace('__SETTINGS__', () => written), headers: pageHeaders }
+  const text = html.replace('__SETTINGS__', () => written)
+  return { release, text, headers: pageHeaders(secure(text)) }
 }
 
 /** The service worker brings its start page with it, so that the two always fit. */
@@ -85,10 +94,10 @@ const isSlugPage = (path: string) => path === '/' || isGuestPage(path)
 const manifestPath = '/menu/app.webmanifest'
 
 /** In a restaurant's own look: its styles and fonts may come from here and from where fonts are looked for, and from nowhere else. */
-const ownLookHeaders = {
-  ...pageHeaders,
-  'content-security-policy': `${securityHeaders['content-security-policy']}; style-src 'self' 'unsafe-inline' https://fonts.googleapis.com; font-src 'self' https://fonts.gstatic.com`,
-}
+const inOwnLook = (headers: Headers) => ({
+  ...headers,
+  'content-security-policy': `${headers['content-security-policy']}; style-src 'self' 'unsafe-inline' https://fonts.googleapis.com; font-src 'self' https://fonts.gstatic.com`,
+})
 
 const inPage = (html: string, app: GuestApp | false | null) =>
   html.replace('__APP__', () => JSON.stringify(app).replaceAll('<', '\\u003c'))
@@ -100,15 +109,18 @@ export function webRoutes(
   siteFolder = join(import.meta.dirname, '../site'),
 ): Hono {
   const assets = new Map([guests, folder].flatMap((built) => (existsSync(built) ? [...readAssets(built)] : [])))
-  const pageOf = (html: Asset | undefined) => (html ? startPage(html, applicationSettings(backend)) : null)
+  const secure = securityHeaders(backend)
+  const fileHeaders = secure()
+  const pageOf = (html: Asset | undefined) => (html ? startPage(html, applicationSettings(backend), secure) : null)
   const page = pageOf(assets.get('/index.html'))
   const guestPage = pageOf(assets.get('/menu.html'))
   const plainMenu = guestPage && inPage(guestPage.text, null)
   const programPage = pageOf(assets.get('/loyalty.html'))
   const ratingPage = pageOf(assets.get('/rate.html'))
-  const handOver = assets.get('/loyalty/auth-callback/index.html')
+  const handOverFile = assets.get('/loyalty/auth-callback/index.html')
+  const handOver = handOverFile && textOf(handOverFile)
   const appAt = guestApps(backend)
-  const site = publicSite(backend, siteFolder, securityHeaders)
+  const site = publicSite(backend, siteFolder, secure)
   const worker = assets.get('/service-worker.js')
   if (page && worker) assets.set('/service-worker.js', withStartPage(worker, page))
 
@@ -118,7 +130,7 @@ export function webRoutes(
     if (asset) {
       const packed = asset.brotli && /\bbr\b/.test(context.req.header('accept-encoding') ?? '')
       return context.body(packed ? asset.brotli! : asset.plain, 200, {
-        ...securityHeaders,
+        ...fileHeaders,
         'content-type': asset.type,
         // names below /assets change with their content
         'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
@@ -136,15 +148,20 @@ export function webRoutes(
       return context.text('Not found', 404)
     if (programPage && isProgramPage(path)) return context.body(programPage.text, 200, programPage.headers)
     if (ratingPage && isRatingPage(path)) return context.body(ratingPage.text, 200, ratingPage.headers)
-    if (handOver && /^\/loyalty\/auth-callback\/?$/.test(path)) return context.body(textOf(handOver), 200, pageHeaders)
+    if (handOver && /^\/loyalty\/auth-callback\/?$/.test(path))
+      return context.body(handOver, 200, pageHeaders(secure(handOver)))
     const app = guestPage && (await appAt(new URL(context.req.url), isSlugPage(path)))
     if (app && path === manifestPath)
       return context.json(manifestOf(app, `/menu/${new URL(context.req.url).search}`), 200, {
         'content-type': types['.webmanifest']!,
       })
     if (guestPage && app !== null)
-      return context.body(inPage(guestPage.text, app), app ? 200 : 404, app ? ownLookHeaders : guestPage.headers)
-    if (plainMenu && isGuestPage(path)) return context.body(plainMenu, 200, pageHeaders)
+      return context.body(
+        inPage(guestPage.text, app),
+        app ? 200 : 404,
+        app ? inOwnLook(guestPage.headers) : guestPage.headers,
+      )
+    if (plainMenu && isGuestPage(path)) return context.body(plainMenu, 200, guestPage.headers)
     if (site && !isOfApplication(path)) {
       const document = (await site.page(context)) ?? (await site.notFound(context))
       if (document) return document

@@ -40,11 +40,15 @@ interface Finished {
   headers: Record<string, string>
 }
 
-async function finish(text: string | Uint8Array, packing: ReturnType<typeof packingOf>): Promise<Finished> {
+async function finish(
+  text: string | Uint8Array,
+  packing: ReturnType<typeof packingOf>,
+  headers = {},
+): Promise<Finished> {
   return {
     etag: `W/"${createHash('sha256').update(text).digest('base64url').slice(0, 16)}"`,
     body: new Uint8Array(packing ? await packers[packing](text) : Buffer.from(text)),
-    headers: { vary: 'accept-encoding', ...(packing && { 'content-encoding': packing }) },
+    headers: { ...headers, vary: 'accept-encoding', ...(packing && { 'content-encoding': packing }) },
   }
 }
 
@@ -93,9 +97,10 @@ const comparison = /^\/alternatywa-dla-[12]$/
  * The public site. Its documents and pictures lie on the disk until somebody asks for them: they are many, and a till needs
  * none of them in the server's memory.
  */
-export function publicSite(backend: Backend, folder: string, headers: Record<string, string>) {
+export function publicSite(backend: Backend, folder: string, secure: (html?: string) => Record<string, string>) {
   if (!existsSync(folder)) return null
   const settings = siteSettingsOf(backend)
+  const headers = secure()
   const read = (...path: string[]) => readFile(join(folder, ...path)).catch(() => null)
   const latest = keepLatest()
 
@@ -118,14 +123,15 @@ export function publicSite(backend: Backend, folder: string, headers: Record<str
     const packing = packingOf(context)
     const finished = await latest(`${packing} ${file}`, async () => {
       const written = await read('documents', file)
-      return written && finish(fillIn(written.toString(), settings), packing)
+      if (!written) return null
+      const text = fillIn(written.toString(), settings)
+      return finish(text, packing, secure(text))
     })
     if (!finished) return null
-    const known = { ...headers, 'cache-control': 'no-cache', etag: finished.etag }
+    const known = { ...finished.headers, 'cache-control': 'no-cache', etag: finished.etag }
     if (status === 200 && context.req.header('if-none-match') === finished.etag) return context.body(null, 304, known)
     return context.body(finished.body, status, {
       ...known,
-      ...finished.headers,
       'content-type': types[file.split('.').pop()!]!,
     })
   }

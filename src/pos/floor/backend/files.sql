@@ -10,4 +10,4 @@ $$;
 select files.bucket('customer-display-media', see => 'anyone',
   write => '(organization_id = any ((select access.orgs_with(''pos'', ''pos_can_access_config''))::uuid[])
     and access.display_branch(path) in (select unnest(access.branches(''pos''))))',
-  types => '{image/jpeg,image/png,image/webp,video/mp4,video/webm}');
+  types => '{image/jpeg,image/png,image/webp,video/mp4,video/webm}', signed_seconds => 30 * 24 * 3600);
