@@ -17,6 +17,8 @@ const shown = [
   'org-pending-branch-transfers',
 ]
 
+const UNANSWERED = 'cash-unanswered'
+
 /** The same id for the same entries: sent once more because no answer came, cash does not move twice. */
 export function useIds() {
   const last = useRef({ entries: '', id: '' })
@@ -55,10 +57,12 @@ export function useWrite() {
       }
       // also after a failure: somebody else may have been quicker
       void renew()
+      // whoever obeyed it, or did without, would book twice by reading it on
+      if (error?.status !== 0) notify.dismiss(UNANSWERED)
       if (!error) {
         forget()
         notify.success(success)
-      } else if (error.status === 0) notify.error(t('cash.unanswered'))
+      } else if (error.status === 0) notify.error(t('cash.unanswered'), { id: UNANSWERED })
       else notify.error(known[error.code] ?? `${failure}: ${failureText(error)}`)
       return !error
     },

@@ -125,6 +125,32 @@ test('branches that number alike never give the same number', async () => {
   await expect(add('invoices', typed)).rejects.toMatchObject({ code: '23505' })
 })
 
+test('numbers that a company had given elsewhere are taken in each branch, also a later one', async () => {
+  const branches = await database.run<{ id: string }>(
+    service,
+    `insert into branches (organization_id, name) values ($1, 'Wodna'), ($1, 'Leśna') returning id`,
+    [house.organization],
+  )
+  const admin = await makePerson(database, house, 'admin')
+  const pattern = 'E/{YYYY}/{MM}/{NR}'
+  const resets = { reset_monthly: true, last_reset_month: month, last_reset_year: year }
+  const [here, there] = [
+    await makePattern({ pattern, ...resets }),
+    await makePattern({ pattern, ...resets, branch_id: branches[0]!.id, current_number: 6 }),
+  ]
+  const set = (last: number) =>
+    database.run(admin, 'update invoice_patterns set current_number = $2 where id = $1', [here, last])
+  await set(490)
+  await set(49)
+  const later = await makePattern({ pattern, branch_id: branches[1]!.id })
+  const numbers = []
+  for (const one of [there, here, later]) numbers.push((await nextNumber(one, admin)).replace(/.*\//, ''))
+  expect(numbers).toEqual(['50', '51', '52'])
+
+  await database.run(service, `update earlier_invoice_numbers set set_on = set_on - 32`)
+  expect(await nextNumber(await makePattern({ pattern, ...resets }), admin)).toMatch(/\/1$/)
+})
+
 test('numbers of a branch that is deleted stay taken; the last invoice alone gives its number back', async () => {
   const admin = await makePerson(database, house, 'admin')
   const [made] = await database.run<{ id: string }>(

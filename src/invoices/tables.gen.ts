@@ -2,6 +2,19 @@
 export {}
 declare module '@/core/client/schema' {
   interface Tables {
+    earlier_invoice_numbers: {
+      row: {
+        organization_id: string
+        pattern_id: string
+        pattern: string
+        last_number: number
+        set_on: string
+      }
+      secret: unknown
+      filled: 'set_on'
+      closed: { add: string; change: string }
+      relations: Relations.earlier_invoice_numbers
+    }
     event_items: {
       row: {
         id: string
@@ -305,6 +318,11 @@ declare module '@/core/client/schema' {
       recurring_invoices_contractor_id_fkey: Many<'recurring_invoices'>
       recurring_invoices: Many<'recurring_invoices'>
     }
+    interface earlier_invoice_numbers {
+      organization_id: One<'organizations'>
+      earlier_invoice_numbers_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
     interface event_items {
       event_id: One<'events'>
       event_items_event_id_fkey: One<'events'>
@@ -422,6 +440,8 @@ declare module '@/core/client/schema' {
       recurring_invoices_source_invoice_id_fkey: Many<'recurring_invoices'>
     }
     interface organizations {
+      earlier_invoice_numbers_organization_id_fkey: Many<'earlier_invoice_numbers'>
+      earlier_invoice_numbers: Many<'earlier_invoice_numbers'>
       event_items_organization_id_fkey: Many<'event_items'>
       event_items: Many<'event_items'>
       events_organization_id_fkey: Many<'events'>

@@ -164,6 +164,31 @@ create table gone_invoice_numbers (
 );
 select access.rules('gone_invoice_numbers');
 
+-- The numbers up to which a company had issued its invoices elsewhere, as somebody set them. They are taken in all branches, and
+-- stay so without the pattern where that was said.
+create table earlier_invoice_numbers (
+  organization_id uuid not null references organizations on delete cascade,
+  pattern_id uuid,
+  pattern text,
+  last_number integer not null,
+  set_on date not null default (now() at time zone 'Europe/Warsaw')::date,
+  primary key (pattern_id, pattern)
+);
+select access.rules('earlier_invoice_numbers');
+
+create function access.keep_earlier_numbers() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  insert into public.earlier_invoice_numbers (organization_id, pattern_id, pattern, last_number)
+    values (new.organization_id, new.id, new.pattern, new.current_number)
+    on conflict (pattern_id, pattern) do update set last_number = excluded.last_number, set_on = excluded.set_on;
+  return null;
+end
+$$;
+create trigger keep_earlier_numbers after insert or update of current_number on invoice_patterns
+  for each row when (current_user = 'authenticated') execute function access.keep_earlier_numbers();
+
 -- The last invoice of a counter gives its number back. That of any other is gone, and so are all numbers of a deleted branch.
 create function access.give_number_back() returns trigger
 language plpgsql security definer set search_path = ''

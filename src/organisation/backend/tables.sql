@@ -77,6 +77,21 @@ begin
 end
 $$;
 
+-- Who makes a branch and would not see it works there from the start.
+create function access.join_own_branch() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if not new.id = any (access.branches('branches')) then
+    insert into public.employee_branches (organization_id, branch_id, user_id)
+      values (new.organization_id, new.id, access.me());
+  end if;
+  return null;
+end
+$$;
+create trigger join_own after insert on branches
+  for each row when (current_user = 'authenticated') execute function access.join_own_branch();
+
 create policy is_there on branches as restrictive for select using (deleted_at is null);
 
 -- What a partner needs to know of a branch to deliver there and to write its invoices; the own ones stand beside them.

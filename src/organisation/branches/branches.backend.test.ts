@@ -50,10 +50,27 @@ it('lets two branches change places, also where a copy stands at the place of it
   await move('c', 3)
   expect(await standing()).toEqual(['a1', 'd2', 'c3', 'b4'])
 
+  // a copy that is deleted stands in nobody's way
+  await database.run(manager, 'select delete_branch($1)', [await open('copy', 2)])
+  await move('c', 2)
+  expect((await standing()).filter((branch) => !branch.startsWith('copy'))).toEqual(['a1', 'c2', 'd3', 'b4'])
+
   const waiter = await makePerson(database, house, { branches: ['can_view'] })
   await expect(database.run(waiter, 'select update_branch_order($1, 2)', [ids.a!])).rejects.toMatchObject({
     code: '42501',
   })
+})
+
+it('assigns whoever adds a branch to it, unless he sees it anyway', async () => {
+  const regional = await makePerson(database, house, { branches: ['can_view', 'can_create', 'can_edit'] })
+  const add = async (person: typeof manager) => {
+    const added = 'insert into branches (organization_id, name) values ($1, $2) returning id'
+    const [branch] = await database.run<{ id: string }>(person, added, [house.organization, 'Nowy'])
+    return (
+      await rows<{ user_id: string }>('select user_id from employee_branches where branch_id = $1', [branch!.id])
+    ).map(({ user_id }) => user_id)
+  }
+  expect([await add(regional), await add(manager)]).toEqual([[regional.uid], []])
 })
 
 it('makes a new branch ready to sell, once', async () => {

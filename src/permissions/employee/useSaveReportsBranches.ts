@@ -17,7 +17,8 @@ export const useSaveReportsBranches = ({ userId, organizationId }: EmployeeHere,
             user_id: userId,
             organization_id: organizationId,
             module_name: 'reports',
-            has_access: true,
+            // the scope alone: whoever is no administrator any more gets no right by it
+            has_access: false,
             ...changed,
           })
       return fetchRows(written.select(['id']))

@@ -35,6 +35,11 @@ begin
     when pattern.reset_monthly and (pattern.last_reset_month is distinct from month or coalesce(pattern.last_reset_year, 0) < year)
       or pattern.reset_yearly and coalesce(pattern.last_reset_year, 0) < year then 1
     else pattern.current_number + 1 end;
+  number := greatest(number, 1 + (
+    select max(last_number) from public.earlier_invoice_numbers earlier
+    where organization_id = pattern.organization_id and earlier.pattern = free_invoice_number.pattern.pattern
+      -- what was issued in a month or year before has other numbers
+      and access.write_invoice_number(earlier.pattern, 0, set_on) = access.write_invoice_number(earlier.pattern, 0, today)));
   loop
     written := access.write_invoice_number(pattern.pattern, number, today);
     exit when not exists (
@@ -148,7 +153,7 @@ end
 $$;
 
 -- How a branch numbers its invoices, and the number that the next one of each pattern would get if it were issued now. Types
--- without a pattern get their usual one first. It is for whoever issues invoices there or sets the branch up.
+-- without a pattern get their usual one first. It is for whoever issues invoices there or sees how the branch is set up.
 create function invoice_numbering(p_branch_id uuid)
 returns table (id uuid, invoice_type text, name text, is_default boolean, next_number text)
 language plpgsql security definer set search_path = ''
@@ -156,7 +161,7 @@ as $$
 declare
   organization uuid := (select organization_id from public.branches where branches.id = p_branch_id);
 begin
-  if (organization = any (access.orgs_with('branches', 'edit')) and p_branch_id = any (access.branches('branches'))) is not true then
+  if (organization = any (access.orgs_with('branches')) and p_branch_id = any (access.branches('branches'))) is not true then
     perform access.require_issuer(organization, p_branch_id);
   end if;
   perform access.add_usual_invoice_patterns(p_branch_id);

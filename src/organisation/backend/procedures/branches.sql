@@ -7,11 +7,11 @@ declare
   organization uuid := (select organization_id from public.branches where id = p_branch_id);
 begin
   perform access.require(organization, 'branches', 'edit', p_branch_id);
-  perform from public.branches where organization_id = organization order by id for no key update;
+  perform from public.branches where organization_id = organization and deleted_at is null order by id for no key update;
   with places as (
     select id, display_order, row_number() over (order by display_order, created_at, id) as place,
       count(*) over (partition by display_order) > 1 as is_shared
-    from public.branches where organization_id = organization
+    from public.branches where organization_id = organization and deleted_at is null
   ), pair as (
     select moved.id, moved.place, neighbour.id as neighbour, neighbour.place as neighbours_place
     from places moved join places neighbour on neighbour.id <> moved.id and neighbour.display_order = p_new_order

@@ -49,13 +49,13 @@ export const useOtherBranches = ({ branchId, organizationId }: Place) =>
   })
 export type OtherBranch = NonNullable<ReturnType<typeof useOtherBranches>['data']>[number]
 
-const readCategories = (organizationId: string, branchIds: string[]) =>
+const readCategories = (organizationId: string, branchId: string) =>
   fetchRows(
     backendClient
       .from('expense_categories')
-      .select(['name', 'description', 'color', 'branch_id'])
+      .select(['name', 'description', 'color'])
       .eq('organization_id', organizationId)
-      .in('branch_id', branchIds),
+      .eq('branch_id', branchId),
   )
 
 /** Categories of different branches are the same when their names are. */
@@ -107,16 +107,11 @@ export function useCategoryChanges({ branchId, organizationId }: Place) {
     /** Adds to other branches what they lack; one that fails does not hold up the others. */
     copyTo: useChange(
       async ({ own, targets }: { own: ExpenseCategory[]; targets: OtherBranch[] }) => {
-        const there = await readCategories(
-          organizationId,
-          targets.map(({ id }) => id),
-        )
         let copied = 0
         const refused: string[] = []
         for (const { id, name } of targets) {
-          const known = there.filter(({ branch_id }) => branch_id === id)
           try {
-            copied += await addTo(id, lacking(known, own))
+            copied += await addTo(id, lacking(await readCategories(organizationId, id), own))
           } catch (error) {
             console.error(error)
             refused.push(name)
@@ -135,8 +130,8 @@ export function useCategoryChanges({ branchId, organizationId }: Place) {
     importFrom: useChange(
       async (source: string) => {
         const [own, offered] = await Promise.all([
-          readCategories(organizationId, [branchId]),
-          readCategories(organizationId, [source]),
+          readCategories(organizationId, branchId),
+          readCategories(organizationId, source),
         ])
         if (!offered.length) throw new Error(t('branch.selectedBranchNoCategories'))
         const copied = await addTo(branchId, lacking(own, offered))

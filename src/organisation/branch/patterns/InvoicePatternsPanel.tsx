@@ -17,9 +17,9 @@ import {
 } from '@/core/ui'
 import type { BranchPanelProps } from '../panel'
 import { CounterDialog } from './CounterDialog'
-import { getNextInvoiceNumber, type InvoicePattern, OFFERED_TYPES, writeInvoiceNumber } from './numbering'
+import { type InvoicePattern, OFFERED_TYPES } from './numbering'
 import { PatternDialog } from './PatternDialog'
-import { useInvoicePatterns, usePatternChanges, usePatternsElsewhere } from './useInvoicePatterns'
+import { useInvoicePatterns, useNextNumbers, usePatternChanges, usePatternsElsewhere } from './useInvoicePatterns'
 
 type Opened = { kind: 'form' | 'counter'; pattern: InvoicePattern | null }
 
@@ -29,6 +29,7 @@ export default function InvoicePatternsPanel({ branchId, organizationId }: Branc
   const { canEdit, canDelete } = useModulePermissions('branches')
   const place = { branchId, organizationId }
   const patterns = useInvoicePatterns(place)
+  const next = useNextNumbers(place, Boolean(patterns.data?.length))
   const elsewhere = usePatternsElsewhere(place)
   const changes = usePatternChanges(place)
   const [opened, setOpened] = useState<Opened | null>(null)
@@ -78,11 +79,7 @@ export default function InvoicePatternsPanel({ branchId, organizationId }: Branc
                     </>
                   }
                   note={noteOn(pattern)}
-                  value={
-                    <span title={t('invoicePatterns.next')}>
-                      {writeInvoiceNumber(pattern.pattern, getNextInvoiceNumber(pattern))}
-                    </span>
-                  }
+                  value={<span title={t('invoicePatterns.next')}>{next.data?.[pattern.id]}</span>}
                 >
                   {(canEdit || canDelete) && (
                     <ActionMenu label={t('invoicePatterns.actions', { name: pattern.name })}>

@@ -16,6 +16,8 @@ export type PatternEntries = Pick<
   'name' | 'pattern' | 'invoice_type' | 'current_number' | 'is_default' | 'reset_yearly' | 'reset_monthly'
 >
 
+const numberingOf = (branchId: string) => fetchRows(backendClient.call('invoice_numbering', { p_branch_id: branchId }))
+
 export const useInvoicePatterns = ({ branchId, organizationId }: Place) =>
   useQuery({
     queryKey: ['invoice_patterns', branchId],
@@ -29,6 +31,15 @@ export const useInvoicePatterns = ({ branchId, organizationId }: Place) =>
           .order('created_at', 'desc'),
       ),
     staleTime: 5 * 60_000,
+  })
+
+/** The numbers that the branch's next invoices get, by pattern. */
+export const useNextNumbers = ({ branchId }: Place, isNumbering: boolean) =>
+  useQuery({
+    queryKey: ['invoice_patterns', 'next', branchId],
+    queryFn: async () =>
+      Object.fromEntries((await numberingOf(branchId)).map(({ id, next_number }) => [id, next_number])),
+    enabled: isNumbering,
   })
 
 /** How the company's other branches number their invoices. */
@@ -92,7 +103,7 @@ export function usePatternChanges({ branchId, organizationId }: Place) {
       },
     ),
     // reading what comes next makes what lacks
-    addMissing: useChange(() => fetchRows(backendClient.call('invoice_numbering', { p_branch_id: branchId })), {
+    addMissing: useChange(() => numberingOf(branchId), {
       renews,
       done: t('invoicePatterns.usualAdded'),
       failed: t('invoicePatterns.usualFailed'),
