@@ -1,8 +1,10 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import type { Backend } from '#backend/backend'
-import { readExchangeRate } from './backend/exchangeRate'
+import { askForExchangeRate, readExchangeRate } from './backend/exchangeRate'
+
+afterEach(() => vi.useRealTimers())
 
 it('takes the last rate before the sale or the issue, whichever came first, and none when the bank is silent', async () => {
   const asked: string[] = []
@@ -36,4 +38,18 @@ it('takes the last rate before the sale or the issue, whichever came first, and 
     bank.close()
   }
   expect(await readExchangeRate(backend, 'EUR', '2027-01-10', '2027-01-02')).toBeNull()
+})
+
+it.each([
+  ['on a Friday evening, for the Monday', '2026-11-20T18:00Z', '2026-11-20', '2026-11-23', true],
+  ['on a Friday morning, before the bank has set its rate', '2026-11-20T08:00Z', '2026-11-19', '2026-11-23', false],
+  ['for a day of next week', '2026-11-20T18:00Z', '2026-11-20', '2026-11-25', false],
+  ['after days off', '2026-11-12T08:00Z', '2026-11-10', '2026-11-12', true],
+])('knows whether the rate is the last one before: %s', async (_, now, effectiveDate, taxed, isKnown) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) })
+  const bank = vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ rates: [{ effectiveDate, mid: 4.2 }] }))
+  const backend = { settings: { get: () => null }, log: () => undefined } as unknown as Backend
+  const answer = await askForExchangeRate(backend, 'EUR', taxed, taxed)
+  expect(answer).toEqual(isKnown ? { found: { rate: 4.2, day: effectiveDate } } : { found: null, isUnpublished: true })
+  bank.mockRestore()
 })

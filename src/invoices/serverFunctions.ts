@@ -14,10 +14,10 @@ declare module '@/core/client/schema' {
       }
       result: { error?: string }
     }
-    /** By which rate of the national bank an invoice of these days counts in PLN; nothing when the bank does not answer. */
+    /** By which rate of the national bank an invoice of these days counts in PLN; none when the bank does not answer or has not set it yet. */
     'exchange-rate': {
       body: { currency: string; saleDate: string; invoiceDate: string }
-      result: { found: { rate: number; day: string } | null }
+      result: { found: { rate: number; day: string } | null; isUnpublished?: boolean }
     }
   }
 }

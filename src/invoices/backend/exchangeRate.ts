@@ -1,5 +1,5 @@
 import type { Backend } from '#backend/backend'
-import { dayAfter } from '@/core/dates'
+import { dayAfter, getPolishToday } from '@/core/dates'
 
 const NATIONAL_BANK = 'https://api.nbp.pl/api'
 const PATIENCE_MS = 8000
@@ -13,19 +13,38 @@ interface ExchangeRate {
   day: string
 }
 
+interface Answer {
+  found: ExchangeRate | null
+  /** the bank has not set the rate yet, as it does at noon of every working day */
+  isUnpublished?: boolean
+}
+
+const isWeekday = (day: string) => new Date(day).getUTCDay() % 6 > 0
+
+/** Whether a working day between the newest rate and the taxed day is still to come, or its rate is. */
+function isAwaited(newest: string, taxed: string): boolean {
+  const today = getPolishToday()
+  let day = newest < today ? today : dayAfter(newest, 1)
+  while (day < taxed && !isWeekday(day)) day = dayAfter(day, 1)
+  return day < taxed
+}
+
 /**
  * The average rate by which an invoice in another currency counts: that of the last working day before the sale, or before
- * the issue when that comes first. Null when the bank does not answer or does not know the currency.
+ * the issue when that comes first. None when the bank does not answer, does not know the currency or has not set it yet.
  */
-export async function readExchangeRate(
+export async function askForExchangeRate(
   backend: Backend,
   currency: string,
   saleDate: string,
   invoiceDate: string,
-): Promise<ExchangeRate | null> {
+): Promise<Answer> {
   const taxed = saleDate < invoiceDate ? saleDate : invoiceDate
+  const today = getPolishToday()
+  const [from, until] = [dayAfter(taxed, -DAYS_BACK), dayAfter(taxed, -1)]
+  if (from > today) return { found: null, isUnpublished: true }
   const service = backend.settings.get('EXCHANGE_RATES_URL') ?? NATIONAL_BANK
-  const days = `${dayAfter(taxed, -DAYS_BACK)}/${dayAfter(taxed, -1)}`
+  const days = `${from}/${until < today ? until : today}`
   try {
     const response = await fetch(`${service}/exchangerates/rates/a/${currency.toLowerCase()}/${days}/?format=json`, {
       signal: AbortSignal.timeout(PATIENCE_MS),
@@ -34,9 +53,13 @@ export async function readExchangeRate(
     const { rates } = (await response.json()) as { rates: { effectiveDate: string; mid: number }[] }
     const last = rates.at(-1)!
     if (!(last.mid > 0)) throw new Error('it gave no rate')
-    return { rate: last.mid, day: last.effectiveDate }
+    if (isAwaited(last.effectiveDate, taxed)) return { found: null, isUnpublished: true }
+    return { found: { rate: last.mid, day: last.effectiveDate } }
   } catch (failure) {
     backend.log('warning', `No exchange rate for ${currency}: ${String(failure)}`)
-    return null
+    return { found: null }
   }
 }
+
+export const readExchangeRate = async (...asked: Parameters<typeof askForExchangeRate>): Promise<ExchangeRate | null> =>
+  (await askForExchangeRate(...asked)).found

@@ -184,6 +184,11 @@ export default {
       'The NBP does not answer. Enter the average rate of the last working day before the sale.',
       'NBP не відповідає. Введіть середній курс робочого дня перед продажем.',
     ],
+    rateUnpublished: [
+      'NBP nie podał jeszcze kursu z dnia roboczego przed sprzedażą. Robi to w dni robocze około 12:00.',
+      'The NBP has not set the rate of the working day before the sale yet. It does so on working days about noon.',
+      'NBP ще не оголосив курс робочого дня перед продажем. Він робить це в робочі дні близько 12:00.',
+    ],
     accounts: ['Rachunki bankowe', 'Bank accounts', 'Банківські рахунки'],
     addAccount: ['Dodaj rachunek', 'Add an account', 'Додати рахунок'],
     account: {

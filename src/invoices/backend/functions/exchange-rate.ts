@@ -1,7 +1,7 @@
 import { refuse, serverFunction } from '#backend/functions/serverFunction'
 import type { ServerFunctions } from '@/core/client/schema'
 import { INVOICE_CURRENCIES } from '../../shared/codes'
-import { readExchangeRate } from '../exchangeRate'
+import { askForExchangeRate } from '../exchangeRate'
 
 type Entry = ServerFunctions['exchange-rate']
 
@@ -11,5 +11,5 @@ export default serverFunction<Entry['body'], Entry['result']>(async (asked, { ba
   const days = [asked.saleDate, asked.invoiceDate]
   if (!currency || !days.every((day) => /^\d{4}-\d\d-\d\d$/.test(day) && !Number.isNaN(Date.parse(day))))
     return refuse('There is no such currency or day')
-  return { found: await readExchangeRate(backend, currency, asked.saleDate, asked.invoiceDate) }
+  return askForExchangeRate(backend, currency, asked.saleDate, asked.invoiceDate)
 })

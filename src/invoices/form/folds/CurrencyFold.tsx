@@ -15,7 +15,7 @@ export function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurren
     control: form.control,
     name: ['currency_code', 'bank_accounts', 'invoice_type'],
   })
-  const { isForeign, found, rate, isAsking, isSilent } = useExchangeRate(form)
+  const { isForeign, found, rate, isAsking, isSilent, isUnpublished } = useExchangeRate(form)
   // a correction keeps the rate of its invoice
   const isOther = found && rate !== null && found.rate !== rate && !isCorrection(type)
   return (
@@ -52,6 +52,8 @@ export function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurren
           help={
             isAsking ? (
               t('invoiceForm.askingBank')
+            ) : isUnpublished ? (
+              t('invoiceForm.rateUnpublished')
             ) : isSilent ? (
               t('invoiceForm.bankSilent')
             ) : isOther ? (
