@@ -32,14 +32,15 @@ declare module '@/core/client/schema' {
         fetched_until: string | null
         is_sample: boolean
         token_stored_at: string | null
+        connected_at: string
       }
       secret: {
         certificate_pem: string | null
         private_key_pem: string | null
         private_key_password: string | null
       }
-      filled: 'id' | 'auth_method' | 'ksef_environment' | 'is_production' | 'is_active' | 'auto_sync_enabled' | 'auto_sync_interval_hours' | 'auto_send_enabled' | 'auto_create_expenses' | 'created_at' | 'updated_at' | 'is_sample'
-      closed: { add: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample' | 'token_stored_at'; change: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample' | 'token_stored_at' }
+      filled: 'id' | 'auth_method' | 'ksef_environment' | 'is_production' | 'is_active' | 'auto_sync_enabled' | 'auto_sync_interval_hours' | 'auto_send_enabled' | 'auto_create_expenses' | 'created_at' | 'updated_at' | 'is_sample' | 'connected_at'
+      closed: { add: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample' | 'token_stored_at' | 'connected_at'; change: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample' | 'token_stored_at' | 'connected_at' }
       relations: Relations.ksef_credentials
     }
     ksef_fetches: {
@@ -111,12 +112,13 @@ declare module '@/core/client/schema' {
         attempts: number
         next_attempt_at: string | null
         taken_until: string | null
+        ksef_environment: "test" | "prod"
       }
       secret: {
         xml: string | null
         upo: string | null
       }
-      filled: 'id' | 'status' | 'created_at' | 'attempts'
+      filled: 'id' | 'status' | 'created_at' | 'attempts' | 'ksef_environment'
       closed: { add: string; change: string }
       relations: Relations.ksef_outgoing_invoices
     }

@@ -246,11 +246,18 @@ $$;
 create trigger keep_needed before delete on invoices for each row
   when (current_user = 'authenticated') execute function access.keep_needed_invoice();
 
--- Seller and buyer as they are now, whenever a branch or a contractor is written.
+-- Seller and buyer as they are now, whenever a branch or a contractor is written. A correction is its original's seller's, whosever
+-- the branch has become.
 create function access.name_invoice_seller() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
+  if new.corrected_invoice_id is not null then
+    select seller_name, seller_nip, seller_address, seller_postal_code, seller_city
+      into new.seller_name, new.seller_nip, new.seller_address, new.seller_postal_code, new.seller_city
+      from public.invoices where id = new.corrected_invoice_id;
+    return new;
+  end if;
   select coalesce(nullif(trim(company_legal_name), ''), company_name, branch.name), coalesce(nullif(trim(company_nip), ''), nip),
       coalesce(nullif(trim(company_address), ''), company.address),
       coalesce(nullif(trim(company_postal_code), ''), company.postal_code),

@@ -58,6 +58,16 @@ export default {
       'A correction needs a reason and the invoice that it corrects',
       'Коригування потребує причини та фактури, яку воно коригує',
     ],
+    'Korekta nie może zmienić numeru NIP nabywcy. Skoryguj fakturę do zera i wystaw nową na właściwego nabywcę.': [
+      undefined,
+      'A correction cannot change the buyer’s tax number. Correct the invoice to zero and issue a new one to the right buyer.',
+      'Коригування не може змінити NIP покупця. Скоригуйте фактуру до нуля та виставте нову на правильного покупця.',
+    ],
+    'Korekta musi być w walucie poprawianej faktury ({{currency}}).': [
+      undefined,
+      'A correction must be in the currency of the invoice that it corrects ({{currency}}).',
+      'Коригування має бути у валюті фактури, яку воно коригує ({{currency}}).',
+    ],
     'Podaj dodatnią kwotę wpłaty': [undefined, 'Enter an amount above zero', 'Введіть суму, більшу за нуль'],
   },
 } satisfies RoomTexts

@@ -12,7 +12,7 @@ import {
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@/core/ui'
-import { portalOf, useEnvironment } from './useEnvironment'
+import { portalOf, systemOf, useEnvironment } from './useEnvironment'
 import { type SalesInvoice, useInvoiceKsef } from './useInvoiceKsef'
 
 /**
@@ -66,11 +66,11 @@ function Standing({
   const { t } = useLanguage()
   const isSending = useJustSent(wasSent)
   const actions = useInvoiceKsef(invoice, isSending)
-  const environment = useEnvironment(invoice.branch_id)
+  const branchSystem = useEnvironment(invoice.branch_id)
   const { canCreate, canEdit } = useModulePermissions('invoices')
   const { ksef_status: status, ksef_reference_number: reference, ksef_processing_code: code } = invoice
   const says = invoice.ksef_processing_description || invoice.ksef_status_description
-  const isTest = environment === 'test'
+  const isTest = (systemOf(invoice.ksef_verification_url) ?? branchSystem) === 'test'
 
   const send = async () => {
     const isMeant =
@@ -89,7 +89,9 @@ function Standing({
         {t('invoiceKsef.send')}
       </Button>
     )
-  const check = reference && <Button onClick={actions.checkStatus}>{t('invoiceKsef.checkStatus')}</Button>
+  const check = (reference || status === 'sending') && (
+    <Button onClick={actions.checkStatus}>{t('invoiceKsef.checkStatus')}</Button>
+  )
 
   if (status === 'confirmed') return <Confirmed invoice={invoice} isTest={isTest} actions={actions} />
   if (status === 'rejected' || status === 'error')
@@ -112,6 +114,7 @@ function Standing({
     return (
       <Banner className="mb-4" tone="wait" action={status === 'pending' ? sendButton('quiet') : check}>
         {says || t(status === 'pending' ? 'invoiceKsef.waits' : 'invoiceKsef.onItsWay')}
+        {status === 'sending' && ` ${t('invoiceKsef.buyerWaits')}`}
         {isTest && ` ${t('invoiceKsef.testOnly')}`}
         {reference && (
           <span className="block text-sm">

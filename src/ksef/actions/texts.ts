@@ -21,6 +21,11 @@ export default {
       'KSeF checks the invoice. Its number appears here by itself.',
       'KSeF перевіряє фактуру. Номер з’явиться тут сам.',
     ],
+    buyerWaits: [
+      'Nabywca dostanie fakturę, gdy KSeF ją przyjmie.',
+      'The buyer gets his invoice when KSeF has taken it.',
+      'Покупець отримає фактуру, коли KSeF її прийме.',
+    ],
     testOnly: [
       'To system testowy: faktura nie jest wystawiona naprawdę.',
       'This is the test system: the invoice is not really issued.',

@@ -28,6 +28,41 @@ grant execute on function link_ksef_invoice to authenticated;
 
 -- ── Sending ─────────────────────────────────────────────────────────────────────────────────────────────────
 
+-- The integration that an invoice goes by: the branch's, unless the branch has moved to another company since. What is on its way
+-- to one system stays with it. A branch without an integration sends nothing.
+create function access.ksef_integration(invoice uuid) returns uuid
+language sql stable security definer set search_path = ''
+as $$
+  select credential.id
+  from public.invoices join public.branches branch on branch.id = branch_id
+    join public.ksef_credentials credential on credential.organization_id = invoices.organization_id
+    left join public.ksef_outgoing_invoices known on known.invoice_id = invoices.id and known.status <> 'rejected',
+    lateral (select coalesce(access.digits(credential.nip) = access.digits(seller_nip), false)) its (sellers)
+  where invoices.id = invoice and branch.ksef_credential_id is not null
+    and (its.sellers or credential.id = branch.ksef_credential_id)
+  order by its.sellers desc, credential.ksef_environment = coalesce(known.ksef_environment, credential.ksef_environment) desc,
+    credential.id = branch.ksef_credential_id desc, credential.is_active desc, credential.is_production desc, credential.id
+  limit 1
+$$;
+revoke execute on function access.ksef_integration from anon, authenticated;
+
+-- Whether an invoice is from a time when its company had no way into KSeF yet.
+create function access.is_older_than_ksef(invoice public.invoices) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(invoice.created_at < since or invoice.invoice_date < (since at time zone 'Europe/Warsaw')::date, true)
+  from (select least(
+    (select connected_at from public.ksef_credentials
+      where organization_id = invoice.organization_id and access.digits(nip) = access.digits(invoice.seller_nip)
+      order by is_production desc, connected_at limit 1),
+    -- integrations are deleted and made anew
+    (select first.created_at from public.ksef_outgoing_invoices first join public.invoices sent on sent.id = invoice_id
+      where first.organization_id = invoice.organization_id and first.status = 'confirmed'
+        and access.digits(seller_nip) = access.digits(invoice.seller_nip)
+      order by first.created_at limit 1)) as since) known
+$$;
+revoke execute on function access.is_older_than_ksef from anon, authenticated;
+
 -- Has an invoice sent, and says its submission: the one that it has already, unless KSeF refused that. A pro forma has none.
 create function access.queue_for_ksef(invoice uuid, since timestamptz default now()) returns uuid
 language plpgsql security definer set search_path = ''
@@ -35,9 +70,10 @@ as $$
 declare
   submission uuid;
 begin
-  insert into public.ksef_outgoing_invoices as known (organization_id, ksef_credential_id, invoice_id, next_attempt_at)
-    select invoices.organization_id, branch.ksef_credential_id, invoices.id, since
-    from public.invoices join public.branches branch on branch.id = branch_id
+  insert into public.ksef_outgoing_invoices as known (organization_id, ksef_credential_id, ksef_environment, invoice_id,
+      next_attempt_at)
+    select invoices.organization_id, credential.id, coalesce(ksef_environment, 'prod'), invoices.id, since
+    from public.invoices left join public.ksef_credentials credential on credential.id = access.ksef_integration(invoices.id)
     where invoices.id = invoice and invoice_type <> 'PRO' and ksef_status <> 'confirmed'
     on conflict (invoice_id) where status <> 'rejected' do update set next_attempt_at = least(known.next_attempt_at, since)
     returning id into submission;
@@ -46,15 +82,15 @@ end
 $$;
 revoke execute on function access.queue_for_ksef from anon, authenticated;
 
--- A new invoice goes by itself where the branch's integration says so, and so does the till's, should the till not come to say it;
+-- A new invoice goes by itself where its company's integration says so, and so does the till's, should the till not come to say it;
 -- but none of a guest's to the test system, which everybody can read. Older ones stay where they are.
 create function access.send_new_invoice() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
   if exists (
-    select from public.branches branch join public.ksef_credentials credential on credential.id = ksef_credential_id
-    where branch.id = new.branch_id and credential.is_active
+    select from public.ksef_credentials
+    where id = access.ksef_integration(new.id) and is_active
       and (auto_send_enabled or is_production and new.ksef_status = 'draft'))
   then
     perform access.queue_for_ksef(new.id, now() + interval '1 minute');
@@ -66,28 +102,29 @@ create trigger send_new after insert on invoices for each row
   when (new.invoice_type <> 'PRO' and new.ksef_status in ('not_sent', 'draft')) execute function access.send_new_invoice();
 
 -- What waits for one system never goes to the other by itself: an invoice to try KSeF with is not issued for real, and a real one is
--- not shown to everybody. What only the test system has was never issued, and says so once the branch is done with trying.
+-- not shown to everybody. What only the test system has was never issued, and says so once the branch is done with trying. What the
+-- real one has stays there, whatever is tried later.
 create function access.leave_ksef_system() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 declare
   submissions uuid[];
-  was_trial boolean;
 begin
   if tg_relid = 'public.ksef_credentials'::regclass then
-    submissions := array(select id from public.ksef_outgoing_invoices where ksef_credential_id = old.id);
-    was_trial := old.ksef_environment = 'test';
+    submissions := array(
+      select id from public.ksef_outgoing_invoices
+      where ksef_credential_id = old.id and ksef_environment <> coalesce(new.ksef_environment, 'prod'));
   else
-    was_trial := exists (select from public.ksef_credentials where id = new.ksef_credential_id and ksef_environment = 'prod');
     submissions := array(
       select outgoing.id from public.invoices join public.ksef_outgoing_invoices outgoing on invoice_id = invoices.id
-      join public.ksef_credentials meant on meant.id = outgoing.ksef_credential_id
-      join public.ksef_credentials present on present.id = new.ksef_credential_id
-      where branch_id = new.id and meant.ksef_environment <> present.ksef_environment);
+      join public.ksef_credentials present on present.id = case outgoing.ksef_environment
+        when 'test' then new.ksef_credential_id else access.ksef_integration(invoices.id) end
+      where branch_id = new.id and outgoing.ksef_environment <> present.ksef_environment
+        and (outgoing.ksef_environment = 'test' or outgoing.status in ('pending', 'offline', 'failed')));
   end if;
   with dropped as (
     delete from public.ksef_outgoing_invoices outgoing using public.invoices
-    where outgoing.id = any (submissions) and invoices.id = invoice_id and (was_trial
+    where outgoing.id = any (submissions) and invoices.id = invoice_id and (outgoing.ksef_environment = 'test'
       or outgoing.status in ('pending', 'offline', 'failed') and ksef_status not in ('sending', 'sent', 'confirmed'))
     returning invoice_id)
   update public.invoices set ksef_status = 'not_sent', ksef_status_description = null, ksef_processing_code = null,
@@ -101,9 +138,30 @@ $$;
 create trigger leave_ksef_system after update on ksef_credentials for each row
   when (old.ksef_environment <> new.ksef_environment) execute function access.leave_ksef_system();
 create trigger leave_ksef_system_for_good before delete on ksef_credentials for each row
-  when (old.ksef_environment = 'test') execute function access.leave_ksef_system();
+  execute function access.leave_ksef_system();
 create trigger leave_ksef_system after update on branches for each row
   when (old.ksef_credential_id is distinct from new.ksef_credential_id) execute function access.leave_ksef_system();
+
+-- Whoever has let a company in again has all that failed meanwhile tried at once.
+create function access.retry_ksef(credential uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  last_fetch public.ksef_fetches;
+begin
+  update public.ksef_outgoing_invoices set next_attempt_at = now()
+    where next_attempt_at > now() and error_message is not null
+      and organization_id = (select organization_id from public.ksef_credentials where id = credential)
+      and credential in (ksef_credential_id, access.ksef_integration(invoice_id));
+  select * into last_fetch from public.ksef_fetches where ksef_credential_id = credential order by created_at desc limit 1;
+  update public.ksef_sync_log set status = 'in_progress', finished_at = null, error_message = null
+    where id = last_fetch.log_id and status = 'failed';
+  if found then
+    update public.ksef_fetches set is_done = false, next_attempt_at = now(), told_at = null where id = last_fetch.id;
+  end if;
+end
+$$;
+revoke execute on function access.retry_ksef from anon, authenticated;
 
 -- What an integration sends within an hour is one run.
 create function access.log_ksef_sending(credential uuid, problem text default null) returns void

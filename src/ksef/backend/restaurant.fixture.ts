@@ -75,6 +75,8 @@ export async function connectedRestaurant() {
     callAs,
     call: await callAs(office),
     system: await standInOf(backend),
+    /** The clock comes to what is due. */
+    tick: () => due(sendJob),
     /** Lets the clock come to whatever waits. */
     async later() {
       await run('update ksef_outgoing_invoices set next_attempt_at = now() where next_attempt_at is not null')

@@ -35,13 +35,15 @@ create table ksef_credentials (
   is_sample boolean not null default false,
   -- a token lasts for 90 days from here on
   token_stored_at timestamptz,
+  -- since when the company's invoices go to this system; older ones were issued without it
+  connected_at timestamptz not null default now(),
   unique (organization_id, nip, ksef_environment)
 );
 alter table ksef_credentials add foreign key (default_expense_branch_id) references branches on delete set null;
 select access.keep_secret('ksef_credentials', 'token', 'certificate_pem', 'private_key_pem', 'private_key_password');
 select access.rules('ksef_credentials', see => 'member', write => 'settings_tabs:ksef settings',
   locked => '{certificate_pem,private_key_pem,private_key_password,certificate_subject,certificate_valid_to,last_sync_at,
-    fetched_until,is_sample,token_stored_at}',
+    fetched_until,is_sample,token_stored_at,connected_at}',
   hidden => '{certificate_pem,private_key_pem,private_key_password}');
 
 create function access.set_ksef_environment() returns trigger
@@ -58,6 +60,7 @@ begin
   if tg_op = 'UPDATE' and (new.nip, new.ksef_environment) is distinct from (old.nip, old.ksef_environment) then
     new.fetched_until := null;
     new.last_sync_at := null;
+    new.connected_at := now();
     new.updated_at := now();
   end if;
   return new;
@@ -133,7 +136,9 @@ create table ksef_outgoing_invoices (
   attempts integer not null default 0,
   -- none: nothing is left to do
   next_attempt_at timestamptz default now(),
-  taken_until timestamptz
+  taken_until timestamptz,
+  -- the system that it goes to, whatever its integration does later
+  ksef_environment text not null default 'prod' check (ksef_environment in ('test', 'prod'))
 );
 create index on ksef_outgoing_invoices (organization_id, created_at);
 create index on ksef_outgoing_invoices (next_attempt_at) where next_attempt_at is not null;

@@ -252,6 +252,8 @@ const earlier = [
   'alter table google_reviews add column google_review_name text',
   'drop function access.hide_gateway_password cascade',
   'alter table invoices drop column event_id cascade',
+  'alter table ksef_outgoing_invoices drop column ksef_environment',
+  'alter table ksef_credentials drop column connected_at',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -324,6 +326,16 @@ it('takes a whole restaurant along', async () => {
           payment_status, amount_paid)
         select organization_id, id, 'FV/1', '2026-12-24', 123, '[{"amount": 2}]', 'paid', 123 from branches
         where name = 'own'`)
+    // issued for real, then the integration was switched to try something
+    await database.ask(`
+      with integration as (
+        insert into ksef_credentials (organization_id, nip, name, ksef_environment, created_at)
+          select id, '5252248481', 'Piec', 'test', '2026-02-01' from organizations returning *),
+      invoice as (
+        update invoices set ksef_verification_url = 'https://qr.ksef.mf.gov.pl/invoice/1' where invoice_number = 'FV/1'
+          returning *)
+      insert into ksef_outgoing_invoices (organization_id, ksef_credential_id, invoice_id, status)
+        select invoice.organization_id, integration.id, invoice.id, 'confirmed' from integration, invoice`)
     // a part of an open bill is paid, and its receipt printed
     await database.ask(`
       with bill as (
@@ -446,6 +458,9 @@ it('takes a whole restaurant along', async () => {
     const paid = `select seller_name, amount::integer, amount_remaining::integer as rest
       from invoices join invoice_payments on invoice_id = invoices.id`
     expect(await database.ask(paid)).toEqual([{ seller_name: 'own', amount: 125, rest: 0 }])
+    const systems = `select ksef_outgoing_invoices.ksef_environment as sent_to, connected_at = known.created_at as is_known
+      from ksef_outgoing_invoices, ksef_credentials known where known.id = ksef_credential_id`
+    expect(await database.ask(systems)).toEqual([{ sent_to: 'prod', is_known: true }])
     const deliveries = `select order_number, amount_remaining::float as rest
       from inter_org_orders join invoices on invoices.id = sales_invoice_id`
     expect(await database.ask(deliveries)).toEqual([{ order_number: 'B2B/1', rest: 12.3 }])

@@ -185,7 +185,8 @@ async function issuerOf(backend: Backend, invoiceId: string): Promise<Credential
      join ksef_credentials credential on credential.organization_id = invoices.organization_id
        and credential.nip = regexp_replace(seller_nip, '\\D', '', 'g') and credential.is_active
      where invoices.id = $1
-     order by credential.id = branch.ksef_credential_id desc nulls last, credential.is_production desc limit 1`,
+     order by (ksef_verification_url like 'https://qr-test.%') = (credential.ksef_environment = 'test') desc nulls last,
+       credential.id = branch.ksef_credential_id desc nulls last, credential.is_production desc limit 1`,
     [invoiceId],
   )
   return issuer ? readCredential(backend, issuer.id) : credentialOf(backend, invoiceId)

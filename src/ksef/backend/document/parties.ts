@@ -1,6 +1,6 @@
 import { isValidNip } from '@/core/nip'
 import { stop } from './problem'
-import type { InvoiceSource } from './source'
+import type { InvoiceSource, NamedBuyer } from './source'
 import { flag, group, text } from './xmlWriter'
 
 const EU = /^(AT|BE|BG|CY|CZ|DK|EE|FI|FR|DE|EL|HR|HU|IE|IT|LV|LT|LU|MT|NL|PL|PT|RO|SK|SI|ES|SE|XI)([\dA-Z+*]{1,12})$/
@@ -42,13 +42,13 @@ export function seller({ invoice }: InvoiceSource): string {
   )
 }
 
-function buyerIdentity({ invoice }: InvoiceSource, country: string): string {
-  const nip = digits(invoice.buyer_nip)
+function buyerIdentity(buyer: NamedBuyer, country: string): string {
+  const nip = digits(buyer.buyer_nip)
   if (nip)
     return isValidNip(nip)
       ? text('NIP', nip)
       : stop('NIP nabywcy jest błędny. Popraw go u kontrahenta i zapisz fakturę jeszcze raz.')
-  const foreign = (invoice.buyer_vat_id ?? '').replace(/[\s.-]/g, '').toUpperCase()
+  const foreign = (buyer.buyer_vat_id ?? '').replace(/[\s.-]/g, '').toUpperCase()
   if (!foreign) return text('BrakID', 1)
   const [, prefix, number] = EU.exec(foreign) ?? []
   if (prefix === 'PL' && isValidNip(number)) return text('NIP', number)
@@ -57,20 +57,36 @@ function buyerIdentity({ invoice }: InvoiceSource, country: string): string {
 }
 
 /** A country by its code, else by the prefix of the buyer's VAT number. */
-function buyerCountry({ invoice }: InvoiceSource): string {
-  const stated = invoice.buyer_country?.trim().toUpperCase() ?? ''
+function buyerCountry(buyer: NamedBuyer): string {
+  const stated = buyer.buyer_country?.trim().toUpperCase() ?? ''
   if (/^[A-Z]{2}$/.test(stated)) return stated
-  const prefix = /^[A-Z]{2}/.exec(invoice.buyer_vat_id?.trim().toUpperCase() ?? '')?.[0]
+  const prefix = /^[A-Z]{2}/.exec(buyer.buyer_vat_id?.trim().toUpperCase() ?? '')?.[0]
   return { EL: 'GR' }[prefix ?? ''] ?? prefix ?? 'PL'
 }
 
-export function buyer(source: InvoiceSource): string {
-  const { invoice } = source
-  const country = buyerCountry(source)
+function nameAndAddress(buyer: NamedBuyer): string {
+  const country = buyerCountry(buyer)
+  return [
+    group('DaneIdentyfikacyjne', buyerIdentity(buyer, country), text('Nazwa', buyer.buyer_name, 512)),
+    address(country, buyer.buyer_address, joined(buyer.buyer_postal_code, buyer.buyer_city)),
+  ].join('')
+}
+
+/** The buyer as he stood before a correction that changes his name or address. His tax number is no correction's to change. */
+export function formerBuyer({ invoice, corrected }: InvoiceSource): string {
+  if (!corrected) return ''
+  const numberOf = ({ buyer_nip, buyer_vat_id }: NamedBuyer) =>
+    digits(buyer_nip) || (buyer_vat_id ?? '').replace(/[^\dA-Z]/gi, '').toUpperCase()
+  if (numberOf(corrected.buyer) !== numberOf(invoice))
+    stop('Korekta nie może zmienić numeru NIP nabywcy. Skoryguj fakturę do zera i wystaw nową na właściwego nabywcę.')
+  const before = nameAndAddress(corrected.buyer)
+  return before === nameAndAddress(invoice) ? '' : group('Podmiot2K', before)
+}
+
+export function buyer({ invoice }: InvoiceSource): string {
   return group(
     'Podmiot2',
-    group('DaneIdentyfikacyjne', buyerIdentity(source, country), text('Nazwa', invoice.buyer_name, 512)),
-    address(country, invoice.buyer_address, joined(invoice.buyer_postal_code, invoice.buyer_city)),
+    nameAndAddress(invoice),
     text('NrKlienta', invoice.nr_klienta),
     flag('JST', false),
     flag('GV', false),

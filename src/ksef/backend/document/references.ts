@@ -1,3 +1,4 @@
+import { formerBuyer } from './parties'
 import { stop } from './problem'
 import type { InvoiceSource, NamedInvoice } from './source'
 import { amount, group, text } from './xmlWriter'
@@ -7,9 +8,11 @@ const KSEF_NUMBER = /^\d{10}-20\d{6}-[\dA-F]{6}-?[\dA-F]{6}-[\dA-F]{2}$/
 /** Another invoice that has no number yet, but gets one. */
 export class AwaitedNumber extends Error {}
 
-const numberOf = ({ ksef_number, is_awaited, invoice_number }: NamedInvoice): string | null => {
+const numberOf = ({ ksef_number, lacks, invoice_number }: NamedInvoice): string | null => {
   if (KSEF_NUMBER.test(ksef_number ?? '')) return ksef_number
-  if (is_awaited) throw new AwaitedNumber(`Czeka, aż faktura ${invoice_number} dostanie numer KSeF.`)
+  if (lacks === 'number') throw new AwaitedNumber(`Czeka, aż faktura ${invoice_number} dostanie numer KSeF.`)
+  if (lacks === 'sending')
+    throw new AwaitedNumber(`Wyślij najpierw do KSeF fakturę ${invoice_number}. Ta pójdzie potem sama.`)
   return null
 }
 
@@ -20,10 +23,12 @@ export function correction(source: InvoiceSource): string {
     invoice_number: invoice.corrected_invoice_number ?? '',
     invoice_date: invoice.corrected_invoice_date ?? '',
     ksef_number: invoice.corrected_ksef_number,
-    is_awaited: false,
+    lacks: null,
   }
   if (!corrected.invoice_number || !corrected.invoice_date)
     stop('Korekta nie mówi, którą fakturę poprawia. Wystaw ją jeszcze raz, zaczynając od poprawianej faktury.')
+  if (source.corrected && source.corrected.currency_code !== invoice.currency_code)
+    stop(`Korekta musi być w walucie poprawianej faktury (${source.corrected.currency_code}).`)
   const number = numberOf(corrected)
   const before = items.reduce((sum, item) => sum + (item.before_correction ? item.amount_gross : 0), 0)
   return [
@@ -34,6 +39,7 @@ export function correction(source: InvoiceSource): string {
       text('NrFaKorygowanej', corrected.invoice_number),
       number ? text('NrKSeF', 1) + text('NrKSeFFaKorygowanej', number) : text('NrKSeFN', 1),
     ),
+    formerBuyer(source),
     invoice.invoice_type !== 'KOR' && amount('P_15ZK', before - source.corrected_advances),
   ]
     .filter(Boolean)

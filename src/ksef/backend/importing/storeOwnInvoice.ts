@@ -5,7 +5,8 @@ import { roundBothWays, round2, vatPercent } from '@/core/money'
 import type { ParsedKsefInvoice } from '../../reader/parsedInvoice'
 import { parseKsefInvoiceXml } from '../../reader/parseKsefInvoiceXml'
 import { stop } from '../document/problem'
-import { type Credential, verificationAddress } from '../system/connection'
+import type { Credential } from '../system/connection'
+import { verificationUrl } from '../system/verificationUrl'
 
 const METHODS: Record<string, string> = { 1: 'gotowka', 2: 'karta', 3: 'bon', 6: 'przelew' }
 
@@ -53,8 +54,6 @@ export async function storeOwnInvoice(
   const vat = round2(invoice.vatAmounts.reduce((sum, { amount }) => sum + amount, 0))
   const [, sellerPostalCode, sellerCity] = town(seller.addressLine2)
   const [, buyerPostalCode, buyerCity] = town(buyer.addressLine2)
-  const hash = createHash('sha256').update(xml, 'utf8')
-  const day = invoice.invoiceDate.split('-').toReversed().join('-')
   const row = {
     invoice_number: invoice.invoiceNumber,
     invoice_type: invoice.invoiceType === 'UPR' ? 'VAT' : invoice.invoiceType,
@@ -75,8 +74,8 @@ export async function storeOwnInvoice(
     corrected_ksef_number: invoice.corrected[0]?.ksefNumber || null,
     ksef_invoice_reference: ksefNumber,
     ksef_reference_number: ksefNumber,
-    ksef_xml_hash: hash.copy().digest('base64'),
-    ksef_verification_url: `${verificationAddress(backend, credential)}/invoice/${seller.nip}/${day}/${hash.digest('base64url')}`,
+    ksef_xml_hash: createHash('sha256').update(xml, 'utf8').digest('base64'),
+    ksef_verification_url: verificationUrl(backend, credential, seller.nip, invoice.invoiceDate, xml),
   }
   const facts = {
     seller_name: seller.name,

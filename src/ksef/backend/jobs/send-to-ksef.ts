@@ -16,10 +16,9 @@ export default job({
   everyMinutes: 1,
   async work({ backend, run }) {
     const due = await run<Due>(
-      `select outgoing.id, branch.ksef_credential_id as credential,
+      `select outgoing.id, access.ksef_integration(invoice_id) as credential,
          case when outgoing.status in ('sent', 'confirmed') then outgoing.status else 'new' end as kind
-       from ksef_outgoing_invoices outgoing join invoices on invoices.id = invoice_id join branches branch on branch.id = branch_id
-       join organizations company on company.id = outgoing.organization_id
+       from ksef_outgoing_invoices outgoing join organizations company on company.id = outgoing.organization_id
        -- an inactive company still owes its invoices to KSeF, a deleted one rests
        where company.deleted_at is null and next_attempt_at <= now() and (taken_until is null or taken_until < now())
        order by outgoing.status in ('sent', 'confirmed'), outgoing.status = 'confirmed', outgoing.created_at limit 2000`,

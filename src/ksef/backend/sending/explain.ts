@@ -28,11 +28,14 @@ export async function explain(
 ): Promise<void> {
   const { status } = await stateOf(backend, submission.invoice_id)
   const failure = isAwaiting(error) || isProblem(error) ? null : toFailure(error)
-  // what may be there already is never changed: it is asked for, or sent again as it was
-  const isUncertain = before === 'sending' || before === 'sent' || (status === 'sending' && failure?.isAnswer === false)
+  // what may be there already is never changed: it is asked for, or sent again as it was. So is what was issued without KSeF
+  const isFixed =
+    before === 'sending' ||
+    before === 'sent' ||
+    (status === 'sending' && (failure?.isAway || failure?.isAnswer === false))
   const waits = failure?.passes ?? isAwaiting(error)
   const { message } = failure ?? (error as Error)
-  const invoice = isUncertain ? (before === 'sent' ? 'sent' : 'sending') : waits ? 'pending' : 'error'
+  const invoice = isFixed ? (before === 'sent' ? 'sent' : 'sending') : waits ? 'pending' : 'error'
   const isOwn = await record(backend, submission, {
     submission: {
       status: before === 'sent' ? 'sent' : !waits ? 'failed' : failure ? 'offline' : 'pending',
@@ -44,6 +47,7 @@ export async function explain(
       ksef_status_description: message,
       ksef_processing_code: null,
       ksef_processing_description: waits ? null : message,
+      ...(!isFixed && { ksef_verification_url: null, ksef_xml_hash: null }),
     },
   })
   if (!failure || !isOwn) return

@@ -5,38 +5,38 @@ import { getPolishToday, shortDay } from '@/core/dates'
 import { writeInvoiceXml } from '../document/invoiceXml'
 import { DocumentProblem, stop } from '../document/problem'
 import { AwaitedNumber } from '../document/references'
-import { type InvoiceSource, readSource } from '../document/source'
+import { readSource } from '../document/source'
 import { readXmlText } from '../../reader/xml'
-import { type Credential, readCredential, verificationAddress } from '../system/connection'
+import { type Credential, readCredential } from '../system/connection'
+import { verificationUrl } from '../system/verificationUrl'
 import { record, type Submission, TakenOver } from './submission'
 
-const sha256 = (xml: string) => createHash('sha256').update(xml, 'utf8')
-
-/** The code under an invoice leads here; the hash is that of the very bytes that are sent. */
-const verificationUrl = (address: string, { invoice }: InvoiceSource, xml: string) =>
-  [
-    address,
-    'invoice',
-    invoice.seller_nip!.replace(/\D/g, ''),
-    invoice.invoice_date.split('-').toReversed().join('-'),
-    sha256(xml).digest('base64url'),
-  ].join('/')
-
-/** The integration that the invoice's branch goes by. */
+/** The integration of the company that issued the invoice. */
 export async function credentialOf(backend: Backend, invoiceId: string): Promise<Credential> {
   const [place] = await backend.database.run<{ name: string; credential: string | null; seller: string | null }>(
     service,
-    `select branch.name, ksef_credential_id as credential, regexp_replace(seller_nip, '\\D', '', 'g') as seller
+    `select branch.name, access.ksef_integration(invoices.id) as credential, access.digits(seller_nip) as seller
      from invoices join branches branch on branch.id = branch_id where invoices.id = $1`,
     [invoiceId],
   )
   if (!place?.credential)
     return stop(`Lokal ${place?.name ?? ''} nie ma integracji KSeF. Wybierz ją w ustawieniach w zakładce KSeF.`)
   const credential = await readCredential(backend, place.credential)
-  if (!credential.is_active) stop(`Integracja KSeF ${credential.name} jest wyłączona. Włącz ją w ustawieniach.`)
-  if (credential.nip !== place.seller)
+  if (credential.nip.replace(/\D/g, '') !== place.seller)
     stop(
-      `Fakturę wystawiła firma o NIP ${place.seller || 'nieznanym'}, a lokal wysyła jako ${credential.nip}. Popraw dane firmy w lokalu.`,
+      place.seller
+        ? `Fakturę wystawiła firma o NIP ${place.seller}, która nie ma integracji KSeF. Dodaj ją w ustawieniach w zakładce KSeF.`
+        : 'Faktura nie ma NIP-u sprzedawcy. Uzupełnij firmę w ustawieniach lokalu i zapisz fakturę jeszcze raz.',
+    )
+  if (!credential.is_active) stop(`Integracja KSeF ${credential.name} jest wyłączona. Włącz ją w ustawieniach.`)
+  return credential
+}
+
+/** What the real system may have is neither sent to the test one nor asked for there. */
+const inItsSystem = (credential: Credential, { ksef_environment }: Submission): Credential => {
+  if (credential.ksef_environment !== ksef_environment)
+    throw new AwaitedNumber(
+      'Ta faktura idzie do prawdziwego KSeF, a integracja jest przełączona na system testowy. Przełącz ją z powrotem, resztę zrobimy sami.',
     )
   return credential
 }
@@ -45,10 +45,11 @@ export async function credentialOf(backend: Backend, invoiceId: string): Promise
  * The integration that knows what became of an invoice: the one that handed it over, though the branch may go by another by now,
  * or that one be switched off.
  */
-export const senderOf = (
-  backend: Backend,
-  { ksef_credential_id: sender, invoice_id }: Submission,
-): Promise<Credential> => (sender ? readCredential(backend, sender) : credentialOf(backend, invoice_id))
+export async function senderOf(backend: Backend, submission: Submission): Promise<Credential> {
+  const { ksef_credential_id: id, ksef_environment: system, invoice_id } = submission
+  const sender = id ? await readCredential(backend, id) : null
+  return sender?.ksef_environment === system ? sender : inItsSystem(await credentialOf(backend, invoice_id), submission)
+}
 
 export interface Prepared {
   credential: Credential
@@ -56,8 +57,8 @@ export interface Prepared {
 }
 
 /**
- * Writes the invoice's document and keeps it. While the invoice stays as it was, so does the document, to the byte: its code may
- * stand on paper already. One that was on its way is never written anew.
+ * Writes the invoice's document. As it is handed over it is kept, and the invoice has its code from then on: one that was on its way,
+ * or that had to be issued while KSeF was away, is never written anew.
  */
 export async function prepare(
   backend: Backend,
@@ -66,21 +67,27 @@ export async function prepare(
   state: 'pending' | 'sending' = 'pending',
 ): Promise<Prepared> {
   const credential = await credentialOf(backend, submission.invoice_id)
-  if (isOnItsWay && submission.xml) return { credential, xml: submission.xml }
+  if (isOnItsWay && submission.xml) return { credential: inItsSystem(credential, submission), xml: submission.xml }
   const source = await readSource((sql, values) => backend.database.run(service, sql, values), submission.invoice_id)
   if (!source) return stop('Tej faktury już nie ma.')
-  const { invoice_date: day } = source.invoice
+  const { invoice_date: day, seller_nip: nip } = source.invoice
   if (day > getPolishToday())
     throw new AwaitedNumber(`KSeF przyjmie tę fakturę dopiero w dniu wystawienia, ${shortDay(day)}.`)
   const before = submission.xml && new Date(readXmlText(submission.xml, 'DataWytworzeniaFa'))
   const same = before ? writeInvoiceXml(source, before) : null
   const xml = same !== null && same === submission.xml ? same : writeInvoiceXml(source, new Date())
   const isOwn = await record(backend, submission, {
-    submission: { xml, ksef_credential_id: credential.id },
+    submission: {
+      ksef_credential_id: credential.id,
+      ksef_environment: credential.ksef_environment,
+      ...(state === 'sending' && { xml }),
+    },
     invoice: {
       ksef_status: state,
-      ksef_xml_hash: sha256(xml).digest('base64'),
-      ksef_verification_url: verificationUrl(verificationAddress(backend, credential), source, xml),
+      ...(state === 'sending' && {
+        ksef_xml_hash: createHash('sha256').update(xml, 'utf8').digest('base64'),
+        ksef_verification_url: verificationUrl(backend, credential, nip!, day, xml),
+      }),
     },
   })
   if (!isOwn) throw new TakenOver()

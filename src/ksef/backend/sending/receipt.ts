@@ -2,7 +2,7 @@ import type { Backend } from '#backend/backend'
 import { service } from '#backend/database/database'
 import { withKsef } from '../system/connection'
 import { toFailure } from '../system/failure'
-import { isProblem, senderOf } from './prepare'
+import { isAwaiting, isProblem, senderOf } from './prepare'
 import { nextAttempt, type Submission } from './submission'
 
 /** Fetches the official receipt of an invoice and keeps it. */
@@ -36,6 +36,6 @@ export async function fetchReceipt(backend: Backend, submission: Submission): Pr
         submission.attempts > 20 ? null : nextAttempt(submission, failure.waitSeconds),
       ],
     )
-    throw isProblem(error) ? error : failure
+    throw isProblem(error) || isAwaiting(error) ? error : failure
   }
 }

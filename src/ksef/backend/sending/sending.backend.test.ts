@@ -19,7 +19,13 @@ beforeAll(async () => {
 afterAll(() => place?.close())
 beforeEach(() => {
   place.system.answer = answer
-  Object.assign(place.system.moods, { isDown: false, losesAnswersTo: null, asksAgain: 0, refusesTokens: false })
+  Object.assign(place.system.moods, {
+    isDown: false,
+    losesAnswersTo: null,
+    asksAgain: 0,
+    refusesTokens: false,
+    forbids: null,
+  })
 })
 
 const state = async (id: string) => {
@@ -158,12 +164,13 @@ it('learns the number from the integration that sent, though the branch goes by 
 })
 
 it('sends an invoice as it stands when KSeF opens its door, and none that is gone by then', async () => {
-  const meanwhile = (id: string, statement: string) => {
+  const meanwhile = async (id: string, statement: string) => {
+    // signs in, and leaves no open session
+    await place.call('test_connection', { ksef_credential_id: credential })
     place.system.answer = async (url, init) => {
       if (url.endsWith('/sessions/online')) await place.backend.database.run(place.office, statement, [id])
       return answer(url, init)
     }
-    return place.call('test_connection', { ksef_credential_id: credential })
   }
   const changed = await place.issue()
   await meanwhile(changed, `select replace_invoice_items($1, null, '{"place_of_issue": "Radom"}')`)
@@ -248,7 +255,7 @@ it('sends many as one package, and names those that KSeF refuses', async () => {
   for (let number = 0; number < 55; number++) ids.push(await place.issue({ ksef_status: 'draft' }))
   const twin = await place.issue({ ksef_status: 'draft', invoice_number: 'OBCA/1' })
   await place.later()
-  expect(new Set(await Promise.all(ids.map(async (id) => (await state(id)).ksef_status)))).toEqual(new Set(['pending']))
+  expect(new Set(await Promise.all(ids.map(async (id) => (await state(id)).ksef_status)))).toEqual(new Set(['sending']))
   place.system.moods.isDown = false
   // KSeF counts calls by the second, and asks whoever comes too often to wait
   await expect

@@ -6,6 +6,7 @@ export interface Submission {
   organization_id: string
   invoice_id: string
   ksef_credential_id: string | null
+  ksef_environment: 'test' | 'prod'
   status: 'pending' | 'sent' | 'confirmed' | 'failed' | 'rejected' | 'offline'
   xml: string | null
   session_reference: string | null

@@ -13,6 +13,8 @@ export interface Kept {
   session: string
   reference: string
   acceptedAt: string
+  /** it was handed out before it came here */
+  isOffline?: boolean
 }
 
 export interface Verdict {
@@ -43,7 +45,7 @@ export function createArchive(now: () => number, file: string | null) {
   }
   const known = new Map(kept.map((each) => [identity(each.xml), each]))
 
-  function store(xml: string, session: string, reference: string): Kept {
+  function store(xml: string, session: string, reference: string, isOffline = false): Kept {
     const { seller } = parseKsefInvoiceXml(xml)!
     const head = `${seller.nip}-${day(now()).replaceAll('-', '')}-${sha256(reference + xml)
       .replace(/[^\d]/g, '')
@@ -56,6 +58,7 @@ export function createArchive(now: () => number, file: string | null) {
       session,
       reference,
       acceptedAt: new Date(now()).toISOString(),
+      isOffline,
     }
     kept.push(added)
     known.set(identity(xml), added)
@@ -72,7 +75,7 @@ export function createArchive(now: () => number, file: string | null) {
       company: string,
       session: string,
       reference: string,
-      fitsSchema = false,
+      { fitsSchema = false, isOffline = false } = {},
     ): Promise<[Verdict, Kept?]> {
       const refused = (code: number, description: string, ...details: string[]): [Verdict] => [
         { code, description, details },
@@ -99,13 +102,13 @@ export function createArchive(now: () => number, file: string | null) {
             },
           },
         ]
-      return [{ code: 200, description: 'Sukces' }, store(xml, session, reference)]
+      return [{ code: 200, description: 'Sukces' }, store(xml, session, reference, isOffline)]
     },
   }
 }
 export type Archive = ReturnType<typeof createArchive>
 
-export function metadataOf({ xml, hash, ksefNumber, acceptedAt }: Kept) {
+export function metadataOf({ xml, hash, ksefNumber, acceptedAt, isOffline }: Kept) {
   const { seller, buyer, invoice } = parseKsefInvoiceXml(xml)!
   const sum = (parts: { amount: number }[]) => parts.reduce((total, { amount }) => total + amount, 0)
   return {
@@ -121,7 +124,7 @@ export function metadataOf({ xml, hash, ksefNumber, acceptedAt }: Kept) {
     grossAmount: invoice.grossTotal,
     vatAmount: sum(invoice.vatAmounts) * (invoice.exchangeRate ?? 1),
     currency: invoice.currency,
-    invoicingMode: 'Online',
+    invoicingMode: isOffline ? 'Offline' : 'Online',
     invoiceType: invoice.invoiceType
       .toLowerCase()
       .replace(/(^|_)(\w)/g, (_, __, letter: string) => letter.toUpperCase()),
@@ -132,7 +135,7 @@ export function metadataOf({ xml, hash, ksefNumber, acceptedAt }: Kept) {
   }
 }
 
-export function receiptOf({ xml, hash, ksefNumber, session, acceptedAt }: Kept): string {
+export function receiptOf({ xml, hash, ksefNumber, session, acceptedAt, isOffline }: Kept): string {
   const { seller, invoice } = parseKsefInvoiceXml(xml)!
   const written = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
   return `<?xml version="1.0" encoding="utf-8"?>
@@ -153,7 +156,7 @@ export function receiptOf({ xml, hash, ksefNumber, session, acceptedAt }: Kept):
     <DataPrzeslaniaDokumentu>${acceptedAt}</DataPrzeslaniaDokumentu>
     <DataNadaniaNumeruKSeF>${acceptedAt}</DataNadaniaNumeruKSeF>
     <SkrotDokumentu>${hash}</SkrotDokumentu>
-    <TrybWysylki>Online</TrybWysylki>
+    <TrybWysylki>${isOffline ? 'Offline' : 'Online'}</TrybWysylki>
   </Dokument>
 </Potwierdzenie>
 `

@@ -14,6 +14,8 @@ export interface Moods {
   /** how often somebody has to ask for an invoice's or an export's state before it is known */
   asksAgain: number
   refusesTokens: boolean
+  /** what the companies' tokens and certificates may not do */
+  forbids: 'InvoiceRead' | 'InvoiceWrite' | null
 }
 
 interface Session {
@@ -40,7 +42,7 @@ interface Export {
 
 class Problem extends Error {
   constructor(
-    readonly status: 400 | 401 | 429,
+    readonly status: 400 | 401 | 403 | 429,
     readonly code: number,
     message: string,
     readonly wait = 0,
@@ -53,13 +55,20 @@ const reference = (kind: string) =>
   `${new Date().toISOString().slice(0, 10).replaceAll('-', '')}-${kind}-${randomBytes(5).toString('hex')}-${randomBytes(5).toString('hex')}-${randomBytes(1).toString('hex')}`.toUpperCase()
 
 const LARGEST_EXPORT = 10_000
+const OWN_SESSION = /^\d{8}-S[OB]-/
 
 /**
  * Plays the national system by its published interface: for the sample restaurant, which has no real company behind it, and for
  * tests. It decrypts what it is sent, holds it against the official schema, and keeps the limits.
  */
 export async function createStandIn({ now = Date.now, file = null as string | null } = {}) {
-  const moods: Moods = { isDown: false, losesAnswersTo: null, asksAgain: 0, refusesTokens: false }
+  const moods: Moods = {
+    isDown: false,
+    losesAnswersTo: null,
+    asksAgain: 0,
+    refusesTokens: false,
+    forbids: null,
+  }
   const archive = createArchive(now, file)
   const waitFor = createLimits(now)
   const own = await CertificateService.generateCompanySeal('Sample', 'VATPL-1111111111', 'Sample system')
@@ -77,13 +86,17 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
   const sessions = new Map<string, Session>()
   const sent = new Map<string, Sent>()
   const exports = new Map<string, Export>()
-  const packages = new Map<string, { hash: string; parts: Buffer[]; isDone: boolean }>()
+  const packages = new Map<string, { hash: string; parts: Buffer[]; isDone: boolean; isOffline: boolean }>()
 
   const bearer = ({ req }: Context) => req.header('authorization')?.replace('Bearer ', '') ?? ''
   function companyOf(context: Context): string {
     const company = companies.get(bearer(context))
     if (!company) throw new Problem(401, 401, 'Unauthorized')
     return company
+  }
+  const permit = (right: Moods['forbids']) => {
+    if (moods.forbids === right)
+      throw new Problem(403, 403, 'Brak wymaganych uprawnień do wykonania operacji w bieżącym kontekście.')
   }
   const token = (company: string) => {
     const made = randomBytes(24).toString('base64url')
@@ -167,11 +180,16 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
     const company = companyOf(context)
     return context.json({ accessToken: token(company), refreshToken: token(company) })
   })
-  system.post('/auth/token/refresh', (context) => context.json({ accessToken: token(companyOf(context)) }))
+  system.post('/auth/token/refresh', (context) => {
+    // a sign-in that is over is no lack of one
+    if (!companies.has(bearer(context))) throw new Problem(400, 21301, 'Brak autoryzacji.')
+    return context.json({ accessToken: token(companyOf(context)) })
+  })
 
   // ── sending
   system.post('/sessions/online', async (context) => {
     const company = companyOf(context)
+    permit('InvoiceWrite')
     const { encryption } = await context.req.json<{ encryption: Parameters<typeof openKey>[0] }>()
     const referenceNumber = reference('SO')
     sessions.set(referenceNumber, { company, ...openKey(encryption), isClosed: false })
@@ -190,7 +208,7 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
   system.post('/sessions/online/:session/invoices', async (context) => {
     const session = sessionOf(context)
     if (session.isClosed) throw new Problem(400, 21180, 'Status sesji nie pozwala na wykonanie operacji.')
-    const body = await context.req.json<Record<string, string | number>>()
+    const body = await context.req.json<Record<string, string | number | boolean>>()
     const sealed = Buffer.from(String(body.encryptedInvoiceContent), 'base64')
     if (sealed.length !== body.encryptedInvoiceSize) throw new Problem(400, 21402, 'Nieprawidłowy rozmiar pliku.')
     if (sha256(sealed) !== body.encryptedInvoiceHash) throw new Problem(400, 21403, 'Nieprawidłowy skrót pliku.')
@@ -213,6 +231,7 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
           session.company,
           entry.session,
           referenceNumber,
+          { isOffline: body.offlineMode === true },
         )
     } catch {
       // it stays undecrypted
@@ -234,6 +253,8 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
   system.get('/sessions/:session/invoices', (context) => {
     const company = companyOf(context)
     const session = context.req.param('session')
+    // whoever sends by another program does not see what this one has sent
+    if (!OWN_SESSION.test(session)) throw new Problem(400, 21173, 'Brak sesji o wskazanym numerze referencyjnym.')
     const earlier = archive.kept.filter(
       (each) => each.session === session && each.ksefNumber.startsWith(company) && !sent.has(each.reference),
     )
@@ -251,13 +272,20 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
   // ── many at once
   system.post('/sessions/batch', async (context) => {
     const company = companyOf(context)
-    const { encryption, batchFile } = await context.req.json<{
+    permit('InvoiceWrite')
+    const { encryption, batchFile, offlineMode } = await context.req.json<{
+      offlineMode?: boolean
       encryption: Parameters<typeof openKey>[0]
       batchFile: { fileHash: string; fileParts: { ordinalNumber: number }[] }
     }>()
     const referenceNumber = reference('SB')
     sessions.set(referenceNumber, { company, ...openKey(encryption), isClosed: false })
-    packages.set(referenceNumber, { hash: batchFile.fileHash, parts: [], isDone: false })
+    packages.set(referenceNumber, {
+      hash: batchFile.fileHash,
+      parts: [],
+      isDone: false,
+      isOffline: offlineMode === true,
+    })
     return context.json(
       {
         referenceNumber,
@@ -293,7 +321,10 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
       const problems = await schemaErrors(contents.map(String)).catch(() => ['unreadable'])
       for (const content of contents) {
         const own = reference('EE')
-        const [verdict, kept] = await archive.take(String(content), session.company, name, own, problems.length === 0)
+        const [verdict, kept] = await archive.take(String(content), session.company, name, own, {
+          fitsSchema: problems.length === 0,
+          isOffline: known.isOffline,
+        })
         sent.set(own, { session: name, hash: sha256(content), verdict, kept, asked: 0 })
       }
     }
@@ -372,6 +403,7 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
   })
   system.get('/invoices/ksef/:number', (context) => {
     const company = companyOf(context)
+    permit('InvoiceRead')
     const kept = archive.kept.find((each) => each.ksefNumber === context.req.param('number'))
     const parties = kept && metadataOf(kept)
     if (!parties || ![parties.seller.nip, parties.buyer.identifier.value].includes(company))
@@ -451,7 +483,9 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
       status,
       instance: context.req.path,
       detail: message,
-      errors: [{ code, description: message, details: [message] }],
+      ...(status === 403
+        ? { reasonCode: 'missing-permissions', security: { requiredAnyOfPermissions: [moods.forbids] } }
+        : { errors: [{ code, description: message, details: [message] }] }),
       timestamp: new Date(now()).toISOString(),
       traceId: '0',
     }
@@ -464,6 +498,8 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
   return {
     moods,
     archive,
+    /** Nobody is signed in any more, as after a long time. */
+    endSignIns: () => companies.clear(),
     /** Stands for fetch. */
     answer: async (url: string, init?: RequestInit): Promise<Response> => {
       const request = new Request(url, init)

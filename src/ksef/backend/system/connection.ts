@@ -19,6 +19,7 @@ export interface Credential {
   nip: string
   name: string
   is_production: boolean
+  ksef_environment: 'test' | 'prod'
   is_active: boolean
   is_sample: boolean
   auto_send_enabled: boolean
@@ -56,15 +57,8 @@ const raise = (message: string): never => {
   throw new KsefFailure(message, false)
 }
 
-const setting = (backend: Backend, { is_production }: Credential, name: string) =>
+export const setting = (backend: Backend, { is_production }: Credential, name: string) =>
   backend.settings.get(`KSEF_${is_production ? '' : 'TEST_'}${name}`)
-
-/** Where whoever holds a printed invoice finds it in KSeF. */
-export const verificationAddress = (backend: Backend, credential: Credential): string =>
-  (
-    setting(backend, credential, 'VERIFICATION_URL') ??
-    (credential.is_production ? 'https://qr.ksef.mf.gov.pl' : 'https://qr-test.ksef.mf.gov.pl')
-  ).replace(/\/$/, '')
 
 async function signIn(backend: Backend, credential: Credential): Promise<Connection> {
   const standIn = credential.is_sample ? await standInOf(backend) : null
@@ -116,13 +110,13 @@ function kept(backend: Backend) {
   return known
 }
 
-/** Session unknown, session closed. */
-const SESSION_IS_OVER = [21173, 21180]
+/** Session unknown or closed, and a sign-in that can no longer be renewed. */
+const IS_OVER = [21173, 21180, 21301, 21304]
 
 const isOver = (error: unknown) =>
   (error instanceof KSeFApiError && error.statusCode === 401) ||
   error instanceof KSeFUnknownPublicKeyError ||
-  (error instanceof KSeFBadRequestError && error.errors.some(({ code }) => SESSION_IS_OVER.includes(code)))
+  (error instanceof KSeFBadRequestError && error.errors.some(({ code }) => IS_OVER.includes(code)))
 
 /** Does something as a company. Whatever goes wrong comes as a KsefFailure. */
 export async function withKsef<Result>(

@@ -14,6 +14,11 @@ export class KsefFailure extends Error {
   ) {
     super(message)
   }
+
+  /** Nobody can issue by KSeF now, unlike when it only wants to be asked more slowly. */
+  get isAway(): boolean {
+    return this.passes && this.waitSeconds === 0
+  }
 }
 
 const SIGN_IN: Record<string, string> = {
