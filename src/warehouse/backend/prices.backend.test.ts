@@ -13,8 +13,8 @@ beforeAll(async () => {
     insert into inventory_products (id, organization_id, branch_id, name, last_purchase_price, average_purchase_price,
       purchase_price_gross, sell_price_net, sell_price_gross) values ('${id}', ${place}, 'Mąka', 2, 2, 2, 5, 5);
     insert into inventory_movements (organization_id, branch_id, product_id, movement_type, reference_type, reference_id,
-      unit_price, total_value)
-      values (${place}, '${id}', 'issue', 'pos_order', '${id}', 2, 4), (${place}, '${id}', 'receipt', null, null, 2, 4);
+      unit_price, total_value, revenue)
+      values (${place}, '${id}', 'issue', 'pos_order', '${id}', 2, 4, 7), (${place}, '${id}', 'receipt', null, null, 2, 4, null);
     insert into organization_partnerships (requester_org_id, target_org_id, status)
       values ('${organization}', '${house.south.organization}', 'accepted');
     insert into inter_org_orders (id, buyer_org_id, seller_org_id, total_value)
@@ -26,41 +26,50 @@ beforeAll(async () => {
 afterAll(() => house?.close())
 
 const none = { inventory_can_see_purchase_prices: false, inventory_can_see_sell_prices: false }
-const nothing = { bought: [null, null, null], sold: [5, 5], moved: [], ordered: [] }
+const nothing = { bought: [null, null, null], sold: [5, 5], moved: [], taken: [], ordered: [] }
 it.each<[string, Record<string, string[]>, Record<string, boolean>, object]>([
   ['a waiter knows what guests pay', { pos: [] }, {}, nothing],
   [
     'a storekeeper counts',
     { inventory: [] },
     none,
-    { ...nothing, sold: [null, null], moved: [null, null, null, null] },
+    { ...nothing, sold: [null, null], moved: [null, null, null, null], taken: [null, null] },
   ],
   [
     'a storekeeper who also reads the day’s report learns what the sold goods cost',
     { inventory: [], reports: [] },
     none,
-    { ...nothing, sold: [null, null], moved: [null, 4, null, null] },
+    { ...nothing, sold: [null, null], moved: [null, 4, null, null], taken: [null, null] },
   ],
   [
     'a buyer knows what the company pays',
     { inventory: ['inventory_can_access_b2b', 'inventory_b2b_can_order'] },
     {},
-    { bought: [2, 2, 2], sold: [5, 5], moved: [2, 4, 2, 4], ordered: [9, 3, 9, '3', '3'] },
+    { bought: [2, 2, 2], sold: [5, 5], moved: [2, 4, 2, 4], taken: [7, 7], ordered: [9, 3, 9, '3', '3'] },
   ],
   [
     'whoever takes deliveries in knows what was ordered',
     { inventory: ['inventory_can_access_b2b', 'inventory_b2b_can_receive'] },
     none,
-    { ...nothing, sold: [null, null], moved: [null, null, null, null], ordered: [null, null, null, null, '3'] },
+    {
+      ...nothing,
+      sold: [null, null],
+      moved: [null, null, null, null],
+      taken: [null, null],
+      ordered: [null, null, null, null, '3'],
+    },
   ],
 ])('%s', async (_, modules, withheld, known) => {
   const person = await house.north.employee(modules)
   for (const [flag, value] of Object.entries(withheld))
     await house.seed(`update user_permissions set ${flag} = ${value} where user_id = '${person.uid}'`)
-  const { from } = createData(await house.connection(person))
+  const { from, call } = createData(await house.connection(person))
 
   const product = (await from('inventory_products').select().single()).data!
-  const moves = await from('inventory_movements').select(['unit_price', 'total_value']).order('movement_type')
+  const moves = await from('inventory_movements')
+    .select(['unit_price', 'total_value', 'revenue'])
+    .order('movement_type')
+  const listed = await call('get_stock_product_movements', { p_product_id: product.id })
   const orders = await from('inter_org_orders')
     .select([
       'total_value',
@@ -71,6 +80,7 @@ it.each<[string, Record<string, string[]>, Record<string, boolean>, object]>([
     bought: [product.last_purchase_price, product.average_purchase_price, product.purchase_price_gross],
     sold: [product.sell_price_net, product.sell_price_gross],
     moved: moves.data!.flatMap((move) => [move.unit_price, move.total_value]),
+    taken: [...moves.data!.slice(0, 1), ...listed.data!.filter(({ sales }) => sales)].map(({ revenue }) => revenue),
     ordered: orders.data!.flatMap((order) => [
       order.total_value,
       ...order.inter_org_order_items.flatMap((line) => [line.unit_price, line.total_value]),

@@ -123,6 +123,7 @@ create index on inventory_movements (product_id, created_at) include (quantity, 
   where reference_type = 'pos_order';
 select access.rules('inventory_movements', see => 'access inventory in branch');
 select access.columns('inventory_movements', '{unit_price}', see => 'inventory_can_see_purchase_prices inventory');
+select access.columns('inventory_movements', '{revenue}', see => 'inventory_can_see_sell_prices inventory');
 -- The day's report sets the sales against what the goods cost.
 select access.columns('inventory_movements', '{total_value}',
   see => 'inventory_can_see_purchase_prices inventory or (reference_type = ''pos_order''

@@ -4,6 +4,10 @@ create function access.sees_purchase_prices(organization uuid) returns boolean
 language sql stable set search_path = ''
 as $$ select organization = any (access.orgs_with('inventory', 'inventory_can_see_purchase_prices')) $$;
 
+create function access.sees_sell_prices(organization uuid) returns boolean
+language sql stable set search_path = ''
+as $$ select organization = any (access.orgs_with('inventory', 'inventory_can_see_sell_prices')) $$;
+
 -- Active products that the caller may see, of one branch or of all that are open to him.
 create function access.visible_stock(organization uuid, branch uuid, query text, category uuid)
 returns table (id uuid, category_id uuid, words text, to_buy boolean)
@@ -74,7 +78,7 @@ as $$
   -- asked once, not for each price of each row
   seen as materialized (
     select access.sees_purchase_prices(p_organization_id) as buying,
-      p_organization_id = any (access.orgs_with('inventory', 'inventory_can_see_sell_prices')) as selling
+      access.sees_sell_prices(p_organization_id) as selling
   )
   select product.id, product.name, sku, unit, current_quantity, min_quantity, max_quantity,
     case when buying then last_purchase_price end, case when buying then average_purchase_price end,
@@ -180,7 +184,8 @@ create function get_stock_product_movements(
 language sql stable security definer set search_path = ''
 as $$
   with recursive seen as materialized (
-    select access.views_stock_product(id) as stock, access.sees_purchase_prices(organization_id) as prices,
+    select access.views_stock_product(id) as stock, access.sees_purchase_prices(organization_id) as buying,
+      access.sees_sell_prices(organization_id) as selling,
       coalesce(p_from, '-infinity') as first, coalesce(p_to, 'infinity') as last
     from public.inventory_products where id = p_product_id
   ),
@@ -204,8 +209,8 @@ as $$
     select * from lines order by created_at desc, id desc limit p_limit offset p_offset
   )
   select page.id, moved.sales, page.created_at, moved.movement_date, moved.movement_type, moved.reason, moved.reference_type,
-    moved.quantity, moved.quantity_after, case when prices then moved.unit_price end, case when prices then moved.total_value end,
-    moved.revenue, moved.contractor_id, contractor.company_name, moved.notes, moved.document_number,
+    moved.quantity, moved.quantity_after, case when buying then moved.unit_price end, case when buying then moved.total_value end,
+    case when selling then moved.revenue end, moved.contractor_id, contractor.company_name, moved.notes, moved.document_number,
     (select count(*)::integer from lines)
   from page cross join seen
   cross join lateral (
@@ -237,6 +242,7 @@ as $$
   where product_id = p_product_id and reference_type = 'pos_order'
     and created_at >= coalesce(p_from, '-infinity') and created_at <= coalesce(p_to, 'infinity')
     and (select access.views_stock_product(id) and access.sees_purchase_prices(organization_id)
+        and access.sees_sell_prices(organization_id)
       from public.inventory_products where id = p_product_id)
 $$;
 

@@ -17,9 +17,9 @@ import { useRemoveMovement } from './useMovementWrites'
 /** All that changed the stock of a product, and the way to correct it. */
 export function MovementHistory({ product }: { product: ProductDetail }) {
   const { t } = useLanguage()
-  const { seesPurchasePrices } = useStockRights()
+  const { seesPurchasePrices, seesSellPrices } = useStockRights()
   const { days, page, openPage, period } = usePeriod()
-  const { found, profit } = useMovements(product.id, days, page, seesPurchasePrices)
+  const { found, profit } = useMovements(product.id, days, page, seesPurchasePrices && seesSellPrices)
   const [edited, edit] = useState<StockMovement | null>(null)
   const [sales, showSales] = useState<StockMovement | null>(null)
   const [order, openOrder] = useState<string | null>(null)

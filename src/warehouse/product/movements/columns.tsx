@@ -39,10 +39,10 @@ export function useAmountColumns({ unit }: ProductDetail) {
   ]
 }
 
-/** What sales brought in and, for whoever may see purchase prices, what the goods cost and what was earned. */
+/** What sales brought in, what the goods cost and what was earned, as far as the prices behind them may be seen. */
 export function useMoneyColumns({ purchase_vat_rate }: ProductDetail) {
   const { t } = useLanguage()
-  const { seesPurchasePrices } = useStockRights()
+  const { seesPurchasePrices, seesSellPrices } = useStockRights()
   return <Row extends Moved>(isSale: (row: Row) => boolean): Column<Row>[] => {
     const earned = (row: Row) => earnedBy(row, purchase_vat_rate)
     const revenue: Column<Row> = {
@@ -51,25 +51,26 @@ export function useMoneyColumns({ purchase_vat_rate }: ProductDetail) {
       money: true,
       cell: (row) => (isSale(row) ? earned(row).revenue : null),
     }
-    if (!seesPurchasePrices) return [revenue]
+    const cost: Column<Row> = {
+      key: 'cost',
+      head: t('warehouse.movements.cost'),
+      money: true,
+      cell: (row) => earned(row).cost || null,
+    }
+    const profit: Column<Row> = {
+      key: 'profit',
+      head: t('warehouse.movements.profit'),
+      money: true,
+      cell: (row) => {
+        if (!isSale(row)) return null
+        const sum = earned(row).profit
+        return <b className={cx(sum < 0 && 'text-red')}>{formatAmount(sum)}</b>
+      },
+    }
     return [
-      revenue,
-      {
-        key: 'cost',
-        head: t('warehouse.movements.cost'),
-        money: true,
-        cell: (row) => earned(row).cost || null,
-      },
-      {
-        key: 'profit',
-        head: t('warehouse.movements.profit'),
-        money: true,
-        cell: (row) => {
-          if (!isSale(row)) return null
-          const { profit } = earned(row)
-          return <b className={cx(profit < 0 && 'text-red')}>{formatAmount(profit)}</b>
-        },
-      },
+      ...(seesSellPrices ? [revenue] : []),
+      ...(seesPurchasePrices ? [cost] : []),
+      ...(seesSellPrices && seesPurchasePrices ? [profit] : []),
     ]
   }
 }
