@@ -97,7 +97,7 @@ declare module '@/core/client/schema' {
         description: string | null
         replacement_serial_number: string | null
         previous_serial_number: string | null
-        notes_history: Shaped<'equipment_repairs.notes_history'>
+        notes_history: Shaped<'equipment_repairs.notes_history'> | null
         created_by: string | null
         created_at: string
       }
@@ -111,7 +111,7 @@ declare module '@/core/client/schema' {
         id: string
         organization_id: string
         branch_id: string
-        title: string
+        title: string | null
         category: string
         priority: "low" | "normal" | "high" | "critical"
         status: "reported" | "in_progress" | "resolved" | "rejected"
@@ -123,7 +123,7 @@ declare module '@/core/client/schema' {
         reported_by: string | null
         created_at: string
         resolved_at: string | null
-        notes_history: Shaped<'facility_issues.notes_history'>
+        notes_history: Shaped<'facility_issues.notes_history'> | null
       }
       secret: unknown
       filled: 'id' | 'category' | 'priority' | 'status' | 'created_at' | 'notes_history'

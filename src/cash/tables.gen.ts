@@ -47,7 +47,7 @@ declare module '@/core/client/schema' {
         is_active: boolean
         is_safe: boolean
         initial_balance: number | null
-        current_balance: number
+        current_balance: number | null
         available_for_pos: boolean
         available_for_wages: boolean
         include_in_daily_report: boolean

@@ -144,10 +144,10 @@ declare module '@/core/client/schema' {
         expense_id: string
         organization_id: string
         description: string | null
-        amount_net: number
-        vat_rate: number
-        amount_vat: number
-        amount_gross: number
+        amount_net: number | null
+        vat_rate: number | null
+        amount_vat: number | null
+        amount_gross: number | null
         created_at: string
       }
       secret: unknown

@@ -137,8 +137,8 @@ create trigger keep_account after insert or delete or update of content on files
 --
 --   select files.bucket('haccp_documents', path => 'branch', see => 'view haccp', write => 'edit haccp');
 --
--- Where a piece is the id of a table's row, the files belong to it: who sees the row sees them, nobody else does anything to
--- them, and they are deleted with it. There "with subject" says that an action reaches this very row, as "with <column>"
+-- Where a piece is the id of a table's row, the files belong to it: who sees the row sees them unless see asks for more, nobody
+-- else does anything to them, and they are deleted with it. There "with subject" says that an action reaches this very row, as "with <column>"
 -- does in access.rules.
 --
 --   select files.bucket('contract-documents', path => 'organization/contracts',
@@ -185,7 +185,9 @@ begin
   select word into parent from unnest(string_to_array(path, '/')) word where files.is_table(word);
   if parent is not null then
     seen := format('exists (select from public.%I parent where parent.id = subject)', parent);
-    execute format('create policy see on %s for select using (%s)', target, seen);
+    if see is null then
+      execute format('create policy see on %s for select using (%s)', target, seen);
+    end if;
     execute format('create index on %s (subject)', target);
     execute format('create trigger %I after delete on public.%I referencing old table as removed for each statement'
       ' execute function files.go_with_rows(%L)', 'remove ' || name, parent, name);

@@ -1,3 +1,13 @@
+-- Who opens a thing's page and so all of it: whoever has the module's right there, also for what he holds from another branch.
+-- Others need its name or a date. The link names it in what belongs to it.
+create function access.opens_asset(module text, link text default null) returns text
+language sql immutable set search_path = ''
+as $$
+  select format('view %1$s%2$s in branch by created_by or (%3$I = any ((select access.own_%1$s())::uuid[])'
+    ' and organization_id = any ((select access.orgs_with(%1$L))::uuid[]))',
+    module, coalesce(' with ' || link, ''), coalesce(link, 'id'))
+$$;
+
 -- ── Equipment ───────────────────────────────────────────────────────────────────────────────────────────────
 
 -- Repairs move the status and the serial number, the form sets them as well. status_since is the first day of the status, or
@@ -76,6 +86,8 @@ select access.rules('equipment',
   -- the code stands on a label
   fixed => '{organization_id,unique_code}', locked => '{created_by,created_at,updated_at,status_since}',
   hidden => '{search_text}');
+select access.columns('equipment', '{expense_id,purchase_date,warranty_date,purchase_location,notes}',
+  see => access.opens_asset('equipment'));
 
 -- Who had a piece, and when. Written by save_equipment_assignment. returned_on is the return as somebody entered it. return_date is when
 -- his time ended: then, or on the day on which the next one received the piece.
@@ -93,7 +105,8 @@ create table equipment_assignments (
 );
 create index on equipment_assignments (equipment_id, assigned_date);
 create index on equipment_assignments (organization_id, (coalesce(return_date, 'infinity')));
-select access.rules('equipment_assignments', see => 'with equipment_id or own user_id or view employees of user_id');
+select access.rules('equipment_assignments',
+  see => access.opens_asset('equipment', 'equipment_id') || ' or own user_id or view employees of user_id');
 
 create table equipment_attachments (
   id uuid primary key default gen_random_uuid(),
@@ -107,7 +120,7 @@ create table equipment_attachments (
   uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
-select access.rules('equipment_attachments', see => 'with equipment_id',
+select access.rules('equipment_attachments', see => access.opens_asset('equipment', 'equipment_id'),
   add => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
     'or create equipment with equipment_id in branch by created_by holding own_equipment',
   change => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
@@ -138,6 +151,9 @@ create table equipment_repairs (
 create index on equipment_repairs (equipment_id, repair_date);
 create index on equipment_repairs (organization_id) where status in ('w_naprawie', 'w_trakcie_diagnozy');
 select access.rules('equipment_repairs', see => 'with equipment_id');
+select access.columns('equipment_repairs',
+  '{sent_to,sent_date,return_date,cost,description,replacement_serial_number,previous_serial_number,notes_history}',
+  see => access.opens_asset('equipment', 'equipment_id'));
 
 -- ── Premises ────────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -168,6 +184,9 @@ select access.rules('facility_issues',
   change => 'edit equipment in branch by reported_by or view equipment in branch signed reported_by',
   remove => 'delete equipment in branch by reported_by',
   fixed => '{organization_id}', locked => '{reported_by,created_at,resolved_at,notes_history}');
+select access.columns('facility_issues',
+  '{title,description,contractor_name,contractor_phone,estimated_cost,actual_cost,notes_history}',
+  see => 'view equipment in branch by reported_by');
 
 create function access.date_facility_issue() returns trigger
 language plpgsql set search_path = ''
@@ -243,6 +262,9 @@ select access.rules('vehicles',
   change => 'edit vehicles in branch by created_by holding own_vehicles',
   remove => 'delete vehicles in branch by created_by holding own_vehicles',
   fixed => '{organization_id}', locked => '{created_by,updated_by,created_at,updated_at}', hidden => '{search_text}');
+select access.columns('vehicles',
+  '{purchase_date,purchased_from,purchase_price,sale_date,sale_price,current_mileage,leasing_company,leasing_amount,'
+    'leasing_installment,notes}', see => access.opens_asset('vehicles'));
 create trigger sign before update on vehicles for each row execute function access.sign_change();
 
 -- Who drives a vehicle, and when. Several may share one. Its page hands it from one to the next by hand_over_vehicle.
@@ -261,7 +283,7 @@ create unique index on employee_vehicles (vehicle_id, user_id) where return_date
 create index on employee_vehicles (user_id);
 create index on employee_vehicles (organization_id, (coalesce(return_date, 'infinity')));
 select access.rules('employee_vehicles',
-  see => 'with vehicle_id or own user_id or view employees of user_id',
+  see => access.opens_asset('vehicles', 'vehicle_id') || ' or own user_id or view employees of user_id',
   write => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles',
   remove => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '
     'or delete vehicles with vehicle_id in branch by created_by holding own_vehicles',
@@ -314,7 +336,7 @@ create table vehicle_attachments (
   uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
-select access.rules('vehicle_attachments', see => 'with vehicle_id',
+select access.rules('vehicle_attachments', see => access.opens_asset('vehicles', 'vehicle_id'),
   add => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '
     'or create vehicles with vehicle_id in branch by created_by holding own_vehicles',
   change => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '

@@ -33,6 +33,24 @@ select access.rules('cash_registers',
   mark => 'edit cash_registers in branch', marks => '{is_active,updated_by}',
   fixed => '{organization_id,branch_id,initial_balance,current_balance}', locked => '{transaction_count}');
 
+-- The branches in which the caller learns what lies in the registers. Who only pays from one knows its name.
+create function access.cash_branches() returns uuid[]
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  return (
+    select coalesce(array_agg(distinct branch.id), '{}')
+    from (values ('cash_registers', 'view'), ('daily_reports', 'access'), ('pos', 'pos_can_access_sales'),
+      ('pos', 'pos_can_access_cashier_shifts'), ('pos', 'pos_can_access_cashier_reports'), ('pos', 'pos_cash_scope:all'),
+      ('dashboard', 'dashboard_show_cash')) counting (module, action)
+    join public.branches branch on branch.id = any (access.branches(module))
+    where branch.organization_id = any (access.orgs_with(module, action))
+  );
+end
+$$;
+select access.columns('cash_registers', '{initial_balance,current_balance}',
+  see => '(branch_id = any ((select access.cash_branches())::uuid[]))');
+
 create function access.open_cash_register() returns trigger
 language plpgsql set search_path = ''
 as $$

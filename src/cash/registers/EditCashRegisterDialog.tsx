@@ -21,7 +21,7 @@ import { useRegisterWrites } from './useRegisterWrites'
 
 const schema = z.object(registerEntries)
 
-const entriesOf = (register: Register): z.input<typeof schema> => ({
+const entriesOf = (register: Omit<Register, 'current_balance'>): z.input<typeof schema> => ({
   name: register.name,
   description: register.description,
   include_in_daily_report: register.include_in_daily_report,

@@ -1,6 +1,7 @@
 import type { Procedures, Tables } from '@/core/client/schema'
 
-export type Register = Tables['cash_registers']['row']
+/** As whoever looks after the cash reads it; others do not learn what lies in it. */
+export type Register = Tables['cash_registers']['row'] & { current_balance: number }
 export type RegisterWithBranch = Register & { branches: { name: string } | null }
 export type ListedRegister = Procedures['get_organization_cash_registers_paginated']['rows']['row']
 export type Movement = Procedures['get_cash_register_transactions_paginated']['rows']['row']

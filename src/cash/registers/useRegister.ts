@@ -19,6 +19,7 @@ export const useRegister = (id: string) =>
           .eq('id', id)
           .single(),
       ),
+    select: (register) => ({ ...register, current_balance: register.current_balance! }),
     // somebody else may be at the register
     refetchInterval: 60_000,
   })

@@ -116,7 +116,7 @@ create index on expenses (branch_id, expense_date);
 create index on expenses (contractor_id, invoice_number);
 select access.rules('expenses',
   see => 'view expenses in branch by created_by since expense_date or access invoices_ksef in branch '
-    'or view vehicles with vehicle_id',
+    'or view vehicles with vehicle_id in branch by created_by holding own_vehicles',
   add => 'create expenses in branch',
   change => 'edit expenses in branch by created_by',
   remove => 'delete expenses in branch by created_by',
@@ -125,6 +125,11 @@ select access.rules('expenses',
   locked => '{is_split,amount_net,amount_vat,amount_gross,payment_status,payment_method,payment_date,cash_register_id,'
     'created_by,updated_by,created_at,updated_at}',
   hidden => '{search_text}');
+-- A vehicle's page lists what it has cost.
+select access.columns('expenses',
+  '{contractor_id,category_id,payment_method,payment_due_date,payment_date,cash_register_id,notes,linked_ksef_invoice_id,'
+    'created_by,updated_by}',
+  see => 'view expenses in branch by created_by since expense_date or access invoices_ksef in branch');
 
 create function access.sign_change() returns trigger
 language plpgsql set search_path = ''
@@ -178,9 +183,16 @@ create table expense_attachments (
 
 select access.inherit(part, 'expense_id', 'expenses')
 from unnest('{expense_items,expense_branch_splits,expense_attachments}'::regclass[]) part;
-select access.rules(part, see => 'with expense_id')
-from unnest('{expense_items,expense_branch_splits}'::regclass[]) part;
-select access.rules('expense_attachments', see => 'with expense_id',
+select access.rules('expense_items', see => 'with expense_id');
+select access.columns('expense_items', '{amount_net,vat_rate,amount_vat,amount_gross}',
+  see => 'view expenses with expense_id in branch by created_by since expense_date '
+    'or access invoices_ksef with expense_id in branch');
+select access.rules('expense_branch_splits',
+  see => 'view expenses with expense_id in branch by created_by since expense_date '
+    'or access invoices_ksef with expense_id in branch');
+select access.rules('expense_attachments',
+  see => 'view expenses with expense_id in branch by created_by since expense_date '
+    'or access invoices_ksef with expense_id in branch',
   add => 'edit expenses with expense_id in branch by created_by or create expenses with own expense_id '
     'or access invoices_ksef with expense_id',
   change => 'edit expenses with expense_id in branch by created_by',
@@ -235,6 +247,8 @@ select access.rules('contracts',
   change => 'edit contracts in branch by created_by',
   remove => 'delete contracts in branch by created_by',
   fixed => '{created_by}', locked => '{updated_by}');
+select access.columns('contracts', '{contract_number,end_date,monthly_cost,notes}',
+  see => 'view contracts in branch by created_by');
 create trigger sign before update on contracts for each row execute function access.sign_change();
 
 create table contract_reminders (
@@ -273,7 +287,7 @@ create table contract_attachments (
 );
 create index on contract_attachments (contract_id, created_at);
 select access.rules('contract_attachments',
-  see => 'with service_contract_id or with employee_contract_id',
+  see => 'view contracts with service_contract_id in branch by created_by or with employee_contract_id',
   write => 'edit contracts with service_contract_id in branch by created_by or create contracts with own service_contract_id '
     'or edit_fully employees with employee_contract_id',
   remove => 'edit contracts with service_contract_id in branch by created_by or create contracts with own service_contract_id '

@@ -1,4 +1,4 @@
--- The registers that the caller sees, by branch. The sums are those of all registers found, whatever the page.
+-- The registers into which the caller sees, by branch. The sums are those of all registers found, whatever the page.
 create function get_organization_cash_registers_paginated(
   p_organization_id uuid,
   p_limit integer default 20,
@@ -29,6 +29,7 @@ as $$
   from public.cash_registers register
   left join public.branches branch on branch.id = register.branch_id
   where register.organization_id = p_organization_id
+    and register.branch_id = any ((select access.cash_branches())::uuid[])
     and (p_branch_id is null or register.branch_id = p_branch_id)
     and (p_branch_ids is null or register.branch_id = any (p_branch_ids))
     and (p_is_active is null or register.is_active = p_is_active)
@@ -44,7 +45,8 @@ returns table (id uuid, name text, branch_id uuid, current_balance numeric)
 language sql stable set search_path = ''
 as $$
   select id, name, branch_id, current_balance from public.cash_registers
-  where organization_id = p_organization_id and is_active and (p_branch_ids is null or branch_id = any (p_branch_ids))
+  where organization_id = p_organization_id and is_active and branch_id = any ((select access.cash_branches())::uuid[])
+    and (p_branch_ids is null or branch_id = any (p_branch_ids))
   order by name, id
 $$;
 

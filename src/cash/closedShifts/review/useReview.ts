@@ -27,6 +27,7 @@ export const useBranchSafes = (branchId: string) =>
           .eq('is_safe', true)
           .eq('is_active', true),
       ),
+    select: (safes) => safes.map((safe) => ({ ...safe, current_balance: safe.current_balance! })),
   })
 
 /** Who changed what after the shift was closed, the newest first. */

@@ -21,6 +21,7 @@ export function useShiftRegisters(branchId: string, enabled: boolean) {
       ])
       return registers.map((register) => ({
         ...register,
+        current_balance: register.current_balance!,
         isUncounted: uncounted.some(({ cash_register_id }) => cash_register_id === register.id),
       }))
     },

@@ -24,6 +24,7 @@ export function useSafes(branchId: string, shift: CashierShift | null, refreshSt
           .eq('is_safe', true)
           .eq('is_active', true),
       ),
+    select: (safes) => safes.map((safe) => ({ ...safe, current_balance: safe.current_balance! })),
     enabled: Boolean(branchId),
   })
 

@@ -124,10 +124,11 @@ language sql stable set search_path = ''
 as $$
   with found as (
     select contract.*, coalesce(end_date < today, false) as is_over, abs(end_date - today) as days
-    from public.contracts contract cross join (select (now() at time zone 'Europe/Warsaw')::date as today) clock
+    from access.reach('contracts', p_organization_id) reach cross join public.contracts contract
+    cross join (select (now() at time zone 'Europe/Warsaw')::date as today) clock
     where contract.organization_id = p_organization_id
       -- those who see reminders on their first page see their contracts, but no list of them
-      and contract.organization_id = any ((select access.orgs_with('contracts', 'view'))::uuid[])
+      and contract.branch_id = any (reach.branches) and (reach.others or contract.created_by = reach.me)
       and (p_contract_type is null or contract.contract_type = p_contract_type)
       and (p_status is null or (p_status = 'inactive') = coalesce(end_date < today, false))
       and (p_branch_id is null or contract.branch_id = p_branch_id)
