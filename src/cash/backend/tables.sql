@@ -122,7 +122,7 @@ select access.inherit('cash_transactions', 'cash_register_id', 'cash_registers',
 select access.rules('cash_transactions',
   see => 'view cash_registers in branch by created_by since transaction_date or pos_cash_scope:all pos in branch '
     'or access pos with shift_id or access pos in branch signed created_by or access expenses with expense_id '
-    'or access work_hours with timesheet_id',
+    'or view work_hours with timesheet_id in branch by user_id',
   add => 'create cash_registers in branch', change => 'edit cash_registers in branch by created_by',
   remove => 'delete cash_registers in branch by created_by',
   mark => 'view cash_registers in branch by created_by', marks => '{is_verified}',

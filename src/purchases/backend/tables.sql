@@ -31,6 +31,7 @@ create index on contractors (organization_id, nip);
 select access.rules('contractors',
   see => 'view contractors or access expenses,invoices,invoices_ksef,contracts',
   add => 'create contractors', change => 'edit contractors', remove => 'delete contractors');
+select access.columns('contractors', '{notes}', see => 'view contractors');
 
 -- A NIP stands once in a company, also when two people add it at the same moment. It is no unique key, because companies may
 -- have such pairs from before, and those stay. Its code is not that of a row that is sent again. It looks once the row itself is

@@ -79,7 +79,7 @@ as $$
   since as (select (now() at time zone 'Europe/Warsaw')::date - p_date_range_limit as day)
   select id, contractor.company_name, contractor.nip, contractor.regon, contractor.address, contractor.city,
     contractor.postal_code, contractor.country_type, contractor.email, contractor.phone, contractor.category,
-    contractor.notes,
+    case when p_organization_id = any ((select access.orgs_with('contractors'))::uuid[]) then contractor.notes end,
     (select count(*) from public.expenses
       where expenses.contractor_id = id_of_page.id and (since.day is null or expense_date >= since.day))::integer,
     (select count(*) from public.invoices

@@ -423,7 +423,7 @@ create table employee_zus_documents (
 );
 create index on employee_zus_documents (user_id, organization_id);
 select access.rules('employee_zus_documents',
-  see => 'own or view employees of user_id or dashboard_employee_reminders_scope:all dashboard',
+  see => 'own or view employees of user_id',
   write => 'edit employees of user_id', fixed => '{organization_id,user_id,uploaded_by,file_path}');
 
 create table employee_zus_info (
@@ -439,6 +439,7 @@ create table employee_zus_info (
 select access.rules('employee_zus_info',
   see => 'own or view employees of user_id or dashboard_employee_reminders_scope:all dashboard',
   write => 'edit employees of user_id');
+select access.columns('employee_zus_info', '{tax_office}', see => 'own or view employees of user_id');
 
 -- The sanitary booklet that work with food asks for.
 create table employee_sanepid_info (
@@ -470,5 +471,5 @@ create table employee_sanepid_documents (
 );
 create index on employee_sanepid_documents (user_id, organization_id);
 select access.rules('employee_sanepid_documents',
-  see => 'own or view employees of user_id or dashboard_employee_reminders_scope:all dashboard',
+  see => 'own or view employees of user_id',
   write => 'edit employees of user_id', fixed => '{organization_id,user_id,uploaded_by,file_path}');

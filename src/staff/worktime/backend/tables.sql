@@ -225,7 +225,9 @@ select access.rules('timesheets',
   }',
   -- who looks for missing entries is not told how people are paid
   hidden => '{hourly_rate}');
-select access.columns('timesheets', '{bonus_amount}', see => 'own or view work_hours in branch by user_id');
+select access.columns('timesheets',
+  '{bonus_amount,hourly_rate_id,payment_method,cash_register_id,notes,clock_in_location,clock_out_location,device_info}',
+  see => 'own or view work_hours in branch by user_id');
 
 -- Telephones that confirm by finger or face that their owner holds them, for branches whose time clock asks for it.
 create table presence_keys (
