@@ -2,6 +2,7 @@ import tailwind from '@tailwindcss/vite'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import { compress } from './platform/build/compress.ts'
+import { lostScript } from './platform/build/lostScript.ts'
 import { alias } from './vite.config.ts'
 
 /**
@@ -9,7 +10,7 @@ import { alias } from './vite.config.ts'
  * page; the menu's comes first.
  */
 export default defineConfig(({ mode }) => ({
-  plugins: [react(), tailwind(), compress()],
+  plugins: [react(), tailwind(), lostScript(), compress()],
   publicDir: false,
   resolve: { alias },
   build: {

@@ -1,4 +1,4 @@
-import { type IDBPDatabase, openDB } from 'idb'
+import { type IDBPDatabase, type IDBPObjectStore, openDB } from 'idb'
 import { useSyncExternalStore } from 'react'
 import { useSignedIn } from '@/core/signedIn'
 
@@ -35,13 +35,22 @@ async function withStore(work: (database: IDBPDatabase) => Promise<unknown>): Pr
   }
 }
 
+/** Committed at once: a page that is left with an unfinished write would keep the next one from opening. */
+const change = (work: (entries: IDBPObjectStore<unknown, ['entries'], 'entries', 'readwrite'>) => Promise<unknown>) =>
+  withStore(async (database) => {
+    const write = database.transaction(ENTRIES, 'readwrite')
+    const written = work(write.store)
+    write.commit()
+    await Promise.all([written, write.done])
+  })
+
 let isRead = false
 
 void withStore(async (database) => {
   const [keys, entries] = await Promise.all([database.getAllKeys(ENTRIES), database.getAll(ENTRIES)])
   for (const [place, { value, at }] of (entries as Entry[]).entries()) {
     const key = keys[place] as string
-    if (Date.now() - at > KEPT_MS) await database.delete(ENTRIES, key)
+    if (Date.now() - at > KEPT_MS) await change((entries) => entries.delete(key))
     else if (!unsent.has(key)) unsent.set(key, value)
   }
 }).then(() => {
@@ -63,10 +72,8 @@ export function useUnsent<Value>(subject: string): [Value | undefined, (value: V
     if (value === undefined) unsent.delete(key)
     else unsent.set(key, value)
     tell()
-    void withStore((database) =>
-      value === undefined
-        ? database.delete(ENTRIES, key)
-        : database.put(ENTRIES, { value, at: Date.now() } satisfies Entry, key),
+    void change((entries) =>
+      value === undefined ? entries.delete(key) : entries.put({ value, at: Date.now() } satisfies Entry, key),
     )
   }
   return [known, keep]

@@ -2,6 +2,15 @@ import { RotateCw } from 'lucide-react'
 import { Component, type ReactNode } from 'react'
 import { Button } from '@/core/ui'
 
+/** A browser whose owner refuses cookies keeps nothing for a page, not even who is signed in. */
+function keepsNothing(): boolean {
+  try {
+    return !window.localStorage
+  } catch {
+    return true
+  }
+}
+
 /** What is left of the page when drawing it failed. */
 export class ErrorBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false }
@@ -14,8 +23,20 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { hasFaile
     if (!this.state.hasFailed) return this.props.children
     return (
       <main role="alert" className="grid min-h-dvh content-center justify-items-center gap-4 bg-sheet p-6 text-center">
-        <h1>Wystąpił nieoczekiwany błąd</h1>
-        <p className="text-soft">Odśwież stronę lub uruchom aplikację ponownie.</p>
+        {keepsNothing() ? (
+          <>
+            <h1>Zezwól na pliki cookie</h1>
+            <p className="max-w-120 text-soft">
+              Ta przeglądarka nie pozwala Kelmorze niczego zapamiętać, nawet tego, kto się zalogował. Zezwól na pliki
+              cookie w jej ustawieniach i odśwież stronę.
+            </p>
+          </>
+        ) : (
+          <>
+            <h1>Wystąpił nieoczekiwany błąd</h1>
+            <p className="text-soft">Odśwież stronę lub uruchom aplikację ponownie.</p>
+          </>
+        )}
         <Button variant="primary" icon={RotateCw} onClick={() => window.location.reload()}>
           Odśwież
         </Button>

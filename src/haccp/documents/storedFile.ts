@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { openWindow } from '@/core/openWindow'
 
 const BUCKET = 'haccp_documents'
 const YEAR_SECONDS = 31_536_000
@@ -26,10 +27,12 @@ export async function openHaccpDocumentFile(fileUrl: string | null): Promise<voi
   if (!fileUrl) return
   const path = pathOf(fileUrl)
   if (path === null) return void window.open(fileUrl, '_blank', 'noopener')
-  const { data, error } = await backendClient.files(BUCKET).signedUrl(path, 60)
-  if (error) throw error
-  const tab = window.open(data, '_blank')
-  if (tab) tab.opener = null
-  // a browser that took too long to ask opens no more tabs for this press
-  else location.assign(data)
+  let address = ''
+  const opened = await openWindow(async () => {
+    const { data, error } = await backendClient.files(BUCKET).signedUrl(path, 60)
+    if (error) throw error
+    return (address = data)
+  })
+  // an installed application on some phones has no other windows
+  if (!opened) location.assign(address)
 }

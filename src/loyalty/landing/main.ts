@@ -80,7 +80,8 @@ function showProgram({ branding, ...program }: PublicProgram): void {
   )
 }
 
-if (slug) openLoyaltyApp()
+// an iPhone without the application would show an error in front of the programme
+if (slug && /android/i.test(navigator.userAgent)) openLoyaltyApp()
 readProgram(slug).then(
   (program) =>
     program

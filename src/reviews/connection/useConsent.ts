@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { openWindow } from '@/core/openWindow'
 import { useOrganization } from '@/core/organisation'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -43,13 +44,16 @@ export function useConsent(onAllowed: (outcome: ConsentMessage) => void) {
     if (!organizationId) return
     setWaiting(true)
     try {
-      const { url } = await invokeReviewsFunction('google-reviews-oauth', {
-        action: 'get_authorize_url',
-        branch_id: branchId,
-        org_id: organizationId,
-      })
-      if (!url) throw new Error(t('googleReviews.connections.noAddress'))
-      const opened = window.open(url, 'google_oauth', 'width=600,height=700,left=200,top=100')
+      const address = async () => {
+        const { url } = await invokeReviewsFunction('google-reviews-oauth', {
+          action: 'get_authorize_url',
+          branch_id: branchId,
+          org_id: organizationId,
+        })
+        if (!url) throw new Error(t('googleReviews.connections.noAddress'))
+        return url
+      }
+      const opened = await openWindow(address, 'google_oauth', 'width=600,height=700,left=200,top=100')
       if (!opened) throw new Error()
       clearInterval(watch.current)
       watch.current = setInterval(() => {

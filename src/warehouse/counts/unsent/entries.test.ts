@@ -63,6 +63,24 @@ it('keeps what was counted in a cellar over a reload, and sends it with its age 
   expect(page.waiting()).toEqual([])
 })
 
+it('has what was typed as the page was left, though its database never heard of it', async () => {
+  const page = await load()
+  const leaving = vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(() => {
+    throw new DOMException('the page is being left')
+  })
+  await page.enter(entry('Rukola', 3))
+  leaving.mockRestore()
+  const next = await load()
+  expect(next.waiting()).toEqual([['Rukola', false]])
+  backend.answer.mockReset().mockResolvedValue(saved(3))
+  await vi.waitFor(async () => {
+    await next.sendEntries()
+    expect(next.waiting()).toEqual([])
+  })
+  expect(backend.answer.mock.lastCall).toMatchObject([{ p_quantity: 3 }])
+  expect((await load()).waiting()).toEqual([])
+})
+
 it('loses no quantity that is typed while an older one is on its way', async () => {
   const page = await load()
   let arrive: (answer: object) => void = () => undefined

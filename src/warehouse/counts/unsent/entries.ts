@@ -6,6 +6,7 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { formatStock } from '../../shared/units'
 import { type Entry, forgetEntry, isKept, keepEntry, readEntries } from './database'
+import { noteEntry, readNotes, tearNote } from './notes'
 
 const AGAIN_MS = 10_000
 /** A lost connection may hold a request for long. The next try finds out whether it arrived. */
@@ -24,6 +25,7 @@ const put = (entry: Entry) => unsent.set(({ entries }) => ({ entries: new Map(en
 function remove(entry: Entry): void {
   if (unsent.get().entries.get(entry.itemId) !== entry) return
   unsent.set(({ entries }) => ({ entries: new Map([...entries].filter(([, other]) => other !== entry)) }))
+  tearNote(entry)
   void forgetEntry(entry.itemId)
 }
 
@@ -94,7 +96,8 @@ export async function sendEntries(): Promise<void> {
 
 export async function enter(entry: Entry): Promise<void> {
   put(entry)
-  await keepEntry(entry)
+  noteEntry(entry)
+  if (await keepEntry(entry)) tearNote(entry)
   await sendEntries()
 }
 
@@ -117,7 +120,8 @@ async function begin(): Promise<void> {
   window.addEventListener('online', trySending)
   backendClient.connection.whenReached.add(trySending)
   setInterval(trySending, AGAIN_MS)
-  const kept = (await readEntries()) ?? []
+  for (const entry of readNotes()) if (await keepEntry(entry)) tearNote(entry)
+  const kept = (await readEntries()) ?? readNotes()
   const known = unsent.get().entries
   unsent.set({ entries: new Map([...kept.map((entry) => [entry.itemId, entry] as const), ...known]) })
   trySending()
