@@ -24,6 +24,11 @@ interface Said {
   tool_calls?: Call[]
 }
 
+interface Choice {
+  message?: Said
+  finish_reason?: string
+}
+
 /** How often it may look something up for one answer. */
 const rounds = 6
 const longestResult = 30_000
@@ -40,12 +45,18 @@ async function lookUp(backend: Backend, known: Record<string, LookUp>, { functio
   }
 }
 
+interface Wish {
+  known?: Record<string, LookUp>
+  patienceMs?: number
+  /** nothing is better than a half: an answer that was cut off counts as empty */
+  whole?: boolean
+}
+
 /** What the assistant's language model says next; null where none is set up. */
 export async function askLanguageModel(
   backend: Backend,
   messages: readonly Message[],
-  known: Record<string, LookUp> = {},
-  patienceMs = 60_000,
+  { known = {}, patienceMs = 60_000, whole = false }: Wish = {},
 ): Promise<string | null> {
   const url = backend.settings.get('ASSISTANT_URL')
   const key = backend.settings.get('ASSISTANT_KEY')
@@ -68,8 +79,10 @@ export async function askLanguageModel(
       signal,
     })
     if (!response.ok) throw new Error(`the language model answered ${response.status}`)
-    const said = ((await response.json()) as { choices?: { message?: Said }[] }).choices?.[0]?.message
+    const [choice] = ((await response.json()) as { choices?: Choice[] }).choices ?? []
+    const said = choice?.message
     const calls = said?.tool_calls ?? []
+    if (whole && choice?.finish_reason === 'length') return ''
     if (calls.length === 0 || round >= rounds) return typeof said?.content === 'string' ? said.content : ''
     talk.push(said)
     for (const call of calls)

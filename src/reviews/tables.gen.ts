@@ -105,6 +105,7 @@ declare module '@/core/client/schema' {
         has_reply: boolean
         reply_text: string | null
         reply_sent_at: string | null
+        reply_refused: boolean
       }
       secret: {
         google_review_id: string
@@ -113,7 +114,7 @@ declare module '@/core/client/schema' {
         seen_at: string
         search_text: string
       }
-      filled: 'id' | 'organization_id' | 'branch_id' | 'review_photos' | 'shift_employees' | 'has_reply' | 'reply_removed' | 'seen_at' | 'search_text'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'review_photos' | 'shift_employees' | 'has_reply' | 'reply_removed' | 'seen_at' | 'reply_refused' | 'search_text'
       closed: { add: string; change: string }
       relations: Relations.google_reviews
     }

@@ -80,6 +80,8 @@ create table google_reviews (
   reply_removed boolean not null default false,
   -- when Google last gave it
   seen_at timestamptz not null default now(),
+  -- Google shows the house's answer to nobody
+  reply_refused boolean not null default false,
   unique (credentials_id, google_review_id)
 );
 alter table google_reviews add column search_text text not null

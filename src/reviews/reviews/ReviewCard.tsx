@@ -2,7 +2,7 @@ import { Languages, Reply, Trash2, Users } from 'lucide-react'
 import { useState } from 'react'
 import { shortDay, toPolishDay, writeMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, IconButton } from '@/core/ui'
+import { Alert, Badge, Button, IconButton } from '@/core/ui'
 import { Rating } from '../page/Rating'
 import { PreparedReplyBox } from '../queue/PreparedReplyBox'
 import { canAnswer, dayWord } from './review'
@@ -28,6 +28,7 @@ export function ReviewCard({ review }: { review: GoogleReview }) {
     has_reply: hasReply,
     reply_text: reply,
     reply_sent_at: sentAt,
+    reply_refused: isRefused,
     google_reviews_credentials: place,
   } = review
   const day = dayWord(at)
@@ -93,7 +94,12 @@ export function ReviewCard({ review }: { review: GoogleReview }) {
           )}
         </section>
       ) : (
-        !hasReply && <PreparedReplyBox reviewId={review.id} />
+        !hasReply && (
+          <>
+            {isRefused && <Alert variant="wait">{t('googleReviews.replyRefused')}</Alert>}
+            <PreparedReplyBox reviewId={review.id} />
+          </>
+        )
       )}
       <div className="k-actions k-review__actions">
         {mayAnswer && !isWriting && !hasReply && (

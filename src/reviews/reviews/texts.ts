@@ -34,6 +34,11 @@ export default {
     waits: ['Czeka na odpowiedź', 'Waits for a reply', 'Чекає на відповідь'],
     shift: ['Zmiana: {{names}}', 'On shift: {{names}}', 'На зміні: {{names}}'],
     photo: ['Zdjęcie {{number}}', 'Photo {{number}}', 'Фото {{number}}'],
+    replyRefused: [
+      'Google nie pokazuje Twojej odpowiedzi, bo łamie jego zasady. Napisz ją inaczej.',
+      'Google does not show your reply, because it breaks its rules. Write it differently.',
+      'Google не показує вашу відповідь, бо вона порушує його правила. Напишіть її інакше.',
+    ],
     yourReply: ['Twoja odpowiedź', 'Your reply', 'Ваша відповідь'],
     translate: ['Przetłumacz', 'Translate', 'Перекласти'],
     translated: ['Opinia przetłumaczona', 'The review is translated', 'Відгук перекладено'],

@@ -97,6 +97,7 @@ const readReview = (id: string) =>
         'has_reply',
         'reply_text',
         'reply_sent_at',
+        'reply_refused',
         'shift_employees',
         {
           google_reviews_credentials: [

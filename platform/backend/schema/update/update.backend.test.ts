@@ -391,9 +391,14 @@ it('takes a whole restaurant along', async () => {
           vat_amount, gross_amount, payment_status, paid_amount)
         select id, seller_org_id, buyer_org_id, 'FV-B2B/1', '2026-12-24', 10, 2.3, 12.3, 'not_paid', 0 from delivery`)
     await database.ask(`
-      insert into google_reviews (organization_id, branch_id, credentials_id, google_review_name, star_rating, review_created_at)
-        select organization_id, id, gen_random_uuid(), 'accounts/1/locations/2/reviews/AbF', 5, now()
-        from branches where name = 'own'`)
+      with connection as (
+        insert into google_reviews_credentials (organization_id, branch_id)
+          select organization_id, id from branches where name = 'own' returning *)
+      insert into google_reviews (organization_id, branch_id, credentials_id, google_review_name, star_rating,
+          review_created_at, review_text, reply_text)
+        select organization_id, branch_id, id, 'accounts/1/locations/2/reviews/AbF', 5, now(),
+          E'(Translated by Google) Good\\n\\n(Original)\\nDobre', E'Dzięki\\n\\n(Translated by Google)\\nThanks'
+        from connection`)
     await database.ask(`
       with program as (
         insert into loyalty_programs (organization_id, name, slug) select id, '', 'karta' from organizations returning *),
@@ -484,7 +489,9 @@ it('takes a whole restaurant along', async () => {
     const collected = `select order_number, is_counted from loyalty_sales join pos_orders on pos_orders.id = order_id
       join loyalty_memberships on loyalty_memberships.id = membership_id`
     expect(await database.ask(collected)).toEqual([{ order_number: 8, is_counted: true }])
-    expect(await database.ask('select google_review_id from google_reviews')).toEqual([{ google_review_id: 'AbF' }])
+    expect(await database.ask('select google_review_id, review_text, reply_text from google_reviews')).toEqual([
+      { google_review_id: 'AbF', review_text: 'Dobre', reply_text: 'Dzięki' },
+    ])
     const passwords = `select value like 'secret:%' as hidden, access.secret(value) as kept from app_settings order by key`
     expect(await database.ask(passwords)).toEqual([
       { hidden: true, kept: 'auto' },

@@ -37,7 +37,7 @@ export async function answer(
   figures: Record<string, LookUp> | undefined,
 ): Promise<string> {
   const system = `${instructions} ${figures ? withData() : withoutData}`
-  const said = await askLanguageModel(backend, [{ role: 'system', content: system }, ...talk], figures)
+  const said = await askLanguageModel(backend, [{ role: 'system', content: system }, ...talk], { known: figures })
   return said ?? standIn(backend, talk.at(-1)!.content)
 }
 

@@ -38,7 +38,7 @@ export async function answer(backend: Backend, talk: Message[], isPerson: boolea
   if (!(await mayAsk(backend, isPerson))) return null
   try {
     const content = `${instructions}\n\n${await knowledgeFor(backend, talk)}`
-    const said = (await askLanguageModel(backend, [{ role: 'system', content }, ...talk], {}, patienceMs)) ?? ''
+    const said = (await askLanguageModel(backend, [{ role: 'system', content }, ...talk], { patienceMs })) ?? ''
     const text = said.replaceAll(PERSON, '').trim().slice(0, longestAnswer)
     return text ? { text, needsPerson: said.includes(PERSON) } : null
   } catch (error) {

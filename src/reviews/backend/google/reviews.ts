@@ -1,5 +1,6 @@
 import type { Backend } from '#backend/backend'
 import { askGoogle, type Connection } from './google'
+import { originalOf } from './original'
 
 /** Where a connection's reviews stand: "accounts/1" and "locations/2". */
 export interface Listing extends Connection {
@@ -19,6 +20,8 @@ export interface GoogleReview {
   updated_at: string
   reply_text: string | null
   reply_sent_at: string | null
+  /** the house has answered, and Google shows it to nobody */
+  reply_refused: boolean
 }
 
 /** The same in Google's words. */
@@ -29,8 +32,16 @@ interface Given {
   comment?: string
   createTime: string
   updateTime: string
-  reviewReply?: { comment?: string; updateTime?: string }
+  reviewReply?: GivenReply
 }
+
+interface GivenReply {
+  comment?: string
+  updateTime?: string
+  reviewReplyState?: string
+}
+
+const isRefused = (reply: GivenReply | undefined) => reply?.reviewReplyState === 'REJECTED'
 
 const stars = ['ONE', 'TWO', 'THREE', 'FOUR', 'FIVE']
 
@@ -42,17 +53,21 @@ export const readReview = ({
   createTime,
   updateTime,
   reviewReply,
-}: Given): GoogleReview => ({
-  google_review_id: reviewId,
-  star_rating: stars.indexOf(starRating) + 1,
-  reviewer_name: (!reviewer?.isAnonymous && reviewer?.displayName) || null,
-  reviewer_photo_url: reviewer?.profilePhotoUrl ?? null,
-  review_text: comment?.trim() || null,
-  review_created_at: createTime,
-  updated_at: updateTime,
-  reply_text: reviewReply?.comment ?? null,
-  reply_sent_at: reviewReply?.updateTime ?? null,
-})
+}: Given): GoogleReview => {
+  const reply = isRefused(reviewReply) ? undefined : reviewReply
+  return {
+    google_review_id: reviewId,
+    star_rating: stars.indexOf(starRating) + 1,
+    reviewer_name: (!reviewer?.isAnonymous && reviewer?.displayName) || null,
+    reviewer_photo_url: reviewer?.profilePhotoUrl ?? null,
+    review_text: originalOf(comment) || null,
+    review_created_at: createTime,
+    updated_at: updateTime,
+    reply_text: originalOf(reply?.comment) ?? null,
+    reply_sent_at: reply?.updateTime ?? null,
+    reply_refused: isRefused(reviewReply),
+  }
+}
 
 const reviewsAt = ({ google_account_id, google_location_id }: Listing) =>
   `/${google_account_id}/${google_location_id}/reviews`
@@ -87,14 +102,16 @@ const pathOf = (listing: Listing, review: string) => `${reviewsAt(listing)}/${en
 export const oneReview = async (backend: Backend, listing: Listing, review: string): Promise<GoogleReview> =>
   readReview(await askGoogle<Given>(backend, listing, { at: 'listing', path: pathOf(listing, review) }))
 
-/** Puts a reply under a review, in place of whatever stands there. */
-export const putReply = (backend: Backend, listing: Listing, review: string, comment: string): Promise<unknown> =>
-  askGoogle(backend, listing, {
+/** Puts a reply under a review, in place of whatever stands there. Says whether Google takes it. */
+export async function putReply(backend: Backend, listing: Listing, review: string, comment: string): Promise<boolean> {
+  const reply = await askGoogle<GivenReply>(backend, listing, {
     at: 'listing',
     method: 'PUT',
     path: `${pathOf(listing, review)}/reply`,
     body: { comment },
   })
+  return !isRefused(reply)
+}
 
 export const deleteReply = (backend: Backend, listing: Listing, review: string): Promise<unknown> =>
   askGoogle(backend, listing, { at: 'listing', method: 'DELETE', path: `${pathOf(listing, review)}/reply` })

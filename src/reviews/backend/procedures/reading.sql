@@ -34,16 +34,16 @@ as $$
     select said.*, place.branch_id, before.shift_employees as shift_before
     from jsonb_to_recordset(reviews) said (google_review_id text, star_rating integer, reviewer_name text,
       reviewer_photo_url text, review_text text, review_language text, review_created_at timestamptz, reply_text text,
-      reply_sent_at timestamptz)
+      reply_sent_at timestamptz, reply_refused boolean)
     join public.google_reviews_credentials place on place.id = connection
     left join public.google_reviews before
       on before.credentials_id = connection and before.google_review_id = said.google_review_id
   ), kept as (
     insert into public.google_reviews as known (credentials_id, google_review_id, star_rating, reviewer_name,
       reviewer_photo_url, review_text, review_language, review_created_at, has_reply, reply_text, reply_sent_at,
-      shift_employees)
+      reply_refused, shift_employees)
     select connection, google_review_id, star_rating, reviewer_name, reviewer_photo_url, review_text, review_language,
-      review_created_at, reply_text is not null, reply_text, reply_sent_at,
+      review_created_at, reply_text is not null, reply_text, reply_sent_at, reply_refused,
       case when shift_before is null or review_created_at > now() - interval '7 days'
         then access.on_shift(branch_id, review_created_at) else shift_before end
     from given
@@ -51,8 +51,8 @@ as $$
       star_rating = excluded.star_rating, reviewer_name = excluded.reviewer_name,
       reviewer_photo_url = excluded.reviewer_photo_url, review_text = excluded.review_text,
       review_language = excluded.review_language, has_reply = excluded.has_reply,
-      reply_removed = known.reply_removed or known.has_reply and not excluded.has_reply, reply_text = excluded.reply_text,
-      reply_sent_at = excluded.reply_sent_at, seen_at = now(),
+      reply_removed = known.reply_removed or (known.has_reply or known.reply_refused) and not excluded.has_reply,
+      reply_text = excluded.reply_text, reply_sent_at = excluded.reply_sent_at, reply_refused = excluded.reply_refused, seen_at = now(),
       shift_employees = excluded.shift_employees,
       translated_text = case when known.review_text is not distinct from excluded.review_text then known.translated_text end,
       changed_at = case when (known.review_text, known.star_rating)

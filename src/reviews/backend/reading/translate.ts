@@ -19,13 +19,15 @@ export async function translateReview(
   await connectionFor(review?.credentials_id ?? refuse('Nie ma już tej opinii', 404), 'view', context)
   const language = languages[target_language] ?? refuse('Na ten język nie tłumaczymy')
   if (!review!.review_text) refuse('Ta opinia nie ma tekstu')
-  const translated = await askLanguageModel(context.backend, [
-    {
-      role: 'system',
-      content: `Translate the guest's review of a restaurant into ${language}. Answer with the translation alone.`,
-    },
-    { role: 'user', content: review!.review_text! },
-  ])
+  const content = `Translate the guest's review of a restaurant into ${language}. Answer with the translation alone.`
+  const translated = await askLanguageModel(
+    context.backend,
+    [
+      { role: 'system', content },
+      { role: 'user', content: review!.review_text! },
+    ],
+    { whole: true },
+  )
   if (translated === null) refuse('Tłumaczenie nie jest włączone na tym serwerze', 409)
   if (!translated) refuse('Tłumaczenie nie powiodło się', 502)
   await run(

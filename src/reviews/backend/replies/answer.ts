@@ -73,10 +73,19 @@ export async function sendReply(
     refuse('Na tę opinię odpowiedziano już w Google', 409)
   if (isPrepared && (now.star_rating !== review.star_rating || now.review_text !== review.review_text))
     refuse('Gość zmienił swoją opinię. Przeczytaj ją jeszcze raz.', 409)
-  await putReply(backend, listingOf(connection), review.google_review_id, text)
+  const isTaken = await putReply(backend, listingOf(connection), review.google_review_id, text)
+  if (!isTaken) {
+    await asService(backend)(
+      `update google_reviews set has_reply = false, reply_text = null, reply_sent_at = null, reply_refused = true
+       where id = $1`,
+      [review.id],
+    )
+    throw new GoogleFailure('refused', 'ta odpowiedź łamie jego zasady')
+  }
   await onSent()
   await asService(backend)(
-    `update google_reviews set has_reply = true, reply_text = $2, reply_sent_at = now(), reply_removed = false
+    `update google_reviews set has_reply = true, reply_text = $2, reply_sent_at = now(), reply_removed = false,
+       reply_refused = false
      where id = $1`,
     [review.id, text],
   )
@@ -88,7 +97,8 @@ export async function takeReplyBack(backend: Backend, connection: Connected, rev
     if (!(error instanceof GoogleFailure && error.reason === 'gone')) throw error
   })
   await asService(backend)(
-    `update google_reviews set has_reply = false, reply_text = null, reply_sent_at = null, reply_removed = true
+    `update google_reviews set has_reply = false, reply_text = null, reply_sent_at = null, reply_removed = true,
+       reply_refused = false
      where id = $1`,
     [review.id],
   )

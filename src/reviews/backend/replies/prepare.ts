@@ -29,7 +29,8 @@ function makeChoice(used: { variant: string }[]) {
 
 /**
  * Writes a reply to each new review for which a rule is switched on. A review gets one, and another only after its guest has
- * changed it; where the house took its own answer back, it gets none. What was written while nothing could be read for weeks
+ * changed it; where the house took its own answer back or Google
+ * refused it, it gets none. What was written while nothing could be read for weeks
  * is left to people.
  */
 export async function prepareReplies(run: Run, connection: string): Promise<void> {
@@ -40,7 +41,7 @@ export async function prepareReplies(run: Run, connection: string): Promise<void
      join google_reviews_credentials connection on connection.id = credentials_id
      join branches branch on branch.id = connection.branch_id
      join google_reviews review on review.credentials_id = rule.credentials_id and not has_reply
-       and review.star_rating = rule.star_rating and not reply_removed
+       and review.star_rating = rule.star_rating and not reply_removed and not reply_refused
        and review_created_at > greatest(answers_since, now() - interval '14 days')
      where rule.credentials_id = $1 and rule.is_active and mode <> 'manual' and connection.is_active
        and not exists (select from google_review_auto_reply_queue known where known.review_id = review.id

@@ -116,11 +116,14 @@ export async function sendDue(backend: Backend): Promise<void> {
   const paused = new Set<string>()
   for (const { id, credentials_id } of due) {
     if (paused.has(credentials_id)) continue
-    const connection = await connectionById(backend, credentials_id)
-    await sendPrepared(backend, connection!, id, { byItself: true }).catch((error: unknown) => {
-      if (!(error instanceof Refusal)) throw error
-      if (error instanceof GoogleFailure && error.reason !== 'refused') paused.add(credentials_id)
-      backend.log('info', `A prepared reply was not sent: ${error.message}`)
-    })
+    try {
+      const connection = await connectionById(backend, credentials_id)
+      await sendPrepared(backend, connection!, id, { byItself: true })
+    } catch (error) {
+      const isExpected = error instanceof Refusal
+      // the other companies are no worse for it
+      if (!isExpected || (error instanceof GoogleFailure && error.reason !== 'refused')) paused.add(credentials_id)
+      backend.log(isExpected ? 'info' : 'error', `A prepared reply was not sent: ${(error as Error).message}`)
+    }
   }
 }

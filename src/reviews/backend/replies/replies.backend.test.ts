@@ -202,6 +202,56 @@ it('drops what was prepared when somebody answers by hand, and writes nothing af
   expect((await write('Drugi raz', { replaces: 'Z telefonu' })).status).toBe(200)
 })
 
+it('counts a reply that Google refuses as none, at once and later, and lets no automatic one follow', async () => {
+  place.reviews.push(playedReview('new', 0))
+  await sync()
+  const review = () => google.run('select id, has_reply, reply_text, reply_refused from google_reviews')
+  const [{ id: review_id }] = (await review()) as [{ id: string }]
+  const write = (reply_text: string) =>
+    google.ask(google.owner, 'google-reviews-respond', {
+      action: 'reply',
+      reply_text,
+      review_id,
+      credentials_id: connection,
+    })
+  const refused = { has_reply: false, reply_text: null, reply_refused: true }
+  expect(await write('Zniżki: https://piec.example')).toMatchObject({ status: 400 })
+  expect(await review()).toMatchObject([refused])
+  expect((await write('Dziękujemy')).status).toBe(200)
+  expect(await review()).toMatchObject([{ has_reply: true, reply_refused: false }])
+
+  place.reviews[0]!.reviewReply!.reviewReplyState = 'REJECTED'
+  await google.run(`update google_reviews set reply_sent_at = now() - interval '1 hour'`)
+  await addRule('auto')
+  await sync()
+  expect(await review()).toMatchObject([refused])
+  expect(await queue()).toEqual([])
+})
+
+it('sends the replies of other companies when one connection fails as nobody expected', async () => {
+  const [{ id: other }] = (await google.run<{ id: string }>(`
+    with branch as (insert into branches (organization_id, name) values ('${google.house.organization}', 'Druga') returning *)
+    insert into google_reviews_credentials (organization_id, branch_id, is_sample, google_location_id)
+    select organization_id, id, true, 'locations/2' from branch returning id`)) as [{ id: string }]
+  await google.run(`
+    insert into google_reviews_tokens (credentials_id, refresh_token, google_account_id)
+    select '${other}', refresh_token, google_account_id from google_reviews_tokens where credentials_id = '${connection}'`)
+  const broken = playedLocation(2, [playedReview('broken', 0)])
+  google.world.locations.push(broken)
+  place.reviews.push(playedReview('new', 0))
+  await addRule('auto')
+  await google.run(`insert into google_review_auto_reply_rules (credentials_id, star_rating, mode, reply_template, answers_since)
+    values ('${other}', 5, 'auto', 'Dziękujemy', now() - interval '1 day')`)
+  for (const credentials_id of [other, connection])
+    await google.ask(google.owner, 'google-reviews-sync', { action: 'sync', credentials_id, full_sync: true })
+  broken.reviews[0]!.createTime = 'no moment'
+  await google.run(`update google_review_auto_reply_queue entry set scheduled_at =
+    now() - case when credentials_id = '${other}' then interval '2 hours' else '1 hour' end
+    from google_reviews review where review.id = review_id`)
+  await send()
+  expect([broken.reviews[0]!.reviewReply, reply()]).toEqual([undefined, 'Dziękujemy Gość'])
+})
+
 it('knows who had clocked in, or who was planned until the hours of that day are entered', async () => {
   const { house, owner } = google
   const onShift = async (moment: string) =>

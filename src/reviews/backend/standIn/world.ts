@@ -6,7 +6,7 @@ export interface PlayedReview {
   comment?: string
   createTime: string
   updateTime: string
-  reviewReply?: { comment: string; updateTime: string }
+  reviewReply?: { comment: string; updateTime: string; reviewReplyState?: 'PENDING' | 'REJECTED' | 'APPROVED' }
 }
 
 /** An account with places; whoever signs in may have several. */
