@@ -10,6 +10,6 @@ export default defineConfig({
     outDir: 'dist/backend',
     emptyOutDir: true,
     target: 'node20',
-    rolldownOptions: { input: { server: 'platform/backend/server.ts' } },
+    rolldownOptions: { input: { server: 'platform/backend/server.ts', beside: 'platform/backend/beside/process.ts' } },
   },
 })

@@ -1,14 +1,11 @@
 import type { Backend } from '#backend/backend'
+import { beside } from '#backend/beside/beside'
 import type { Run } from '#backend/database/database'
 import { openContent } from '#backend/files/disk'
 import { objectsOf } from '#backend/files/store'
-import { readFont } from '#backend/web/fonts'
-import { readFontsBy } from '@/core/documents'
 import type { InvoiceDocument } from '../document/invoiceDocument'
-import { writeInvoice } from '../document/invoicePaper'
 import { LOGO_BUCKET, logoPath } from '../document/logoPlace'
-
-readFontsBy(readFont)
+import type drawing from './beside/draw-invoice'
 
 /** An invoice's A4 document, drawn without a browser; null when `run` finds none. */
 export async function drawInvoice(backend: Backend, run: Run, id: string): Promise<Uint8Array | null> {
@@ -27,15 +24,20 @@ export async function drawInvoice(backend: Backend, run: Run, id: string): Promi
   const { invoice } = found
   const stored = invoice.branch?.logo_url
   const logo = stored ? await readLogo(backend, run, logoPath(stored)) : null
-  // not every kind of PNG and JPEG can be put into a document
-  return writeInvoice(invoice, [], logo).catch((failure: unknown) => {
-    if (!logo) throw failure
-    return writeInvoice(invoice, [], null)
-  })
+  return beside<typeof drawing>('draw-invoice', invoice.organization_id, { invoice, logo })
 }
 
-/** A picture as a data URL; null when its file is gone. */
-async function readLogo(backend: Backend, run: Run, path: string): Promise<string | null> {
+/** Far above what a camera takes. */
+const MOST_PIXELS = 50_000_000
+
+/** A small PNG file may unfold to any size, of which its head tells. */
+function isHuge(picture: Buffer): boolean {
+  const isPng = picture.length > 24 && picture.toString('latin1', 1, 4) === 'PNG'
+  return isPng && picture.readUInt32BE(16) * picture.readUInt32BE(20) > MOST_PIXELS
+}
+
+/** Null when its file is gone. */
+async function readLogo(backend: Backend, run: Run, path: string) {
   const [file] = await run<{ content: string; type: string }>(
     `select content, type from ${objectsOf(LOGO_BUCKET)} where path = $1`,
     [path],
@@ -43,5 +45,5 @@ async function readLogo(backend: Backend, run: Run, path: string): Promise<strin
   const handle = file && (await openContent(backend.settings, file.content).catch(() => null))
   if (!handle) return null
   const picture = await handle.readFile().finally(() => handle.close())
-  return `data:${file.type};base64,${picture.toString('base64')}`
+  return isHuge(picture) ? null : { type: file.type, content: picture }
 }

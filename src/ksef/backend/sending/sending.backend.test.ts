@@ -309,6 +309,15 @@ it('signs in with a certificate that belongs to its key, and gives neither to an
     })
   expect(await upload(sealed.toString())).toMatchObject({ success: false, needs_password: true })
   expect(await upload(other.privateKeyPem)).toMatchObject({ error: 'Ten klucz prywatny należy do innego certyfikatu.' })
+  // its 2048 rounds become 2^31 - 1
+  const slow = Buffer.from(sealed.toString().replace(/-----.*-----|\s/g, ''), 'base64').toString('hex')
+  const rounds = slow.replace('02020800', '02047fffffff')
+  expect(rounds).not.toBe(slow)
+  const lines = ['BEGIN', 'END'].map((end) => `-----${end} ENCRYPTED PRIVATE KEY-----`)
+  const endless = lines.join(`\n${Buffer.from(rounds, 'hex').toString('base64')}\n`)
+  expect(await upload(endless, { private_key_password: 'hasło' })).toMatchObject({
+    error: expect.stringContaining('minutami') as string,
+  })
   expect(await upload(sealed.toString(), { private_key_password: 'hasło' })).toEqual({ success: true })
   // a key of its own makes a real company of it, which this test must not reach
   await place.run(`update ksef_credentials set auth_method = 'xades_certificate' where id = $1`, [credential])

@@ -1,5 +1,6 @@
+import { beside } from '#backend/beside/beside'
 import type { Run } from '#backend/database/database'
-import { writeServicePaper } from '@/invoices/backend/servicePaper'
+import type drawServiceInvoice from '@/invoices/backend/beside/draw-service-invoice'
 import { asSalesInvoice, type SaasInvoice } from './saasInvoice'
 
 export async function readSaasInvoice(run: Run, id: string): Promise<SaasInvoice | null> {
@@ -15,13 +16,11 @@ export async function readSaasInvoice(run: Run, id: string): Promise<SaasInvoice
 export function drawSaasInvoice(saas: SaasInvoice): Promise<Uint8Array> {
   const { invoice, item } = asSalesInvoice(saas)
   const status = saas.status === 'paid' || saas.status === 'cancelled' ? saas.status : 'open'
-  return writeServicePaper(
-    { ...invoice, contractor: null, branch: null, items: [item], advances: [] },
-    {
-      status,
-      regon: saas.seller_regon,
-    },
-  )
+  return beside<typeof drawServiceInvoice>('draw-service-invoice', saas.organization_id ?? saas.id, {
+    invoice: { ...invoice, contractor: null, branch: null, items: [item], advances: [] },
+    status,
+    regon: saas.seller_regon,
+  })
 }
 
 /** The same invoice in KSeF's own form: as it was handed over, else as it would be. */

@@ -1,21 +1,26 @@
 import { readFont } from '#backend/web/fonts'
 import { ensureRoom, type PdfContent, readFontsBy, writePaper } from '@/core/documents'
-import { amountToPay } from '../document/amountToPay'
-import { accountNumber, day, money } from '../document/formats'
-import { heading, partiesOf } from '../document/head'
-import { currencyOf, type InvoiceDocument } from '../document/invoiceDocument'
-import { items, ratesOfVat } from '../document/lines'
-import { verification, verificationCode } from '../document/verification'
+import { amountToPay } from '../../document/amountToPay'
+import { accountNumber, day, money } from '../../document/formats'
+import { heading, partiesOf } from '../../document/head'
+import { currencyOf, type InvoiceDocument } from '../../document/invoiceDocument'
+import { items, ratesOfVat } from '../../document/lines'
+import { verification, verificationCode } from '../../document/verification'
 
 readFontsBy(readFont)
 
 const STATUSES = { paid: 'Zapłacono', cancelled: 'Anulowana', open: 'Niezapłacono' }
 
 /** The A4 document of an invoice that nobody signs, and that is paid as a rule before it is issued. */
-export async function writeServicePaper(
-  invoice: InvoiceDocument,
-  { status, regon }: { status: keyof typeof STATUSES; regon: string | null },
-): Promise<Uint8Array> {
+export default async function drawServiceInvoice({
+  invoice,
+  status,
+  regon,
+}: {
+  invoice: InvoiceDocument
+  status: keyof typeof STATUSES
+  regon: string | null
+}): Promise<Uint8Array> {
   const code = await verificationCode(invoice)
   const { seller_name, seller_nip, okres_od: from, okres_do: until, bank_account_number: account, bank_name } = invoice
   const said = STATUSES[status]
