@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { getPolishToday } from '@/core/dates'
 import { dailyReportTotals } from './form/totals'
 import { emptyReport, withChanges } from './form/values'
 
@@ -52,6 +53,15 @@ async function save(
   const { data } = await client.from('daily_reports').select().eq('id', id).maybeSingle()
   return { error, id, report: data! }
 }
+const paid = (amount: number) =>
+  ({ cash_register_id: bar, transaction_type: 'payment', amount, transaction_date: getPolishToday() }) as const
+const carry = (client: Client, amount: number) =>
+  client.call('transfer_cash_between_registers', {
+    p_source_register_id: bar,
+    p_destination_register_id: safe,
+    p_amount: amount,
+    p_transaction_date: getPolishToday(),
+  })
 const balance = async (client: Client, register = bar) =>
   (await client.from('cash_registers').select(['current_balance']).eq('id', register).single()).data!.current_balance
 
@@ -147,19 +157,51 @@ it('a day begins with what was counted the evening before, also once that is cor
 
   await save(client, { report_date: dayBefore, counts: { 100: 5 } }, { id: first.id })
   expect(await balance(client)).toBe(500)
-  const corrected = await save(client, {}, { id: second.id })
-  expect(corrected.report).toMatchObject({ opening_balance: 500, cash_difference: -100 })
+  const { data: followed } = await client.from('daily_reports').select().eq('id', second.id).single()
+  expect(followed).toMatchObject({ opening_balance: 500, cash_difference: -100 })
+  const { data: logs } = await client.from('daily_report_logs').select().eq('daily_report_id', second.id)
+  expect(logs).toMatchObject([{ previous_difference: 0, new_difference: -100 }])
 
   // entered late: it was out of the drawer when the cash was counted
   const late = { cash_register_id: bar, transaction_type: 'payment', amount: 30, transaction_date: dayBefore } as const
   expect((await client.from('cash_transactions').insert(late)).error).toBeNull()
   expect(await balance(client)).toBe(500)
-  expect((await client.from('cash_transactions').delete().eq('amount', 30)).error).toBeNull()
+  expect((await client.from('cash_transactions').delete().eq('transaction_type', 'payment')).error).toBeNull()
   expect(await balance(client)).toBe(500)
 
   expect((await client.call('delete_daily_report', { p_id: first.id })).error).toBeNull()
   expect(await balance(client)).toBe(500)
   expect((await save(client, {}, { id: second.id })).report.opening_balance).toBe(300)
+})
+
+it.each<
+  [string, number, (client: Client) => PromiseLike<{ error: unknown }>, [inRegister: number, difference: number]]
+>([
+  ['carried to the safe after the report has left', 1000, (client) => carry(client, 300), [700, 0]],
+  ['paid out after it has left', 1000, (client) => client.from('cash_transactions').insert(paid(50)), [950, 0]],
+  ['paid out before it was missing', 950, (client) => client.from('cash_transactions').insert(paid(50)), [950, 0]],
+  [
+    'paid out before nearly explains it',
+    950.2,
+    (client) => client.from('cash_transactions').insert(paid(50)),
+    [950.2, 0.2],
+  ],
+])('cash %s the register as it should', async (_, counted, move, after) => {
+  const client = await as(house.north.admin)
+  const report_date = getPolishToday()
+  const { id } = await save(client, {
+    report_date,
+    fiscal_report_amount: 700,
+    counts: { 50: Math.floor(counted / 50), 0.1: Math.round((counted % 50) * 10) },
+  })
+  expect((await move(client)).error).toBeNull()
+  const now = async () => {
+    const { data } = await client.from('daily_reports').select().eq('id', id).single()
+    return [await balance(client), data!.cash_difference]
+  }
+  expect(await now()).toEqual(after)
+  await save(client, { report_date, notes: 'Sprawdzone' }, { id })
+  expect(await now()).toEqual(after)
 })
 
 it('a report books what was counted, also nothing, and leaves a register that nobody counted as it is', async () => {

@@ -246,6 +246,32 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
     { ola: [115, 0], kuba: [115, 0] },
     115,
   ],
+  [
+    'a payment that the office enters after the shift, and one that its cashier has noted',
+    [
+      ...soldByOla,
+      ['ola', 'takes', 10],
+      ['ola', 'closes', 60],
+      ['boss', 'pays out', 50],
+      ['boss', 'pays out', 10],
+      ['kuba', 'opens', 60],
+      ['kuba', 'closes', 60],
+    ],
+    { ola: [60, 0], kuba: [60, 0] },
+    60,
+  ],
+  [
+    'a payment after the count that nobody missed',
+    [...soldByOla, ['ola', 'closes', 120], ['boss', 'pays out', 20], ['kuba', 'opens', 100], ['kuba', 'closes', 100]],
+    { ola: [120, 0], kuba: [100, 0] },
+    100,
+  ],
+  [
+    'a payment typed with a nought too much, and corrected',
+    [...soldByOla, ['ola', 'closes', 70], ['boss', 'pays out', 500], ['boss', 'corrects', 50]],
+    { ola: [70, 0] },
+    70,
+  ],
 ])('%s', async (_, events, sums, inRegister) => {
   const drawer = await register(0)
   const people = { ola: await seller(), kuba: await seller(), boss: house.north.admin }

@@ -76,10 +76,9 @@ begin
     where id = shift.id returning * into corrected;
   perform access.log_correction(shift.id, field, to_jsonb(shift) ->> field, to_jsonb(corrected) ->> field)
     from unnest('{closing_cash,terminal_card_amount,declared_delivery_amount,declared_transfer_amount,delivery_sales,notes_close}'::text[]) field;
-  if (access.next_shift(shift)).id is null then
-    perform access.book_correction(shift,
-      corrected.closing_cash - coalesce(shift.closing_cash, access.left_uncounted(shift)), 'Korekta policzonej gotówki');
-  end if;
+  perform access.keep_later_counts(access.book_correction(shift,
+    corrected.closing_cash - coalesce(shift.closing_cash, access.left_uncounted(shift)), 'Korekta policzonej gotówki',
+    access.counted_at(shift)));
   perform access.settle_corrected(shift);
 end
 $$;

@@ -19,9 +19,9 @@ create function access.book_correction(
   shift public.pos_cashier_shifts,
   cash numeric,
   what text,
-  moment timestamptz default access.instant(),
+  moment timestamptz,
   movement uuid default null
-) returns void
+) returns public.cash_transactions
 language sql security definer set search_path = ''
 as $$
   insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category, description,
@@ -29,6 +29,7 @@ as $$
     select shift.cash_register_id, case when cash > 0 then 'receipt' else 'payment' end, abs(cash),
       (moment at time zone 'Europe/Warsaw')::date, 'Zmiana kasjera', what, shift.id, movement, moment
     where shift.cash_register_id is not null and cash <> 0
+    returning *
 $$;
 
 -- What the register held by its movements when a shift ended that nobody counted.
@@ -51,8 +52,8 @@ as $$
     or shift_id = shift.id and description = 'Ujęte przy otwarciu następnej zmiany')
 $$;
 
--- Cash that was put into a closed shift's drawer, or taken out of it, into a safe or elsewhere. Where a count was off by at
--- least as much, it happened before that count, and explains the difference: at the end of the shift, or when the next
+-- Cash that was put into a closed shift's drawer, or taken out of it, into a safe or elsewhere. Where a count comes
+-- nearer to right with it, it happened before that count, and explains the difference: at the end of the shift, or when the next
 -- cashier opened the register. The register's balance then knows of it already. Otherwise it happens now: out of the drawer
 -- of whoever has the register, whose shift expects so much less. What is moved after the shift was counted changes its count.
 create function access.move_shift_cash(
@@ -77,10 +78,10 @@ begin
   -- whoever opens the register meanwhile waits, and finds it corrected
   perform from public.cash_registers where id in (shift.cash_register_id, safe) order by id for no key update;
   next := access.next_shift(shift);
-  if sign(shift.cash_difference) = sign(cash) and abs(shift.cash_difference) >= abs(cash) then
+  if abs(shift.cash_difference - cash) < abs(shift.cash_difference) then
     known := access.counted_at(shift);
-  elsif next.id is not null and cash between least(access.unexplained_cash(shift, next.id), 0)
-    and greatest(access.unexplained_cash(shift, next.id), 0)
+  elsif next.id is not null
+    and abs(access.unexplained_cash(shift, next.id) - cash) < abs(access.unexplained_cash(shift, next.id))
   then
     known := next.opened_at;
   end if;
@@ -122,29 +123,22 @@ as $$
   select access.log_correction(shift.id, 'closing_cash', shift.closing_cash::text, counted::text);
 $$;
 
--- Takes movements of a shift out of the registers. Where another cashier has counted the drawer since, that count holds.
+-- Takes movements of a shift out of the registers. Where somebody has counted the drawer since, that count holds.
 create function access.remove_shift_movements(shift public.pos_cashier_shifts, removed uuid[]) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  later public.pos_cashier_shifts;
-  counted numeric;
+  gone public.cash_transactions[];
 begin
   perform from public.cash_registers
     where id = shift.cash_register_id or id in (
       select cash_register_id from public.cash_transactions where id = any (removed) or related_transaction_id = any (removed))
     order by id for no key update;
-  select * into later from public.pos_cashier_shifts
-    where branch_id = shift.branch_id and cash_register_id = shift.cash_register_id and opened_at > shift.opened_at
-    order by opened_at desc limit 1;
-  select sum(case when transaction_type = 'receipt' then amount else -amount end) into counted
-    from public.cash_transactions
-    where cash_register_id = shift.cash_register_id and created_at < later.opened_at
-      and (id = any (removed) or related_transaction_id = any (removed));
+  gone := array(
+    select access.taken_back(movement, greatest(created_at, access.counted_at(shift))) from public.cash_transactions movement
+    where cash_register_id = shift.cash_register_id and (id = any (removed) or related_transaction_id = any (removed)));
   delete from public.cash_transactions where id = any (removed) or related_transaction_id = any (removed);
-  if counted <> 0 then
-    perform access.book_correction(later, counted, 'Stan kasy przy otwarciu zmiany');
-  end if;
+  perform access.keep_later_counts(variadic gone);
 end
 $$;
 

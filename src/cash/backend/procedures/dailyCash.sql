@@ -1,17 +1,37 @@
 -- ── The register behind a close-of-day report ───────────────────────────────────────────────────────────────────────
 
--- The working day, in Warsaw, that goes on until 5 in the morning.
-create function access.dawn(day date) returns timestamptz
-language sql immutable set search_path = ''
-as $$ select (day + time '05:00') at time zone 'Europe/Warsaw' $$;
+-- When a branch's working day begins, in Warsaw: at 5 in the morning, or with the first shift opened before that, unless
+-- somebody was still selling at midnight.
+create function access.dawn(day date, branch uuid) returns timestamptz
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce((
+    select min(opened_at) from public.pos_cashier_shifts
+    where branch_id = branch and opened_at >= midnight and opened_at < morning and not exists (
+      select from public.pos_cashier_shifts night
+      where night.branch_id = branch and night.opened_at >= midnight - interval '1 day' and night.opened_at < midnight
+        and coalesce(night.closed_at, 'infinity') >= midnight)
+  ), morning)
+  from (select day::timestamp at time zone 'Europe/Warsaw', (day + time '05:00') at time zone 'Europe/Warsaw')
+    clock (midnight, morning)
+$$;
+
+-- The working day that a moment belongs to.
+create function access.working_day(moment timestamptz, branch uuid) returns date
+language sql stable set search_path = ''
+as $$
+  select case when extract(hour from clock) < 5 and moment < access.dawn(clock::date, branch)
+    then clock::date - 1 else clock::date end
+  from (select moment at time zone 'Europe/Warsaw') warsaw (clock)
+$$;
 
 -- The day that a movement belongs to. What is entered after midnight under the new date is the night shift's.
 create function access.cash_day(movement public.cash_transactions) returns date
-language sql immutable set search_path = ''
+language sql stable set search_path = ''
 as $$
-  select case when movement.daily_report_id is null and movement.created_at < access.dawn(movement.transaction_date)
+  select case when movement.daily_report_id is null
       and (movement.created_at at time zone 'Europe/Warsaw')::date = movement.transaction_date
-    then movement.transaction_date - 1 else movement.transaction_date end
+    then access.working_day(movement.created_at, movement.branch_id) else movement.transaction_date end
 $$;
 
 -- What a register held at dawn by its movements.
@@ -34,154 +54,179 @@ as $$
   from public.pos_order_payments payment
   join public.pos_orders sold on sold.id = payment.order_id
   where payment.branch_id = shift.branch_id and payment.shift_id is null
-    and payment.created_at >= access.dawn(day) and payment.created_at < shift.opened_at
+    and payment.created_at >= (select access.dawn(day, shift.branch_id)) and payment.created_at < shift.opened_at
     and access.payment_kind(payment.branch_id, payment.payment_method) = 'cash'
     and (not sold.is_voided or sold.voided_at >= shift.opened_at)
     and (select count(*) = 1 from public.cash_registers where branch_id = shift.branch_id and available_for_pos and not is_safe)
 $$;
 
--- What a report finds in its register besides the day's takings. Takings come from the report itself, so movements that
--- book a count, of a shift or of a report, are not among those of the day. What a cashier brings or takes during his shift
--- is one of them, though no register knows it before he counts. Where several stations share a register, the first report to
--- be filed starts with its balance, and each has the movements up to its filing.
+-- What a report finds in its register besides the day's takings, until it is filed. Takings come from the report itself, so
+-- movements that book a count, of a shift or of a report, are not among those of the day. What a cashier brings or takes
+-- during his shift is one of them, though no register knows it before he counts; once somebody has entered the same sum
+-- there, it is not taken twice. Where several stations share a register, the first report to be filed starts with its
+-- balance.
 create function access.daily_cash(register uuid, day date, report uuid)
 returns table (opening numeric, deposits numeric, withdrawals numeric, to_safe numeric, counted_elsewhere numeric)
 language plpgsql stable set search_path = ''
 as $$
 declare
+  branch uuid := (select branch_id from public.cash_registers where id = register);
   filed timestamptz := coalesce((select filed_at from public.daily_reports where id = report), 'infinity');
+  dawn timestamptz := access.dawn(day, branch);
+  next_dawn timestamptz := access.dawn(day + 1, branch);
   since timestamptz;
-  is_followed boolean;
   shift public.pos_cashier_shifts;
 begin
-  select max(filed_at) filter (where filed_at < filed), coalesce(bool_or(filed_at > filed), false),
-      coalesce(sum(counted_cash), 0)
-    into since, is_followed, counted_elsewhere
+  select max(filed_at) filter (where filed_at < filed), coalesce(sum(counted_cash), 0)
+    into since, counted_elsewhere
     from public.daily_reports
     where cash_register_id = register and report_date = day and id is distinct from report and filed_at is not null;
   if since is null then
     -- the day's first cashier has counted what was there
     select * into shift from public.pos_cashier_shifts
-      where cash_register_id = register and opened_at >= access.dawn(day) and opened_at < access.dawn(day + 1)
+      where cash_register_id = register and opened_at >= dawn and opened_at < next_dawn
       order by opened_at limit 1;
-    opening := coalesce(shift.opening_cash - access.cash_sold_before(shift, day), access.cash_at_dawn(register, day));
-    since := shift.opened_at;
+    since := coalesce(shift.opened_at, '-infinity');
+    -- what is carried away under an earlier date is carried away now
+    opening := coalesce(shift.opening_cash - access.cash_sold_before(shift, day), access.cash_at_dawn(register, day))
+      + coalesce((
+        select sum(access.cash_in(transaction_type, amount)) * case when shift.id is null then -1 else 1 end
+        from public.cash_transactions movement
+        where cash_register_id = register and transaction_date between day - 31 and day - 1
+          and (related_transaction_id is not null or branch_transfer_id is not null) and coalesce(category, '') <> 'Zmiana kasjera'
+          and case when shift.id is null then created_at > filed else created_at > since and created_at <= filed end), 0);
   else
     opening := 0;
   end if;
-  select coalesce(sum(amount) filter (where transaction_type in ('receipt', 'income')), 0),
-      coalesce(sum(amount) filter (where transaction_type in ('payment', 'expense')), 0),
-      coalesce(sum(amount) filter (where transaction_type = 'payment' and exists (
-        select from public.cash_transactions other join public.cash_registers safe on safe.id = other.cash_register_id
-        where other.id = movement.related_transaction_id and safe.is_safe)), 0)
+  select coalesce(sum(amount * pieces) filter (where is_in), 0), coalesce(sum(amount * pieces) filter (where not is_in), 0),
+      coalesce(sum(amount * pieces) filter (where into_safe), 0)
     into deposits, withdrawals, to_safe
-    from public.cash_transactions movement
-    where cash_register_id = register and transaction_date between day and day + 1 and access.cash_day(movement) = day
-      and daily_report_id is null and coalesce(category, '') not in ('Zmiana kasjera', 'Raport dzienny')
-      and (since is null or created_at > since) and (not is_followed or created_at <= filed);
-  select deposits + coalesce(sum(amount) filter (where operation_type = 'cash_in'), 0),
-      withdrawals + coalesce(sum(amount) filter (where operation_type = 'cash_out'), 0)
-    into deposits, withdrawals
-    from public.pos_cashier_shifts served join public.pos_shift_cash_operations moved on moved.shift_id = served.id
-    where served.cash_register_id = register
-      and served.opened_at < access.dawn(day + 1) and (served.closed_at is null or served.closed_at >= access.dawn(day))
-      and moved.created_at >= access.dawn(day) and moved.created_at < access.dawn(day + 1)
-      and (since is null or moved.created_at > since) and (not is_followed or moved.created_at <= filed)
-      -- what is entered once the shift is over moves the register as well
-      and not exists (select from public.cash_transactions booked where booked.id = moved.id);
+    from (
+      select is_in, amount, into_safe, greatest(count(*) filter (where not is_noted), count(*) filter (where is_noted)) as pieces
+      from (
+        select transaction_type in ('receipt', 'income') as is_in, amount, false as is_noted,
+          -- each carried sum is one of its own
+          case when related_transaction_id is not null or branch_transfer_id is not null or shift_id is not null then id end as own,
+          transaction_type = 'payment' and exists (
+            select from public.cash_transactions other join public.cash_registers safe on safe.id = other.cash_register_id
+            where other.id = movement.related_transaction_id and safe.is_safe) as into_safe
+        from public.cash_transactions movement
+        where cash_register_id = register and transaction_date between day and day + 1 and access.cash_day(movement) = day
+          and daily_report_id is null and coalesce(category, '') not in ('Zmiana kasjera', 'Raport dzienny')
+          and created_at > since and created_at <= filed
+        union all
+        select operation_type = 'cash_in', moved.amount, true, null, false
+        from public.pos_cashier_shifts served join public.pos_shift_cash_operations moved on moved.shift_id = served.id
+        where served.cash_register_id = register
+          and served.opened_at < next_dawn and (served.closed_at is null or served.closed_at >= dawn)
+          and moved.created_at >= dawn and moved.created_at < next_dawn and moved.created_at > since and moved.created_at <= filed
+          -- what is entered once the shift is over moves the register as well
+          and not exists (select from public.cash_transactions booked where booked.id = moved.id)
+      ) moves
+      group by is_in, amount, into_safe, own
+    ) sums;
   return next;
 end
 $$;
 
--- Brings a register to what the reports of a day and of the next one counted in it, so that later counts stay as they were.
--- Reports without a count say nothing of it.
--- Where cashiers have counted the register at a shift since, its balance follows from that.
-create function access.book_daily_count(register uuid, day date) returns void
-language plpgsql set search_path = ''
+-- A report as its register says now.
+create function access.with_cash(report public.daily_reports) returns public.daily_reports
+language plpgsql stable set search_path = ''
 as $$
 declare
-  counted record;
-  booked numeric;
-  missing numeric;
+  cash record;
 begin
-  -- nothing is booked while a branch or an organisation is being deleted
-  perform from public.cash_registers known
-    join public.branches branch on branch.id = known.branch_id
-    join public.organizations owner on owner.id = known.organization_id
-    where known.id = register for no key update of known;
-  if not found or exists (
-    select from public.pos_cashier_shifts where cash_register_id = register and opened_at >= access.dawn(day))
-  then
-    return;
-  end if;
-  for counted in
-    select report_date, sum(counted_cash) as amount, array_agg(id order by filed_at) as reports
-    from public.daily_reports
-    where cash_register_id = register and report_date >= day and filed_at is not null and is_counted
-    group by report_date order by report_date limit 2
+  select * into cash from access.daily_cash(report.cash_register_id, report.report_date, report.id);
+  report.opening_balance := case when report.cash_register_id is null then 0 else cash.opening end;
+  report.total_cash_deposits := cash.deposits;
+  report.total_cash_expenses := cash.withdrawals;
+  report.safe_transfer_amount := cash.to_safe;
+  report.expected_cash := report.opening_balance + report.fiscal_report_amount + report.packaging_deposits_amount
+    - report.cancelled_receipts_amount - report.card_terminal_amount - report.total_delivery_sales
+    - report.other_payments_amount + report.total_cash_deposits - report.total_cash_expenses;
+  report.cash_difference := case when report.is_counted then report.counted_cash - report.expected_cash else 0 end;
+  return report;
+end
+$$;
+
+-- Compares filed reports anew, after something came to light that had moved before them.
+create function access.compare_reports(register uuid, first_day date, last_day date) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  known public.daily_reports;
+  report public.daily_reports;
+begin
+  for known in
+    select * from public.daily_reports
+    where branch_id = (select branch_id from public.cash_registers where id = register) and cash_register_id = register
+      and report_date between first_day and last_day and filed_at is not null
+    order by report_date, filed_at for no key update
   loop
-    select coalesce(sum(case transaction_type when 'receipt' then amount else -amount end), 0) into booked
-      from public.cash_transactions where daily_report_id = any (counted.reports);
-    missing := round(counted.amount - access.cash_at_dawn(register, counted.report_date + 1) + booked, 2);
-    if missing <> booked and missing * booked <> 0 then
-      update public.cash_transactions
-        set transaction_type = case when missing > 0 then 'receipt' else 'payment' end, amount = abs(missing)
-        where daily_report_id = any (counted.reports);
-    elsif missing <> booked then
-      delete from public.cash_transactions where daily_report_id = any (counted.reports);
-      insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category,
-          description, daily_report_id)
-        select register, case when missing > 0 then 'receipt' else 'payment' end, abs(missing), counted.report_date,
-          'Raport dzienny', 'Gotówka policzona na koniec dnia', counted.reports[1]
-        where missing <> 0;
+    report := access.with_cash(known);
+    if (report.opening_balance, report.total_cash_deposits, report.total_cash_expenses, report.expected_cash)
+      is distinct from (known.opening_balance, known.total_cash_deposits, known.total_cash_expenses, known.expected_cash)
+    then
+      update public.daily_reports set opening_balance = report.opening_balance,
+          total_cash_deposits = report.total_cash_deposits, total_cash_expenses = report.total_cash_expenses,
+          safe_transfer_amount = report.safe_transfer_amount, expected_cash = report.expected_cash,
+          cash_difference = report.cash_difference
+        where id = known.id;
+      perform access.log_daily_report(known, report, access.daily_report_changes(to_jsonb(known), to_jsonb(report)));
     end if;
   end loop;
 end
 $$;
 
--- What is entered, corrected or deleted before a count was in the drawer, or out of it, when somebody counted.
-create function access.keep_daily_counts() returns trigger
+-- ── What reports count ──────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Changes what a report has booked, and leaves the counts of later days as they are.
+create function access.change_daily_count(report public.daily_reports, cash numeric) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if cash <> 0 then
+    perform access.book_daily_count(report.cash_register_id, report.report_date, cash);
+    perform access.keep_later_counts(jsonb_populate_record(null::public.cash_transactions, jsonb_build_object(
+      'organization_id', report.organization_id, 'branch_id', report.branch_id, 'cash_register_id', report.cash_register_id,
+      'daily_report_id', report.id, 'transaction_type', 'receipt', 'amount', cash, 'transaction_date', report.report_date + 1,
+      'created_at', least(report.filed_at, access.dawn(report.report_date + 1, report.branch_id)))));
+  end if;
+end
+$$;
+
+-- Brings a register to what was counted in it when the report was filed, beside those of other stations.
+create function access.add_daily_count(report public.daily_reports) returns void
+language sql security definer set search_path = ''
+as $$
+  select access.change_daily_count(report, (
+      select sum(counted_cash) from public.daily_reports
+      where cash_register_id = report.cash_register_id and report_date = report.report_date and filed_at is not null and is_counted)
+    - access.cash_at_dawn(report.cash_register_id, report.report_date + 1)
+    + coalesce((
+      select sum(access.cash_in(transaction_type, amount)) from public.cash_transactions movement
+      where cash_register_id = report.cash_register_id and transaction_date between report.report_date and report.report_date + 1
+        and created_at > report.filed_at and daily_report_id is null and access.cash_day(movement) = report.report_date), 0))
+  where access.is_count(report)
+$$;
+
+-- Takes back what a report booked; those of other stations stay.
+create function access.release_daily_count(report public.daily_reports) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  moved record;
+  others uuid[];
 begin
-  for moved in execute format($rows$
-    select cash_register_id as register, min(transaction_date) - 1 as day
-    from (%s) changed
-    where daily_report_id is null and exists (
-      select from public.daily_reports counted
-      where counted.cash_register_id = changed.cash_register_id and report_date >= transaction_date - 1
-        and filed_at is not null)
-    group by cash_register_id order by cash_register_id $rows$, case tg_op
-      when 'INSERT' then 'select * from new_rows' when 'DELETE' then 'select * from old_rows'
-      -- a balance that only follows is no change
-      else 'select moved.* from old_rows before join new_rows after using (id)
-        cross join lateral (select before.* union all select after.*) moved
-        where (before.cash_register_id, before.transaction_date, before.transaction_type, before.amount)
-          is distinct from (after.cash_register_id, after.transaction_date, after.transaction_type, after.amount)' end)
-  loop
-    perform access.book_daily_count(moved.register, moved.day);
-  end loop;
-  return null;
-end
-$$;
-create trigger then_count_added after insert on cash_transactions referencing new table as new_rows
-  for each statement execute function access.keep_daily_counts();
-create trigger then_count_changed after update on cash_transactions referencing old table as old_rows new table as new_rows
-  for each statement execute function access.keep_daily_counts();
-create trigger then_count_removed after delete on cash_transactions referencing old table as old_rows
-  for each statement execute function access.keep_daily_counts();
-
--- Takes back what a report booked; where cashiers have counted the register since, their counts stand on it.
-create function access.release_daily_count(report public.daily_reports) returns void
-language plpgsql set search_path = ''
-as $$
-begin
-  update public.cash_transactions set daily_report_id = null where daily_report_id = report.id and exists (
-    select from public.pos_cashier_shifts
-    where cash_register_id = report.cash_register_id and opened_at >= access.dawn(report.report_date));
-  delete from public.cash_transactions where daily_report_id = report.id;
+  if access.is_count(report) then
+    others := array(
+      select id from public.daily_reports
+      where branch_id = report.branch_id and cash_register_id = report.cash_register_id and report_date = report.report_date
+        and filed_at is not null and is_counted and id <> report.id
+      order by filed_at);
+    perform access.change_daily_count(report, -case when others <> '{}' then report.counted_cash else coalesce((
+      select sum(access.cash_in(transaction_type, amount)) from public.cash_transactions where daily_report_id = report.id), 0) end);
+    update public.cash_transactions set daily_report_id = others[1] where daily_report_id = report.id;
+  end if;
 end
 $$;
 
@@ -234,7 +279,8 @@ begin
     with sold as materialized (
       select id, total_amount, deposit_total from public.pos_orders
       where branch_id = p_branch_id and status in ('completed', 'paid') and not is_voided
-        and created_at >= access.dawn(p_date) and created_at < access.dawn(p_date + 1)
+        and created_at >= (select access.dawn(p_date, p_branch_id))
+        and created_at < (select access.dawn(p_date + 1, p_branch_id))
     )
     select coalesce(sum(total_amount), 0), coalesce(sum(deposit_total), 0), (
         select coalesce(sum(payment.amount), 0)

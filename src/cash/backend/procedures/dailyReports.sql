@@ -52,6 +52,18 @@ as $$
     and (jsonb_typeof(before -> name) <> 'number' or (before -> name) <> (after -> name))
 $$;
 
+create function access.log_daily_report(before public.daily_reports, after public.daily_reports, changes jsonb) returns void
+language sql security definer set search_path = ''
+as $$
+  insert into public.daily_report_logs (daily_report_id, changed_by, changes, impact_description, previous_difference,
+      new_difference)
+    select before.id, access.me(), changes, case when changes ? 'cash_difference' then format('Zmiana wyniku o %s zł',
+        to_char(after.cash_difference - before.cash_difference, case
+          when after.cash_difference > before.cash_difference then 'FMSG999999990.00' else 'FM999999990.00' end)) end,
+      before.cash_difference, after.cash_difference
+    where changes <> '{}'
+$$;
+
 -- Stores what was typed into a report and leaves all else as it stands, so that several people may fill in one report.
 -- p_id is the caller's: sent again after a lost answer, it is the same report. p_changes holds columns by their names,
 -- "sales" by platform, "other_name" and "counts" by face value. With p_file the report is filed or, once it is, corrected;
@@ -73,7 +85,7 @@ declare
   known public.daily_reports;
   report public.daily_reports;
   register public.cash_registers;
-  cash record;
+  stays_counted boolean;
   sales jsonb;
   changes jsonb;
 begin
@@ -139,7 +151,6 @@ begin
     select p_id, key::numeric, value::integer, key::numeric * value::integer
     from jsonb_each_text(p_changes -> 'counts') where value::integer > 0;
 
-  select * into cash from access.daily_cash(report.cash_register_id, report.report_date, p_id);
   report.counted_cash := coalesce((
     select sum(total_value) from public.daily_report_denominations where daily_report_id = p_id), 0);
   report.total_delivery_sales := coalesce((
@@ -152,19 +163,13 @@ begin
   then
     raise exception 'Kwoty w raporcie nie mogą być ujemne.';
   end if;
-  report.opening_balance := case when register.id is null then 0 else cash.opening end;
-  report.total_cash_deposits := cash.deposits;
-  report.total_cash_expenses := cash.withdrawals;
-  report.safe_transfer_amount := cash.to_safe;
-  report.expected_cash := report.opening_balance + report.fiscal_report_amount + report.packaging_deposits_amount
-    - report.cancelled_receipts_amount - report.card_terminal_amount - report.total_delivery_sales
-    - report.other_payments_amount + report.total_cash_deposits - report.total_cash_expenses;
   report.is_counted := report.counted_cash > 0
     or coalesce(p_counted, known.filed_at is not null and known.is_counted and known.counted_cash = 0);
-  report.cash_difference := case when report.is_counted then report.counted_cash - report.expected_cash else 0 end;
+  report := access.with_cash(report);
   report.updated_by := access.me();
   if p_file then
-    perform access.check_daily_report(report, cash.counted_elsewhere);
+    perform access.check_daily_report(report, (
+      select counted_elsewhere from access.daily_cash(report.cash_register_id, report.report_date, p_id)));
     if abs(report.expected_cash - p_expected_cash) >= 0.005 then
       raise exception 'W kasie coś się właśnie zmieniło. Sprawdź różnicę i złóż raport jeszcze raz.' using errcode = '40001';
     end if;
@@ -191,16 +196,14 @@ begin
     if exists (select from jsonb_object_keys(changes) key where key like 'delivery\_details\_%') then
       changes := changes - 'total_delivery_sales';
     end if;
-    if changes <> '{}' then
-      insert into public.daily_report_logs (daily_report_id, changed_by, changes, impact_description, previous_difference,
-          new_difference)
-        values (p_id, access.me(), changes, case when changes ? 'cash_difference' then format('Zmiana wyniku o %s zł',
-            to_char(report.cash_difference - known.cash_difference, case
-              when report.cash_difference > known.cash_difference then 'FMSG999999990.00' else 'FM999999990.00' end)) end,
-          known.cash_difference, report.cash_difference);
-    end if;
+    perform access.log_daily_report(known, report, changes);
   end if;
 
+  stays_counted := access.is_count(known) and access.is_count(report)
+    and (known.cash_register_id, known.report_date) = (report.cash_register_id, report.report_date);
+  if not stays_counted then
+    perform access.release_daily_count(known);
+  end if;
   update public.daily_reports set (branch_id, report_date, station_id, station_name, cash_register_id, status,
       fiscal_report_amount, cancelled_receipts_count, cancelled_receipts_amount, cancelled_receipts_reason,
       card_terminal_amount, packaging_deposits_amount, other_payments_amount, opening_balance, counted_cash,
@@ -214,14 +217,10 @@ begin
       report.cash_difference, report.pos_sales_amount, report.pos_fiscal_match, coalesce(report.notes, ''),
       report.updated_by, report.filed_at, report.is_counted)
     where id = p_id;
-  if p_file then
-    if (known.cash_register_id, known.report_date) is distinct from (report.cash_register_id, report.report_date)
-      or not report.is_counted
-    then
-      perform access.release_daily_count(known);
-      perform access.book_daily_count(known.cash_register_id, known.report_date);
-    end if;
-    perform access.book_daily_count(report.cash_register_id, report.report_date);
+  if stays_counted then
+    perform access.change_daily_count(report, report.counted_cash - known.counted_cash);
+  else
+    perform access.add_daily_count(report);
   end if;
 end
 $$;
@@ -239,7 +238,6 @@ begin
   end if;
   perform access.release_daily_count(report);
   delete from public.daily_reports where id = p_id;
-  perform access.book_daily_count(report.cash_register_id, report.report_date);
 end
 $$;
 

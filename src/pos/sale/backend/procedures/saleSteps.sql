@@ -268,8 +268,8 @@ begin
     end if;
   end if;
   if parts <> '[]' then
-    insert into public.pos_order_payments (order_id, shift_id, payment_method, amount)
-      select sold.id, sold.shift_id, part ->> 'method', (part ->> 'amount')::numeric
+    insert into public.pos_order_payments (order_id, shift_id, payment_method, amount, created_at)
+      select sold.id, sold.shift_id, part ->> 'method', (part ->> 'amount')::numeric, paid
       from jsonb_array_elements(parts) with ordinality paid_part (part, place) order by place;
   end if;
   if cardinality(lines) = 0 then

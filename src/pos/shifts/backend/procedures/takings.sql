@@ -67,14 +67,46 @@ as $$
   join public.pos_cashier_shifts seller on seller.id = paid.shift_id
 $$;
 
--- The figures of a shift: as they stand now, or as they stood when it closed. Whatever else moves in its register while the
--- shift has it counts as paid in or out there, and so does the cash that its cashier brings. Once the cash is confirmed, the
--- register serves the next shift.
+-- Whether a cashier has noted the same sum in his shift, and nobody has entered it in the register yet.
+create function access.has_noted(shift public.pos_cashier_shifts, cash numeric, entered uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select (
+      select count(*) from public.pos_shift_cash_operations noted
+      where shift_id = shift.id and amount = abs(cash) and (operation_type = 'cash_in') = (cash > 0)
+        and not access.is_carried(noted.id)) > (
+      select count(*) from access.entered_cash(shift) moved
+      where is_in = (cash > 0) and amount = abs(cash) and not is_carried and id is distinct from entered)
+$$;
+
+-- Whether what a shift notes has gone to another register.
+create function access.is_carried(operation uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (select from public.cash_transactions where id = operation and related_transaction_id is not null)
+$$;
+
+-- What else moved in a shift's register while the shift had it.
+create function access.entered_cash(shift public.pos_cashier_shifts)
+returns table (id uuid, is_in boolean, amount numeric, is_carried boolean)
+language sql stable security definer set search_path = ''
+as $$
+  select id, transaction_type in ('receipt', 'income'), amount, related_transaction_id is not null or branch_transfer_id is not null
+  from public.cash_transactions
+  where cash_register_id = shift.cash_register_id and shift_id is distinct from shift.id and daily_report_id is null
+    and created_at >= shift.opened_at and created_at < coalesce(shift.cash_confirmed_at, shift.closed_at, 'infinity')
+    -- what was entered for an earlier day was in the drawer, or out of it, when the shift began
+    and (related_transaction_id is not null or branch_transfer_id is not null
+      or transaction_date >= (select access.working_day(shift.opened_at, shift.branch_id)))
+$$;
+
+-- The figures of a shift: as they stand now, or as they stood when it closed. What its cashier brings or takes, and whatever
+-- else moves in its register while the shift has it, counts as paid in or out there, and once when both have noted it. Once
+-- the cash is confirmed, the register serves the next shift.
 create function access.shift_figures(shift public.pos_cashier_shifts) returns jsonb
 language sql stable security definer set search_path = ''
 as $$
-  select to_jsonb(sales) || to_jsonb(drawer) || jsonb_build_object(
-    'direct_register_in', register.paid_in + drawer.cash_in, 'direct_register_out', register.paid_out)
+  select to_jsonb(sales) || to_jsonb(safe) || to_jsonb(register)
   from (
     select coalesce(sum(orders) filter (where kind = 'all'), 0) as orders_count,
       coalesce(sum(taken) filter (where kind = 'all'), 0) as total_sales,
@@ -115,8 +147,11 @@ as $$
       group by grouping sets ((kind), ())
     ) parts
   ) sales, (
-    select coalesce(sum(amount) filter (where operation_type = 'cash_in'), 0) as cash_in,
-      coalesce(sum(amount) filter (where operation_type = 'cash_out'), 0) + (
+    select (
+        select coalesce(sum(amount), 0) from public.pos_shift_cash_operations
+        where shift_id = shift.id and operation_type = 'cash_in') as cash_in, (
+        select coalesce(sum(amount), 0) from public.pos_shift_cash_operations
+        where shift_id = shift.id and access.is_carried(id)) + (
         select coalesce(sum(amount), 0) from public.cash_transactions
         where shift_id = shift.id and category = 'Przelew miedzy kasami' and transaction_type = 'payment') + (
         -- cash that guests were handed for a higher charge to their card
@@ -125,16 +160,29 @@ as $$
         where charge.branch_id = shift.branch_id and charge.created_at >= shift.opened_at
           and charge.created_at < coalesce(shift.closed_at, 'infinity') and charge.status = 'confirmed'
           and transaction_type in ('CARD', 'BLIK_PAYMENT') and cashback_amount > 0 and sale.shift_id = shift.id) as cash_out
-    from public.pos_shift_cash_operations where shift_id = shift.id
-  ) drawer, (
-    select coalesce(sum(amount) filter (where transaction_type in ('receipt', 'income')), 0) as paid_in,
-      coalesce(sum(amount) filter (where transaction_type in ('payment', 'expense')), 0) as paid_out
-    from public.cash_transactions
-    where cash_register_id = shift.cash_register_id and shift_id is distinct from shift.id and daily_report_id is null
-      -- what is entered for an earlier day was in the drawer, or out of it, when the shift began
-      and transaction_date >= (shift.opened_at at time zone 'Europe/Warsaw')::date and created_at >= shift.opened_at
-      and created_at < coalesce(shift.cash_confirmed_at, shift.closed_at, 'infinity')
+  ) safe, (
+    select coalesce(sum(amount * greatest(entered, noted)) filter (where is_in), 0) as direct_register_in,
+      coalesce(sum(amount * greatest(entered, noted)) filter (where not is_in), 0) as direct_register_out
+    from (
+      select is_in, amount, count(*) filter (where not is_note) as entered, count(*) filter (where is_note) as noted
+      from (
+        select is_in, amount, case when is_carried then id end as carried, false as is_note from access.entered_cash(shift)
+        union all
+        select operation_type = 'cash_in', amount, null, true from public.pos_shift_cash_operations
+        where shift_id = shift.id and not access.is_carried(id)
+      ) moves
+      group by is_in, amount, carried
+    ) sums
   ) register
+$$;
+
+-- What should be in a shift's drawer.
+create function access.expected_cash(shift public.pos_cashier_shifts) returns numeric
+language sql stable set search_path = ''
+as $$
+  select shift.opening_cash + cash_sales - cash_out + direct_register_in - direct_register_out
+  from jsonb_to_record(access.shift_figures(shift)) figures (
+    cash_sales numeric, cash_out numeric, direct_register_in numeric, direct_register_out numeric)
 $$;
 
 -- Writes down what a closed shift comes to, beside what its cashier counted and declared: when it closes, and again whenever
