@@ -1,8 +1,9 @@
 import { Ban } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import { Account, type AccountLine, type AccountSum, formatMoney } from '@/core/ui'
-import type { DrawerCash, ShiftSales, Takings } from './figures'
+import type { CardExtras, DrawerCash, ShiftSales, Takings } from './figures'
 
 /** What a shift sold, by the way it was paid. */
 export function SalesFigures({ title, sales }: { title: ReactNode; sales: ShiftSales }) {
@@ -42,6 +43,19 @@ export function SalesFigures({ title, sales }: { title: ReactNode; sales: ShiftS
   )
 }
 
+/** What the terminal's report should say, and why that is more or less than the sales by card. */
+export function useCardLines({ tips, cashback, refunds }: CardExtras, total: number): (AccountLine | false)[] {
+  const { t } = useLanguage()
+  const sales = round2(total - tips - cashback + refunds)
+  return [
+    sales !== total && { label: t('shiftFigures.cardSales'), value: sales },
+    tips !== 0 && { label: t('shiftFigures.cardTips'), value: tips, signed: true },
+    cashback !== 0 && { label: t('shiftFigures.cardCashback'), value: cashback, signed: true },
+    refunds !== 0 && { label: t('shiftFigures.cardRefunds'), value: -refunds, signed: true },
+    { label: t('shiftReview.cardByPos'), value: total },
+  ]
+}
+
 /** How much cash should be in the drawer, and why. */
 export function DrawerFigures({
   title,
@@ -55,7 +69,7 @@ export function DrawerFigures({
   sum?: AccountSum
 }) {
   const { t } = useLanguage()
-  const { opening, cashSales, toSafe, paidIn, paidOut, expected } = drawer
+  const { opening, cashSales, toSafe, cashback, paidIn, paidOut, expected } = drawer
   return (
     <Account
       title={title}
@@ -63,6 +77,7 @@ export function DrawerFigures({
         { label: t('shiftFigures.opening'), value: opening },
         { label: t('shiftFigures.cashSales'), value: cashSales, signed: true },
         toSafe > 0 && { label: t('shiftFigures.toSafe'), value: -toSafe, signed: true },
+        cashback !== 0 && { label: t('shiftFigures.cashback'), value: -cashback, signed: true },
         paidIn > 0 && { label: t('shiftFigures.paidIn'), value: paidIn, signed: true },
         paidOut > 0 && { label: t('shiftFigures.paidOut'), value: -paidOut, signed: true },
         { label: t('shiftFigures.expected'), value: expected ?? '—', result: true },

@@ -24,10 +24,19 @@ export interface DrawerCash {
   opening: number
   cashSales: number
   toSafe: number
+  /** handed to guests for a higher charge to their cards */
+  cashback: number
   paidIn: number
   paidOut: number
   /** null where a shift was closed without figures */
   expected: number | null
+}
+
+/** What card terminals took and gave back, as far as it is no sale. */
+export interface CardExtras {
+  tips: number
+  cashback: number
+  refunds: number
 }
 
 /** What `get_shift_live_stats` says of an open shift; missing figures are nothing. */
@@ -62,8 +71,15 @@ export function drawerOf(openingCash: number, stats: LiveStats): DrawerCash {
   const told = reader(stats)
   const [cashSales, toSafe] = [told('cash_sales'), told('cash_out')]
   const [paidIn, paidOut] = [told('direct_register_in'), told('direct_register_out')]
-  const expected = round2(openingCash + cashSales - toSafe + paidIn - paidOut)
-  return { opening: openingCash, cashSales, toSafe, paidIn, paidOut, expected }
+  const cashback = told('card_cashback')
+  const expected = round2(openingCash + cashSales - toSafe - cashback + paidIn - paidOut)
+  return { opening: openingCash, cashSales, toSafe, cashback, paidIn, paidOut, expected }
+}
+
+/** Of an open shift or a closed one. */
+export function cardExtrasOf(figures: object): CardExtras {
+  const told = reader(figures)
+  return { tips: told('card_tips'), cashback: told('card_cashback'), refunds: told('card_refunds') }
 }
 
 /** The same as a closed shift keeps it. */
@@ -91,6 +107,7 @@ export const settledDrawer = (shift: Row<'pos_cashier_shifts'>): DrawerCash => (
   opening: shift.opening_cash,
   cashSales: shift.total_cash_sales ?? 0,
   toSafe: shift.cash_out ?? 0,
+  cashback: shift.card_cashback ?? 0,
   paidIn: shift.direct_register_in ?? 0,
   paidOut: shift.direct_register_out ?? 0,
   expected: shift.expected_cash,

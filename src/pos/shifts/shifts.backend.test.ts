@@ -90,21 +90,45 @@ const voidOrder = (id: string, by: Person) =>
   ask(`
     update pos_orders set is_voided = true, voided_at = clock_timestamp(), voided_by = '${by.uid}' where id = '${id}'`)
 
-it('cash handed to a guest for a higher charge to the card is no money missing from the drawer', async () => {
-  const till = await as(await seller())
+it('the terminal is asked for tips and cash for guests as well, and gives back a part or all of it', async () => {
+  const ola = await seller()
+  const till = await as(ola)
   const drawer = await register(200)
   const { data: shift } = await till.open(drawer, 200)
-  const order = await till.sell(shift!, 'blik')
-  const charge = (status: string, cashback: number) => `
-    insert into payment_transactions (organization_id, branch_id, pos_order_id, idempotency_key, transaction_type, status,
-      amount, cashback_amount)
-    values ('${house.north.organization}', '${house.north.branch}', '${order}', '${newId()}', 'CARD', '${status}', 12.35,
-      ${cashback})`
-  await ask(charge('failed', 70))
-  await ask(charge('confirmed', 50))
-  expect(await till.figures(shift!)).toMatchObject({ cash_out: 50, card_sales: 12.35 })
-  expect(await till.close(shift!, 150, 12.35)).toBeNull()
-  expect(await till.settled(shift!)).toMatchObject({ expected_cash: 150, cash_difference: 0 })
+  const [kept, undone] = [await till.sell(shift!, 'blik'), await till.sell(shift!, 'blik')]
+  const terminal = (
+    order: string,
+    kind: string,
+    amount: number,
+    { status = 'confirmed', tip = 0, cashback = 0, by = ola } = {},
+  ) =>
+    ask(`
+      insert into payment_transactions (organization_id, branch_id, pos_order_id, idempotency_key, transaction_type, status,
+        amount, tip_amount, cashback_amount, created_by)
+      values ('${house.north.organization}', '${house.north.branch}', '${order}', '${newId()}', '${kind}', '${status}',
+        ${amount}, ${tip}, ${cashback}, '${by.uid}')`)
+  await terminal(kept, 'CARD', 12.35, { status: 'failed', cashback: 70 })
+  await terminal(kept, 'CARD', 12.35, { tip: 3, cashback: 50 })
+  await terminal(undone, 'CARD', 12.35, { tip: 1, cashback: 20 })
+  const all = { cash_out: 0, card_sales: 24.7, card_tips: 4, card_cashback: 70, card_total: 98.7 }
+  expect(await till.figures(shift!)).toMatchObject(all)
+
+  // a part of one bill, and the whole other one, which is then voided
+  await terminal(kept, 'REFUND', 2.35)
+  await terminal(undone, 'REVERSAL', 12.35)
+  await voidOrder(undone, ola)
+  const left = { card_sales: 12.35, card_tips: 3, card_cashback: 50, card_refunds: 2.35, card_total: 63 }
+  expect(await till.figures(shift!)).toMatchObject(left)
+  expect(await till.close(shift!, 150, 63)).toBeNull()
+  expect(await till.settled(shift!)).toMatchObject({ expected_cash: 150, cash_difference: 0, card_difference: 0 })
+
+  // the next day somebody else gives back what is left
+  const kuba = await seller()
+  const next = await as(kuba)
+  const { data: evening } = await next.open(drawer, 150)
+  await terminal(kept, 'REFUND', 10, { by: kuba })
+  await voidOrder(kept, kuba)
+  expect(await next.figures(evening!)).toMatchObject({ card_sales: -12.35, card_total: -10 })
 })
 
 it('a shift is settled to the grosz, whatever is sold, voided, moved or sent late', async () => {

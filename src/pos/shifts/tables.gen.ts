@@ -67,10 +67,13 @@ declare module '@/core/client/schema' {
         verified_at: string | null
         created_at: string
         corrected_at: string | null
+        card_tips: number | null
+        card_cashback: number | null
+        card_refunds: number | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'opened_at' | 'opening_cash' | 'created_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'user_id' | 'cash_register_id' | 'terminal_id' | 'status' | 'opened_at' | 'opening_cash' | 'notes_open' | 'cash_confirmed_at' | 'closed_at' | 'closing_cash' | 'expected_cash' | 'cash_difference' | 'cash_out' | 'direct_register_in' | 'direct_register_out' | 'terminal_card_amount' | 'pos_card_total' | 'card_difference' | 'declared_delivery_amount' | 'pos_delivery_total' | 'delivery_difference' | 'delivery_sales' | 'declared_transfer_amount' | 'pos_transfer_total' | 'transfer_difference' | 'notes_close' | 'orders_count' | 'total_sales' | 'total_cash_sales' | 'total_card_sales' | 'total_delivery_sales' | 'total_transfer_sales' | 'total_other_sales' | 'cash_orders_count' | 'card_orders_count' | 'delivery_orders_count' | 'transfer_orders_count' | 'voided_count' | 'voided_amount' | 'voided_cash_sales' | 'voided_card_sales' | 'voided_delivery_sales' | 'voided_transfer_sales' | 'verified_at' | 'created_at' | 'corrected_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'user_id' | 'cash_register_id' | 'terminal_id' | 'status' | 'opened_at' | 'opening_cash' | 'notes_open' | 'cash_confirmed_at' | 'closed_at' | 'closing_cash' | 'expected_cash' | 'cash_difference' | 'cash_out' | 'direct_register_in' | 'direct_register_out' | 'terminal_card_amount' | 'pos_card_total' | 'card_difference' | 'declared_delivery_amount' | 'pos_delivery_total' | 'delivery_difference' | 'delivery_sales' | 'declared_transfer_amount' | 'pos_transfer_total' | 'transfer_difference' | 'notes_close' | 'orders_count' | 'total_sales' | 'total_cash_sales' | 'total_card_sales' | 'total_delivery_sales' | 'total_transfer_sales' | 'total_other_sales' | 'cash_orders_count' | 'card_orders_count' | 'delivery_orders_count' | 'transfer_orders_count' | 'voided_count' | 'voided_amount' | 'voided_cash_sales' | 'voided_card_sales' | 'voided_delivery_sales' | 'voided_transfer_sales' | 'verified_at' | 'created_at' | 'corrected_at' | 'card_tips' | 'card_cashback' | 'card_refunds' }
       relations: Relations.pos_cashier_shifts
     }
     pos_shift_cash_operations: {

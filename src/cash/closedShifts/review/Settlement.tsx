@@ -5,8 +5,8 @@ import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import { Account, type AccountLine } from '@/core/ui'
 import { ShiftDifferenceBadge } from '../ShiftDifferenceBadge'
-import { DrawerFigures, SalesFigures } from '../Figures'
-import { settledDrawer, settledSales } from '../figures'
+import { DrawerFigures, SalesFigures, useCardLines } from '../Figures'
+import { cardExtrasOf, settledDrawer, settledSales } from '../figures'
 import type { Entries } from './entries'
 import { ReportPhoto } from './ReportPhoto'
 import type { useReportPhotos } from './useReportPhotos'
@@ -53,6 +53,7 @@ export function Settlement({
     value: field?.(name, label) ?? entries[name] ?? '—',
   })
   const cashDifference = compared(entries.closing_cash, shift.expected_cash, shift.cash_difference)
+  const cardLines = useCardLines(cardExtrasOf(shift), shift.pos_card_total ?? 0)
   const platforms = entries.delivery_sales
   return (
     <div className="grid grid-cols-1 gap-8">
@@ -75,10 +76,7 @@ export function Settlement({
       <div className="grid grid-cols-1 gap-2">
         <Account
           title={t('shiftReview.terminalTitle')}
-          lines={[
-            { label: t('shiftReview.cardByPos'), value: shift.pos_card_total ?? 0 },
-            declared('terminal_card_amount', t('shiftReview.declaredCard')),
-          ]}
+          lines={[...cardLines, declared('terminal_card_amount', t('shiftReview.declaredCard'))]}
         >
           <DifferenceLine
             label={t('shiftReview.cardDifference')}

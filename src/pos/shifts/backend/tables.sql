@@ -89,7 +89,11 @@ create table pos_cashier_shifts (
   verified_at timestamptz,
   created_at timestamptz not null default now(),
   -- when something that the figures count was corrected after they had been verified
-  corrected_at timestamptz
+  corrected_at timestamptz,
+  -- what pos_card_total holds beside the sales, and what terminals gave back of sales that stand
+  card_tips numeric(12, 2),
+  card_cashback numeric(12, 2),
+  card_refunds numeric(12, 2)
 );
 create unique index idx_one_open_shift_per_user_branch on pos_cashier_shifts (user_id, branch_id) where status = 'open';
 create unique index idx_one_shift_per_register on pos_cashier_shifts (cash_register_id)

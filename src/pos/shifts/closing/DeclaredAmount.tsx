@@ -1,6 +1,6 @@
 import { ShiftDifferenceBadge } from '@/cash'
 import { round2 } from '@/core/money'
-import { Account, Field, Input, normalizeDecimalInput } from '@/core/ui'
+import { Account, type AccountLine, Field, Input, normalizeDecimalInput } from '@/core/ui'
 import { TOLERATED } from '../count/DrawerAccount'
 import { PhotoSlot } from './PhotoSlot'
 
@@ -41,12 +41,15 @@ export function DeclaredAmount({
 
 /** What the till booked, beside what was declared. */
 export function Comparison({
-  names: [booked, told, difference],
+  booked,
+  names: [told, difference],
   sales,
   declared,
   own,
 }: {
-  names: [booked: string, told: string, difference: string]
+  /** how the till comes to its sum, which stands last */
+  booked: (AccountLine | false)[]
+  names: [told: string, difference: string]
   sales: number
   declared: number
   /** a part of the declared amount that nobody else reports */
@@ -56,7 +59,7 @@ export function Comparison({
   return (
     <Account
       lines={[
-        { label: booked, value: sales },
+        ...booked,
         Boolean(own?.value) && own!,
         declared > 0 && { label: told, value: declared },
         declared > 0 && {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { SalesFigures, salesOf } from '@/cash'
+import { cardExtrasOf, SalesFigures, salesOf, useCardLines } from '@/cash'
 import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import {
@@ -95,6 +95,7 @@ export function ShiftCloseDialog({
   const drawer = drawerOf(shift, stats, maxCashInRegister)
   const canDeposit = hasWayToSafe(shift, safeRegisters)
   const mustDeposit = canDeposit && drawer.cashLimitExceeded
+  const cardLines = useCardLines(cardExtrasOf(toLiveStats(stats)), stats.cardTotal)
   const terminalAmount = amountOf(terminalCardAmount)
   const isTerminalEntered = terminalCardAmount !== ''
   const declared = platforms.map(({ id }) => ({ id, amount: amountOf(amounts.typed[id] ?? '') }))
@@ -215,8 +216,9 @@ export function ShiftCloseDialog({
               />
               {lacksTerminalPhoto && <p className="text-red">{t('closeShift.terminalPhoto')}</p>}
               <Comparison
-                names={[t('shiftReview.cardByPos'), t('shiftReview.declaredCard'), t('shiftReview.cardDifference')]}
-                sales={stats.cardSales}
+                booked={cardLines}
+                names={[t('shiftReview.declaredCard'), t('shiftReview.cardDifference')]}
+                sales={stats.cardTotal}
                 declared={terminalAmount}
               />
             </section>
@@ -247,11 +249,8 @@ export function ShiftCloseDialog({
               </div>
               {lacksPlatformPhotos && <p className="text-red">{t('closeShift.platformPhotos')}</p>}
               <Comparison
-                names={[
-                  t('shiftReview.deliveryByPos'),
-                  t('shiftReview.declaredDelivery'),
-                  t('shiftReview.deliveryDifference'),
-                ]}
+                booked={[{ label: t('shiftReview.deliveryByPos'), value: stats.deliverySales }]}
+                names={[t('shiftReview.declaredDelivery'), t('shiftReview.deliveryDifference')]}
                 sales={stats.deliverySales}
                 declared={declaredTotal}
                 own={{ label: t('closeShift.otherPlatforms'), value: totals.other ?? 0 }}

@@ -47,7 +47,12 @@ export const countedPieces = ({ cashInputMode, denominations }: CashCount): Coun
 /** What should be in the drawer, and how much of it has to go to a safe first. */
 export function drawerOf(shift: CashierShift, stats: ShiftStats, maxCashInRegister: number | null) {
   const expectedCash = round2(
-    shift.opening_cash + stats.cashSales - stats.cashOut + stats.directRegisterIn - stats.directRegisterOut,
+    shift.opening_cash +
+      stats.cashSales -
+      stats.cashOut -
+      stats.cardCashback +
+      stats.directRegisterIn -
+      stats.directRegisterOut,
   )
   const cashLimitExceeded = Boolean(maxCashInRegister && maxCashInRegister > 0 && expectedCash > maxCashInRegister)
   return {

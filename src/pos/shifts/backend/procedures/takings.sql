@@ -67,6 +67,55 @@ as $$
   join public.pos_cashier_shifts seller on seller.id = paid.shift_id
 $$;
 
+-- The shift whose terminal gave money back to a card: the one that took it, or once that is closed, the one of whoever did so.
+create function access.refunding_shift(refund public.payment_transactions, seller public.pos_cashier_shifts) returns uuid
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce((
+    select payer.id from public.pos_cashier_shifts payer
+    where seller.closed_at <= refund.created_at and payer.branch_id = refund.branch_id and payer.user_id = refund.created_by
+      and payer.opened_at <= refund.created_at and refund.created_at < coalesce(payer.closed_at, 'infinity')
+    limit 1), seller.id)
+$$;
+
+-- What a shift's card terminal took beside the sales, and what it gave back of sales that stand: tips, cash that guests were
+-- handed for a higher charge, and refunds. A reversal gives back the tip and the cash as well.
+create function access.card_extras(shift public.pos_cashier_shifts)
+returns table (card_tips numeric, card_cashback numeric, card_refunds numeric)
+language sql stable security definer set search_path = ''
+as $$
+  with moved as materialized (
+    select paid, sale.id as order_id, paid.transaction_type in ('REFUND', 'REVERSAL') as is_back
+    from public.payment_transactions paid
+    join public.pos_orders sale on sale.id = paid.pos_order_id
+    join public.pos_cashier_shifts seller on seller.id = sale.shift_id
+    where paid.branch_id = shift.branch_id and paid.status = 'confirmed' and paid.created_at >= shift.opened_at
+      and (paid.created_at < coalesce(shift.closed_at, 'infinity') or seller.id = shift.id)
+      and case when paid.transaction_type in ('REFUND', 'REVERSAL') then access.refunding_shift(paid, seller) else seller.id end
+        = shift.id
+  ), extras as (
+    select case when is_back then -1 else 1 end as sign, coalesce((charge).cashback_amount, 0) as cashback,
+      coalesce((charge).total_amount - (charge).amount - coalesce((charge).cashback_amount, 0), (charge).tip_amount, 0) as tip
+    from (
+      select is_back, case when not is_back then paid when (paid).transaction_type = 'REVERSAL' then (
+        select undone from public.payment_transactions undone
+        where pos_order_id = order_id and status = 'confirmed' and transaction_type in ('CARD', 'BLIK_PAYMENT')
+          and amount = (paid).amount
+        order by payment_terminal_id = (paid).payment_terminal_id desc, created_at desc limit 1) end as charge
+      from moved
+    ) charges
+  )
+  select coalesce(sum(sign * tip), 0), coalesce(sum(sign * cashback), 0),
+    (select coalesce(sum((paid).amount), 0) from moved where is_back) - (
+      -- what was voided is no sale any more
+      select coalesce(sum(refund.amount), 0)
+      from public.pos_orders undone join public.payment_transactions refund on refund.pos_order_id = undone.id
+      where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
+        and refund.status = 'confirmed' and refund.transaction_type in ('REFUND', 'REVERSAL') and exists (
+          select from access.voided_payments(undone) returned where returned.shift_id = shift.id and kind = 'card'))
+  from extras
+$$;
+
 -- Whether a cashier has noted the same sum in his shift, and nobody has entered it in the register yet.
 create function access.has_noted(shift public.pos_cashier_shifts, cash numeric, entered uuid) returns boolean
 language sql stable security definer set search_path = ''
@@ -106,7 +155,8 @@ $$;
 create function access.shift_figures(shift public.pos_cashier_shifts) returns jsonb
 language sql stable security definer set search_path = ''
 as $$
-  select to_jsonb(sales) || to_jsonb(safe) || to_jsonb(register)
+  select to_jsonb(sales) || to_jsonb(safe) || to_jsonb(register) || to_jsonb(extras)
+    || jsonb_build_object('card_total', card_sales + card_tips + card_cashback - card_refunds)
   from (
     select coalesce(sum(orders) filter (where kind = 'all'), 0) as orders_count,
       coalesce(sum(taken) filter (where kind = 'all'), 0) as total_sales,
@@ -153,14 +203,8 @@ as $$
         select coalesce(sum(amount), 0) from public.pos_shift_cash_operations
         where shift_id = shift.id and access.is_carried(id)) + (
         select coalesce(sum(amount), 0) from public.cash_transactions
-        where shift_id = shift.id and category = 'Przelew miedzy kasami' and transaction_type = 'payment') + (
-        -- cash that guests were handed for a higher charge to their card
-        select coalesce(sum(cashback_amount), 0)
-        from public.payment_transactions charge join public.pos_orders sale on sale.id = charge.pos_order_id
-        where charge.branch_id = shift.branch_id and charge.created_at >= shift.opened_at
-          and charge.created_at < coalesce(shift.closed_at, 'infinity') and charge.status = 'confirmed'
-          and transaction_type in ('CARD', 'BLIK_PAYMENT') and cashback_amount > 0 and sale.shift_id = shift.id) as cash_out
-  ) safe, (
+        where shift_id = shift.id and category = 'Przelew miedzy kasami' and transaction_type = 'payment') as cash_out
+  ) safe, access.card_extras(shift) extras, (
     select coalesce(sum(amount * greatest(entered, noted)) filter (where is_in), 0) as direct_register_in,
       coalesce(sum(amount * greatest(entered, noted)) filter (where not is_in), 0) as direct_register_out
     from (
@@ -180,9 +224,9 @@ $$;
 create function access.expected_cash(shift public.pos_cashier_shifts) returns numeric
 language sql stable set search_path = ''
 as $$
-  select shift.opening_cash + cash_sales - cash_out + direct_register_in - direct_register_out
+  select shift.opening_cash + cash_sales - card_cashback - cash_out + direct_register_in - direct_register_out
   from jsonb_to_record(access.shift_figures(shift)) figures (
-    cash_sales numeric, cash_out numeric, direct_register_in numeric, direct_register_out numeric)
+    cash_sales numeric, card_cashback numeric, cash_out numeric, direct_register_in numeric, direct_register_out numeric)
 $$;
 
 -- Writes down what a closed shift comes to, beside what its cashier counted and declared: when it closes, and again whenever
@@ -202,21 +246,23 @@ begin
     transfer_sales numeric, other_sales numeric, cash_orders_count integer, card_orders_count integer,
     delivery_orders_count integer, transfer_orders_count integer, voided_count integer, voided_amount numeric,
     voided_cash numeric, voided_card numeric, voided_delivery numeric, voided_transfer numeric, cash_out numeric,
+    card_total numeric, card_tips numeric, card_cashback numeric, card_refunds numeric,
     direct_register_in numeric, direct_register_out numeric);
-  expected := shift.opening_cash + figures.cash_sales - figures.cash_out + figures.direct_register_in
-    - figures.direct_register_out;
+  expected := shift.opening_cash + figures.cash_sales - figures.card_cashback - figures.cash_out
+    + figures.direct_register_in - figures.direct_register_out;
   if shift.status = 'verified' then
     update public.pos_cashier_shifts set corrected_at = clock_timestamp()
       where id = closed and (expected_cash, total_sales, pos_card_total, pos_delivery_total, pos_transfer_total)
         is distinct from (
-          expected, figures.total_sales, figures.card_sales, figures.delivery_sales, figures.transfer_sales);
+          expected, figures.total_sales, figures.card_total, figures.delivery_sales, figures.transfer_sales);
     return;
   end if;
   update public.pos_cashier_shifts set
     expected_cash = expected, cash_difference = closing_cash - expected,
     cash_out = figures.cash_out, direct_register_in = figures.direct_register_in,
     direct_register_out = figures.direct_register_out,
-    pos_card_total = figures.card_sales, card_difference = terminal_card_amount - figures.card_sales,
+    pos_card_total = figures.card_total, card_difference = terminal_card_amount - figures.card_total,
+    card_tips = figures.card_tips, card_cashback = figures.card_cashback, card_refunds = figures.card_refunds,
     pos_delivery_total = figures.delivery_sales, delivery_difference = declared_delivery_amount - figures.delivery_sales,
     pos_transfer_total = figures.transfer_sales,
     transfer_difference = coalesce(declared_transfer_amount - figures.transfer_sales, 0),
@@ -231,3 +277,21 @@ begin
   where id = closed;
 end
 $$;
+
+-- What a terminal says only after the shift was closed.
+create function access.settle_card() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.settle_shift(found.id)
+    from public.pos_orders sale join public.pos_cashier_shifts seller on seller.id = sale.shift_id
+    join public.pos_cashier_shifts found on found.id = case
+      when new.transaction_type in ('REFUND', 'REVERSAL') then access.refunding_shift(new, seller) else seller.id end
+    where sale.id = new.pos_order_id and found.status <> 'open';
+  return null;
+end
+$$;
+create trigger settle_card after insert or update of status, pos_order_id on payment_transactions for each row
+  when (new.status = 'confirmed' and new.pos_order_id is not null
+    and (new.transaction_type in ('REFUND', 'REVERSAL') or new.tip_amount > 0 or new.cashback_amount > 0))
+  execute function access.settle_card();
