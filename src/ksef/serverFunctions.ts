@@ -160,6 +160,8 @@ type KsefApi =
         > | null
         signals?: RecipientSignals
         xml_payment?: StatedPayment
+        /** deposits and the like, in the invoice's currency: they are paid with it and have no VAT */
+        settled_amount?: number
       }
     >
   /** Books a purchase invoice. One that is booked already, or was typed from paper, is answered as it stands. */

@@ -273,9 +273,12 @@ revoke execute on function access.book_ksef_invoice from anon, authenticated;
 
 -- ── Importing ───────────────────────────────────────────────────────────────────────────────────────────────
 
--- Stores an invoice that KSeF has, once, with its parties and sums as they stand there. Lines say no more than the document.
+-- Stores an invoice that KSeF has, once, with its parties and sums as they stand there. Lines say no more than the document, and
+-- it is as old as that. Corrections may have come before their original.
+--
+--   payments  [{amount, date}]; without an amount, all of it
 create function access.import_own_invoice(
-  organization uuid, branch uuid, by uuid, data jsonb, facts jsonb, items jsonb, paid_on date
+  organization uuid, branch uuid, by uuid, data jsonb, facts jsonb, items jsonb, payments jsonb
 ) returns uuid
 language plpgsql security definer set search_path = ''
 as $$
@@ -293,7 +296,7 @@ begin
       ksef_confirmed_at, invoice_number, invoice_type, invoice_date, sale_date, okres_od, okres_do, due_date, place_of_issue,
       currency_code, exchange_rate, payment_method, bank_account_number, bank_name, correction_reason, corrected_invoice_number,
       corrected_invoice_date, corrected_ksef_number, ksef_invoice_reference, ksef_reference_number, ksef_xml_hash,
-      ksef_verification_url)
+      ksef_verification_url, deposit_items, created_at)
     select organization, branch, by,
       (select id from public.contractors where organization_id = organization and nip = invoice.buyer_nip order by created_at limit 1),
       (select id from public.invoices where organization_id = organization
@@ -303,7 +306,7 @@ begin
       invoice.exchange_rate, invoice.payment_method, invoice.bank_account_number, invoice.bank_name,
       invoice.correction_reason, invoice.corrected_invoice_number, invoice.corrected_invoice_date,
       invoice.corrected_ksef_number, invoice.ksef_invoice_reference, invoice.ksef_reference_number, invoice.ksef_xml_hash,
-      invoice.ksef_verification_url
+      invoice.ksef_verification_url, invoice.deposit_items, least(invoice.created_at, now())
     returning id into known;
   insert into public.invoice_items (invoice_id, before_correction, name, quantity, unit, price_net, vat_rate, amount_net,
       amount_vat, amount_gross)
@@ -316,9 +319,11 @@ begin
       invoice.buyer_nip, invoice.buyer_address, invoice.buyer_postal_code, invoice.buyer_city, invoice.amount_net,
       invoice.amount_vat, invoice.amount_gross)
     where id = known;
-  if paid_on is not null then
-    perform access.pay_invoice(known, gen_random_uuid(), null, null, paid_on, null);
-  end if;
+  perform access.pay_invoice(known, gen_random_uuid(), amount, null, date, null)
+    from jsonb_to_recordset(payments) paid (amount numeric, date date);
+  update public.invoices set corrected_invoice_id = known
+    where organization_id = organization and corrected_invoice_id is null
+      and corrected_ksef_number = invoice.ksef_invoice_reference;
   return known;
 end
 $$;

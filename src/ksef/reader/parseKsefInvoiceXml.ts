@@ -142,6 +142,10 @@ function readPayment(fa: string): ParsedKsefInvoice['payment'] {
   const payment = readXmlBlock(fa, 'Platnosc')
   return {
     ...readTexts(payment, { zaplacono: 'Zaplacono', dataZaplaty: 'DataZaplaty' }),
+    parts: readXmlBlocks(payment, 'ZaplataCzesciowa').map((part) => ({
+      amount: readNumber(part, 'KwotaZaplatyCzesciowej'),
+      date: readXmlText(part, 'DataZaplatyCzesciowej'),
+    })),
     deadline: readXmlText(readXmlBlock(payment, 'TerminPlatnosci'), 'Termin'),
     form: readXmlText(payment, 'FormaPlatnosci'),
     ...readTexts(readXmlBlock(payment, 'RachunekBankowy'), {

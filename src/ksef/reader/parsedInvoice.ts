@@ -80,6 +80,8 @@ export interface ParsedKsefInvoice {
   payment: {
     zaplacono: string
     dataZaplaty: string
+    /** what was paid of it, where that came in parts */
+    parts: { amount: number; date: string }[]
     deadline: string
     form: string
     bankAccount: string

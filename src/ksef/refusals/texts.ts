@@ -13,6 +13,11 @@ export default {
       'You have no right to invoices from KSeF. Ask an administrator for it.',
       'Ви не маєте права на фактури з KSeF. Попросіть про нього адміністратора.',
     ],
+    'Nie wystawiasz faktur w żadnym lokalu tej firmy. Poproś o to administratora.': [
+      undefined,
+      'You issue invoices in no branch of this company. Ask an administrator for it.',
+      'Ви не виставляєте фактур у жодній філії цієї компанії. Попросіть про це адміністратора.',
+    ],
     'Ten wydatek ma już fakturę z KSeF. Wybierz inny.': [
       undefined,
       'This expense has an invoice from KSeF already. Choose another one.',

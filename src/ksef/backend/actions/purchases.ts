@@ -5,7 +5,7 @@ import { parseKsefInvoiceXml } from '../../reader/parseKsefInvoiceXml'
 import type { ContractorMapping, FetchedInvoices } from '../../serverFunctions'
 import { book, type Choice, type Purchase } from '../booking/book'
 import { findMapping } from '../booking/mapping'
-import { paymentOf, signalsOf } from '../booking/reading'
+import { paymentOf, settledIn, signalsOf } from '../booking/reading'
 import { advanceFetch, beginFetch, makesExpenses, type Range } from '../fetching/fetch'
 import { purchaseRow } from '../fetching/purchase'
 import { type Credential, readCredential, withKsef } from '../system/connection'
@@ -175,7 +175,13 @@ export const lookUpMapping = (body: Organisation & { ksef_invoice_id: string }, 
     const read = parseKsefInvoiceXml(invoice.raw_xml)!
     const signals = signalsOf(read)
     const mapping = await findMapping(context.backend, invoice, signals)
-    return { success: true, mapping: mapping as never, signals, xml_payment: paymentOf(read) }
+    return {
+      success: true,
+      mapping: mapping as never,
+      signals,
+      xml_payment: paymentOf(read),
+      settled_amount: settledIn(read),
+    }
   })
 
 /** Money that goes to another account than last time may go to a stranger. */

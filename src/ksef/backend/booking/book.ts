@@ -7,7 +7,7 @@ import type { ExpenseShare, MappingShare } from '../../serverFunctions'
 import { stop } from '../document/problem'
 import { rateOf } from '../fetching/purchase'
 import { findMapping } from './mapping'
-import { expenseItems, paymentOf, signalsOf } from './reading'
+import { expenseItems, paymentOf, settledIn, signalsOf } from './reading'
 
 export type Purchase = Row<'ksef_invoices'>
 
@@ -88,6 +88,7 @@ export async function bookByItself(backend: Backend, id: string): Promise<boolea
       'select default_expense_branch_id as branch from ksef_credentials where id = $1',
       [purchase.ksef_credential_id],
     )
+    const settled = round2(settledIn(read) * (purchase.exchange_rate ?? 1))
     const shares = mapping?.default_branch_splits as MappingShare[] | null
     const branch = mapping?.default_branch_id ?? shares?.[0]?.branch_id ?? credential?.branch
     if (!branch) return false
@@ -101,7 +102,11 @@ export async function bookByItself(backend: Backend, id: string): Promise<boolea
         payment_date: null,
         splits:
           shares && shares.length > 1
-            ? divide(shares, purchase.gross_amount ?? 0, await sameCategories(backend, mapping!.default_category_id))
+            ? divide(
+                shares,
+                round2((purchase.gross_amount ?? 0) + settled),
+                await sameCategories(backend, mapping!.default_category_id),
+              )
             : null,
       },
       null,

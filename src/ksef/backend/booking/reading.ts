@@ -37,8 +37,18 @@ export interface ExpenseItem {
   amount_gross: number
 }
 
-/** The sums of each rate as lines of an expense in złoty. Together they are the invoice's total, to the grosz. */
-export function expenseItems({ invoice }: ParsedKsefInvoice, exchangeRate: number): ExpenseItem[] {
+const sumOf = (parts: { amount: number }[]) => parts.reduce((sum, { amount }) => sum + amount, 0)
+
+/** Deposits and whatever else is paid beside the invoice's own total. */
+export const settledIn = ({ settlement }: ParsedKsefInvoice): number =>
+  settlement ? round2(sumOf(settlement.charges) - sumOf(settlement.deductions)) : 0
+
+/**
+ * The sums of each rate as lines of an expense in złoty. Together they are the invoice's total, to the grosz; deposits come on top,
+ * without VAT.
+ */
+export function expenseItems(read: ParsedKsefInvoice, exchangeRate: number): ExpenseItem[] {
+  const { invoice, settlement } = read
   const inZloty = (amount: number) => round2(amount * exchangeRate)
   const items = invoice.netAmounts
     .map(({ rate, amount }) => {
@@ -66,6 +76,16 @@ export function expenseItems({ invoice }: ParsedKsefInvoice, exchangeRate: numbe
       amount_net: missing,
       amount_vat: 0,
       amount_gross: missing,
+    })
+  const settled = inZloty(settledIn(read))
+  const reasons = [...(settlement?.charges ?? []), ...(settlement?.deductions ?? [])].map(({ reason }) => reason)
+  if (settled)
+    items.push({
+      description: [...new Set(reasons)].filter(Boolean).join(', ').slice(0, 250) || 'Kaucje i rozliczenia',
+      vat_rate: 0,
+      amount_net: settled,
+      amount_vat: 0,
+      amount_gross: settled,
     })
   return items
 }

@@ -65,6 +65,32 @@ it('brings each purchase invoice once, and links what somebody has typed from pa
   expect(await stored(fresh)).toBeDefined()
 })
 
+it('books deposits as a line without VAT, and divides them, too', async () => {
+  const [second] = await place.run<{ id: string }>(
+    `insert into branches (organization_id, name) values ($1, 'Trzeci') returning id`,
+    [place.house.organization],
+  )
+  const mapping = {
+    contractor_nip: '1234563218',
+    default_branch_id: place.house.branch,
+    default_branch_splits: [place.house.branch, second!.id].map((branch_id) => ({ branch_id, percentage: 50 })),
+  }
+  await place.call('upsert_contractor_mapping', { mapping })
+  const deposits = { deposit_items: [{ description: 'Kegi', amount: 17 }], deposit_amount: 17 }
+  const number = supply(supplierXml('FV/KEGI', 100, deposits))
+  await forget()
+  expect(await fetch()).toMatchObject({ expenses_created: 1 })
+  const { linked_expense_id: expense } = (await stored(number))!
+  const lines = 'select description, amount_gross::float as gross, amount_vat::float as vat from expense_items'
+  expect(await place.run(`${lines} where expense_id = $1 order by vat`, [expense!])).toEqual([
+    { description: 'Kegi', gross: 17, vat: 0 },
+    { description: 'Stawka 23%', gross: 123, vat: 23 },
+  ])
+  const shares = 'select amount_gross::float as gross from expense_branch_splits where expense_id = $1'
+  expect(await place.run(shares, [expense!])).toEqual([{ gross: 70 }, { gross: 70 }])
+  await place.run('delete from ksef_contractor_mappings')
+})
+
 it('takes in all others when one supplier writes a sum that nobody can pay', async () => {
   const joke = supply(supplierXml('JOKE').replace(/<P_15>[^<]+/, '<P_15>9999999999999999.99'))
   const honest = supply(supplierXml('FV/HONEST'))
@@ -96,7 +122,7 @@ it('asks KSeF once for a range, and goes on where a fetch was cut off', async ()
   // KSeF keeps a package for a while only
   await place.run(`update ksef_fetches set export_reference = 'forgotten' where not is_done`)
   place.system.moods.asksAgain = 0
-  expect(await cut).toMatchObject({ newInvoices: 1, skippedExisting: 7 })
+  expect(await cut).toMatchObject({ newInvoices: 1, skippedExisting: 8 })
   expect(await fetch(range)).toMatchObject({ newInvoices: 0, hasMoreNewInvoices: false })
   expect(await place.run('select from ksef_fetches where asked_until is not null')).toHaveLength(1)
 })

@@ -35,22 +35,29 @@ function itemsOf({ lineItems }: ParsedKsefInvoice) {
   })
 }
 
+/** What is paid beside the total: deposits, and what the buyer gets back. */
+const depositsOf = ({ settlement }: ParsedKsefInvoice) =>
+  settlement && [
+    ...settlement.charges.map(({ amount, reason }) => ({ description: reason, amount })),
+    ...settlement.deductions.map(({ amount, reason }) => ({ description: reason, amount: -amount })),
+  ]
+
+const paymentsOf = ({ invoice, payment }: ParsedKsefInvoice) =>
+  payment.zaplacono === '1'
+    ? [{ amount: null, date: dayOr(payment.dataZaplaty) ?? invoice.invoiceDate }]
+    : payment.parts.map(({ amount, date }) => ({ amount, date: dayOr(date) ?? invoice.invoiceDate }))
+
 /** Stores an invoice that the company has issued elsewhere, as KSeF has it: its number, parties and sums are facts. */
 export async function storeOwnInvoice(
-  { backend, caller, run }: FunctionContext,
+  { backend, caller }: FunctionContext,
   credential: Credential,
+  branch: string,
   ksefNumber: string,
   xml: string,
 ): Promise<string> {
   const read = parseKsefInvoiceXml(xml)
   if (read?.seller.nip !== credential.nip) return stop('Tę fakturę wystawiła inna firma.')
   const { invoice, seller, buyer, payment } = read
-  const [place] = await run<{ id: string }>(
-    `select id from branches where organization_id = $1 and id = any (access.branches('invoices'))
-     order by ksef_credential_id = $2 desc nulls last, regexp_replace(company_nip, '\\D', '', 'g') = $3 desc nulls last, created_at limit 1`,
-    [credential.organization_id, credential.id, credential.nip],
-  )
-  if (!place) return stop('Nie pracujesz w żadnym lokalu, któremu można dać tę fakturę.')
   const vat = round2(invoice.vatAmounts.reduce((sum, { amount }) => sum + amount, 0))
   const [, sellerPostalCode, sellerCity] = town(seller.addressLine2)
   const [, buyerPostalCode, buyerCity] = town(buyer.addressLine2)
@@ -68,6 +75,8 @@ export async function storeOwnInvoice(
     payment_method: METHODS[payment.form] ?? (payment.form || null),
     bank_account_number: payment.bankAccount || null,
     bank_name: payment.bankName || null,
+    deposit_items: depositsOf(read),
+    created_at: Date.parse(read.header.creationDate) ? read.header.creationDate : new Date(),
     correction_reason: invoice.correctionReason || null,
     corrected_invoice_number: invoice.corrected[0]?.number ?? null,
     corrected_invoice_date: dayOr(invoice.corrected[0]?.date ?? ''),
@@ -94,15 +103,15 @@ export async function storeOwnInvoice(
   }
   const [stored] = await backend.database.run<{ id: string }>(
     service,
-    'select access.import_own_invoice($1, $2, $3, $4::jsonb, $5::jsonb, $6::jsonb, $7) as id',
+    'select access.import_own_invoice($1, $2, $3, $4::jsonb, $5::jsonb, $6::jsonb, $7::jsonb) as id',
     [
       credential.organization_id,
-      place.id,
+      branch,
       caller.uid ?? null,
       JSON.stringify(row),
       JSON.stringify(facts),
       JSON.stringify(itemsOf(read)),
-      payment.zaplacono === '1' ? (dayOr(payment.dataZaplaty) ?? invoice.invoiceDate) : null,
+      JSON.stringify(paymentsOf(read)),
     ],
   )
   return stored!.id

@@ -55,7 +55,7 @@ export function BookingForm({
   const isSplit = splits.length > 0
   const categories = useSplitCategories(isSplit ? [] : [newSplit({ branch_id: branch })], true)[branch ?? ''] ?? []
   const category = categories.find(({ id }) => id === entered.category)?.id ?? null
-  const total = grossOf(invoice, entered.rate)
+  const total = grossOf(invoice, known.settled, entered.rate)
   const asksForRate = invoice.gross_amount === null && invoice.currency_code !== 'PLN'
 
   const stated = known.payment.payment_status

@@ -40,7 +40,7 @@ it('an invoice begins as its supplier is remembered, then as it says itself', ()
     scope: { nip: '525', identifier: null },
   })
   const said = {
-    mapping: null,
+    ...nothingKnown,
     payment: { payment_status: 'nie_oplacone' as const },
     signals: { recipient_branch_address: 'Lipowa 8' },
   }
@@ -54,5 +54,11 @@ it('an invoice begins as its supplier is remembered, then as it says itself', ()
 
 it('an invoice in another currency is worth what its rate says', () => {
   const foreign = invoice({ gross_amount: null })
-  expect([grossOf(foreign, null), grossOf(foreign, 4.2512), grossOf(invoice(), 9)]).toEqual([null, 425.12, 100])
+  expect([grossOf(foreign, 0, null), grossOf(foreign, 0, 4.2512), grossOf(invoice(), 0, 9)]).toEqual([
+    null,
+    425.12,
+    100,
+  ])
+  // deposits are paid with it
+  expect([grossOf(foreign, 10, 4), grossOf(invoice({ exchange_rate: 4 }), 10, null)]).toEqual([440, 140])
 })

@@ -14,8 +14,10 @@ export interface Known {
   } | null
   signals: RecipientSignals
   payment: StatedPayment
+  /** deposits and the like beside the invoice's total, in its currency */
+  settled: number
 }
-export const nothingKnown: Known = { mapping: null, signals: {}, payment: {} }
+export const nothingKnown: Known = { mapping: null, signals: {}, payment: {}, settled: 0 }
 
 /** Which of the supplier's later invoices are taken over the same way. */
 export interface Scope {
@@ -36,10 +38,14 @@ export interface Choice {
   rate: number | null
 }
 
-/** In złoty; null while nobody has said the rate. */
-export function grossOf({ gross_amount, gross_in_currency }: PurchaseInvoice, rate: number | null): number | null {
-  if (gross_amount !== null) return gross_amount
-  return gross_in_currency === null || !rate ? null : round2(gross_in_currency * rate)
+/** All that is paid with an invoice, in złoty; null while nobody has said the rate. */
+export function grossOf(
+  { gross_amount, gross_in_currency, exchange_rate }: PurchaseInvoice,
+  settled: number,
+  rate: number | null,
+): number | null {
+  if (gross_amount !== null) return round2(gross_amount + round2(settled * (exchange_rate ?? 1)))
+  return gross_in_currency === null || !rate ? null : round2(round2(gross_in_currency * rate) + round2(settled * rate))
 }
 
 /** The last share takes what rounding has left. */
@@ -57,11 +63,11 @@ export const paymentDateFor = (choice: PaymentChoice | null, invoice: PurchaseIn
   methodOf(choice) ? (date ?? invoice.issue_date) : null
 
 /** How an invoice is taken over when nobody changes anything: as its supplier's last ones, and as it says itself. */
-export function firstChoice(invoice: PurchaseInvoice, { mapping, signals, payment: stated }: Known): Choice {
+export function firstChoice(invoice: PurchaseInvoice, { mapping, signals, payment: stated, settled }: Known): Choice {
   const payment = mapping?.default_payment_status ?? (stated.payment_status ? 'auto' : null)
   const identifier = signals.recipient_branch_name || signals.recipient_branch_address || null
   const shares = mapping?.default_branch_splits ?? []
-  const total = grossOf(invoice, null)
+  const total = grossOf(invoice, settled, null)
   return {
     branch: mapping?.default_branch_id ?? null,
     category: mapping?.default_category_id ?? null,

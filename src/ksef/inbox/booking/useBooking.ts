@@ -15,7 +15,7 @@ export const useKnown = (invoice: PurchaseInvoice) =>
   useQuery({
     queryKey: ['ksef-contractor-mapping', invoice.id],
     queryFn: async (): Promise<Known> => {
-      const { success, mapping, signals, xml_payment } = await answered(
+      const { success, mapping, signals, xml_payment, settled_amount } = await answered(
         backendClient.invoke('ksef-api', {
           body: {
             action: 'lookup_contractor_mapping',
@@ -25,7 +25,12 @@ export const useKnown = (invoice: PurchaseInvoice) =>
         }),
       )
       if (!success) return nothingKnown
-      return { mapping: mapping ?? null, signals: signals ?? {}, payment: xml_payment ?? {} }
+      return {
+        mapping: mapping ?? null,
+        signals: signals ?? {},
+        payment: xml_payment ?? {},
+        settled: settled_amount ?? 0,
+      }
     },
     retry: false,
     // the entries begin with it, so each opening asks anew
