@@ -24,6 +24,9 @@ const [TOP, BOTTOM] = [14, 18]
 const WIDTH = 210 - LEFT - RIGHT
 /** The same of a sheet that lies on its long side: a plan for the wall, with nothing but its title above. */
 const WIDE_SIDE = 7
+const WIDE_WIDTH = 297 - 2 * WIDE_SIDE
+/** Between the columns of a table. */
+const AIR = 3
 const HAIR = 0.25
 const INK = 1.5
 
@@ -183,11 +186,14 @@ function partsIn(narrow: string, isWide: boolean) {
           : { text: content, ...(columns[index]?.money && { alignment: 'right' }), ...style },
       )
     const last = lines.length + 1
+    // a long word is broken in a width that is said, and pushes the others off the sheet in one that is left open
+    const left = columns.reduce((room, { width = 0 }) => room - width - AIR, isWide ? WIDE_WIDTH : WIDTH)
+    const isOneOpen = columns.filter(({ width }) => !width).length === 1 && left > 0
     return {
       table: {
         headerRows: 1,
         dontBreakRows: true,
-        widths: columns.map(({ width }) => (width ? mm(width) : '*')),
+        widths: columns.map(({ width }) => (width ? mm(width) : isOneOpen ? mm(left) : '*')),
         body: [
           cells(
             columns.map(({ title }) => title),
@@ -200,8 +206,8 @@ function partsIn(narrow: string, isWide: boolean) {
       layout: {
         hLineWidth: (place) => (place === 0 ? 0 : foot && place === last ? INK : foot && place > last ? 0 : HAIR),
         vLineWidth: zero,
-        paddingLeft: (column) => (columns[column]?.money ? mm(3) : 0),
-        paddingRight: (column) => (columns[column]?.money ? 0 : mm(3)),
+        paddingLeft: (column) => (columns[column]?.money ? mm(AIR) : 0),
+        paddingRight: (column) => (columns[column]?.money ? 0 : mm(AIR)),
         paddingTop: () => mm(0.95),
         paddingBottom: () => mm(0.95),
       },

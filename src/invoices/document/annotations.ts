@@ -42,7 +42,12 @@ function transactionRows({ transaction_type: kind, reverse_charge: isReversed }:
 /** What the law has an invoice say about the way it is taxed. */
 export function annotationsOf(invoice: InvoiceDocument): Row[] {
   const currency = currencyOf(invoice)
-  const { exchange_rate: rate, wdt_transport_boat_hours: boat, wdt_transport_aircraft_hours: aircraft } = invoice
+  const {
+    exchange_rate: rate,
+    exchange_rate_day: rateDay,
+    wdt_transport_boat_hours: boat,
+    wdt_transport_aircraft_hours: aircraft,
+  } = invoice
   const rows: [label: string | undefined, value: string | null | undefined | false | 0][] = [
     ...(invoice.annotations ?? []).map((code): Row => [MARKS[code] ?? '', 'Tak']),
     ['Podstawa zwolnienia (P_19)', invoice.tax_exempt_basis],
@@ -58,7 +63,7 @@ export function annotationsOf(invoice: InvoiceDocument): Row[] {
       'Kurs waluty',
       currency !== 'PLN' &&
         rate &&
-        `1 ${currency} = ${writeExchangeRate(rate)} PLN (${day(invoice.sale_date || invoice.invoice_date)}, NBP)`,
+        `1 ${currency} = ${writeExchangeRate(rate)} PLN${rateDay ? ` (${day(rateDay)}, NBP)` : ''}`,
     ],
   ]
   return rows.filter((row): row is Row => Boolean(row[0] && row[1]))

@@ -1,9 +1,6 @@
 import { shortDay, toPolishDay } from '@/core/dates'
-import { round2 } from '@/core/money'
 
 export { paperAmount as money } from '@/core/documents'
-
-export const quantity = (amount: number): string => round2(amount).toFixed(2)
 
 /** A day, or the day in Poland of an instant. */
 export const day = (date: string | null | undefined): string =>

@@ -61,7 +61,7 @@ export function details(invoice: InvoiceDocument, { caption, facts, framed }: Pa
   const isOwed = asksForMoney(invoice)
   const entries: (readonly [string, string] | false)[] = [
     ['Data wystawienia:', day(invoice.invoice_date)],
-    ['Data sprzedaży:', day(invoice.sale_date)],
+    [invoice.invoice_type === 'ZAL' ? 'Data wpłaty:' : 'Data sprzedaży:', day(invoice.sale_date)],
     isOwed && ['Termin płatności:', day(invoice.due_date)],
     ['Waluta:', currencyOf(invoice)],
     isOwed && ['Forma płatności:', paymentMethodOf(invoice)],

@@ -79,7 +79,7 @@ test('an invoice names both sides, its lines, its rates and what is to be paid',
   for (const text of [
     'Młyn Źdźbło NIP: 5252248481 90-001 Łódź',
     'Data wystawienia: 02.01.2027 Data sprzedaży: 01.01.2027 Termin płatności: 09.01.2027',
-    '1 Żurek szt. 1.00 100.00 100.00 zw. 0.00 100.00 2 Wino szt. 1.00 1 000.00 1 000.00 23% 230.00 1 230.00',
+    '1 Żurek szt. 1 100.00 100.00 zw. 0.00 100.00 2 Wino szt. 1 1 000.00 1 000.00 23% 230.00 1 230.00',
     // rates by their height, and under them the invoice's own sums
     '1 8% 200.00 16.00 216.00 2 23% 1 000.00 230.00 1 230.00 3 zwolniona 100.00 0.00 100.00 RAZEM 1 300.00 239.00 1 539.00',
     'DO ZAPŁATY: 1 539.00 PLN',
@@ -121,8 +121,8 @@ test.each<[string, object, string[]]>([
     [
       'FAKTURA KORYGUJĄCA',
       'Nr: FV/1 z dnia 30.12.2026 Przyczyna: Zwrot',
-      '1 Wino szt. 1.00 1 000.00 1 000.00 23% 230.00 1 230.00 PO KOREKCIE',
-      '1 Wino Rabat: 100.00 szt. 1.00 900.00 900.00 23% 207.00 1 107.00 RÓŻNICA',
+      '1 Wino szt. 1 1 000.00 1 000.00 23% 230.00 1 230.00 PO KOREKCIE',
+      '1 Wino Rabat: 100.00 szt. 1 900.00 900.00 23% 207.00 1 107.00 RÓŻNICA',
       'RAZEM -100.00 -23.00 -123.00 KWOTA ZMNIEJSZENIA: 123.00 PLN Podpis',
     ],
   ],
@@ -149,8 +149,35 @@ test.each<[string, object, string[]]>([
   ],
   [
     'a part paid in another currency',
-    { currency_code: 'EUR', exchange_rate: 4.3, payment_status: 'partial', amount_paid: 39, amount_remaining: 1500 },
-    ['Podatek w PLN', 'Wpłacono: 39.00 EUR | Pozostało: 1 500.00 EUR', '1 EUR = 4.3000 PLN (01.01.2027, NBP)'],
+    {
+      currency_code: 'EUR',
+      exchange_rate: 4.3,
+      exchange_rate_day: '2026-12-31',
+      payment_status: 'partial',
+      amount_paid: 39,
+      amount_remaining: 1500,
+    },
+    ['Podatek w PLN', 'Wpłacono: 39.00 EUR | Pozostało: 1 500.00 EUR', '1 EUR = 4.3000 PLN (31.12.2026, NBP)'],
+  ],
+  [
+    'a margin, which is taxed inside the price',
+    {
+      annotations: ['margin'],
+      margin_procedure_type: 'P_PMarzy_3_1',
+      items: [item('Piec', '23', 1000, 230, { quantity: 2, price_gross: 615 })],
+    },
+    ['Ilość Cena Wartość 1 Piec szt. 2 615.00 1 230.00 DO ZAPŁATY', 'Towary używane'],
+  ],
+  [
+    'quantities and prices as they are, and those worked out from a gross price in grosz',
+    {
+      items: [
+        item('Schab', '5', 96.15, 4.81, { quantity: 3.205, price_net: 30 }),
+        item('Serwetki', '23', 125, 28.75, { quantity: 10000, price_net: 0.0125 }),
+        item('Pizza', '8', 29.63, 2.37, { price_net: 29.62962963, price_gross: 32 }),
+      ],
+    },
+    ['Schab szt. 3.205 30.00 96.15', 'Serwetki szt. 10 000 0.0125 125.00', 'Pizza szt. 1 29.63 29.63'],
   ],
   [
     'an invoice that KSeF has',

@@ -1,51 +1,65 @@
-import { mm, type PaperColumn, type PaperParts, type PdfContent, type PdfFont } from '@/core/documents'
+import {
+  fitted,
+  type PaperColumn,
+  type PaperParts,
+  paperPrice,
+  paperQuantity,
+  type PdfContent,
+  type PdfFont,
+} from '@/core/documents'
 import { groupBy } from '@/core/groupBy'
 import { round2 } from '@/core/money'
 import { sumByVatRate } from '../shared/amounts'
 import type { LineAmounts } from '../shared/invoiceLine'
-import { money, quantity } from './formats'
+import { money } from './formats'
 import { currencyOf, type InvoiceDocument } from './invoiceDocument'
 import { rateInFull, rateOf } from './labels'
-
-/** Bold figures take somewhat more room than their size says. */
-const [HEAD, BOLD] = [7, 8.5]
-
-/** Gives figures the room that the longest of them takes, and names the rest. */
-const fitted = (font: PdfFont, columns: PaperColumn[], lines: string[][]): PaperColumn[] =>
-  columns.map((column, place) => {
-    if (!column.money) return column
-    const widths = lines.map((line) => font.widthOfString(line[place] ?? '', BOLD))
-    return { ...column, width: Math.max(font.widthOfString(column.title, HEAD), ...widths) / mm(1) + 0.3 }
-  })
 
 const amounts = ({ amount_net, amount_vat, amount_gross }: LineAmounts) =>
   [money(amount_net), money(amount_vat), money(amount_gross)] as const
 
-const itemColumns: PaperColumn[] = [
+type Item = InvoiceDocument['items'][number]
+
+const named: PaperColumn[] = [
   { title: 'Lp.', width: 4 },
   { title: 'Nazwa towaru lub usługi' },
   { title: 'Jm.', width: 10 },
   { title: 'Ilość', money: true },
+]
+const taxed: PaperColumn[] = [
+  ...named,
   { title: 'Cena netto', money: true },
   { title: 'Wartość netto', money: true },
   { title: 'Stawka VAT', money: true },
   { title: 'Kwota VAT', money: true },
   { title: 'Wartość brutto', money: true },
 ]
+/** A margin is taxed inside the price, and the buyer sees nothing of it. */
+const withMargin: PaperColumn[] = [...named, { title: 'Cena', money: true }, { title: 'Wartość', money: true }]
+
+const hasMargin = ({ annotations }: InvoiceDocument) => annotations?.includes('margin') ?? false
+
+function figuresOf(item: Item, isMargin: boolean): string[] {
+  const { quantity, price_net, price_gross, amount_gross } = item
+  if (isMargin) {
+    const price = price_gross ?? (quantity ? amount_gross / quantity : 0)
+    return [paperQuantity(quantity), paperPrice(price), money(amount_gross)]
+  }
+  const [net, vat, gross] = amounts(item)
+  return [paperQuantity(quantity), paperPrice(price_net), net, rateOf(item.vat_rate), vat, gross]
+}
 
 /** A discount is not in the price of one unit, so it stands beside the line. */
-const nameOf = ({ name, rabat_kwota: discount }: InvoiceDocument['items'][number]): PdfContent =>
-  discount ? [name, { text: `\nRabat: ${money(discount)}`, fontSize: HEAD }] : name
+const nameOf = ({ name, rabat_kwota: discount }: Item): PdfContent =>
+  discount ? [name, { text: `\nRabat: ${money(discount)}`, fontSize: 7 }] : name
 
 /** The lines; of a correction, how they stood and how they stand now. */
 export function items(invoice: InvoiceDocument, { caption, rows }: PaperParts, font: PdfFont): PdfContent[] {
-  const written = invoice.items.map((item) => {
-    const [net, vat, gross] = amounts(item)
-    return [quantity(item.quantity), money(item.price_net), net, rateOf(item.vat_rate), vat, gross]
-  })
+  const isMargin = hasMargin(invoice)
+  const written = invoice.items.map((item) => figuresOf(item, isMargin))
   const columns = fitted(
     font,
-    itemColumns,
+    isMargin ? withMargin : taxed,
     written.map((figures) => ['', '', '', ...figures]),
   )
   const table = (title: string, isBefore: boolean): PdfContent[] => {
@@ -89,15 +103,17 @@ export function advances(invoice: InvoiceDocument, { caption, rows }: PaperParts
     ]
   })
   const columns = fitted(font, [{ title: 'Faktura zaliczkowa' }, ...sumColumns], lines)
+  const shown = <Cell>(cells: Cell[]) => (hasMargin(invoice) ? [cells[0]!, cells.at(-1)!] : cells)
   return [
     caption(invoice.corrected_invoice_id ? 'ZMIANA ROZLICZONYCH ZALICZEK' : 'ROZLICZONE ZALICZKI'),
-    rows(columns, lines),
+    rows(shown(columns), lines.map(shown)),
   ]
 }
 
 /** What each rate comes to: per cents first, by their height, then the other rates as they come. */
 export function ratesOfVat(invoice: InvoiceDocument, { caption, rows }: PaperParts, font: PdfFont): PdfContent[] {
   const height = (code: string) => (/^\d+$/.test(code) ? Number(code) : Infinity)
+  if (hasMargin(invoice)) return []
   const { exchange_rate: exchange } = invoice
   const sums = sumByVatRate(invoice)
   // whatever the currency, the tax is also told in zloty

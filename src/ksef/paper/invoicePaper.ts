@@ -1,4 +1,16 @@
-import { ensureRoom, mm, paperAmount, type PaperParts, type PdfContent, qrCode, writePaper } from '@/core/documents'
+import {
+  ensureRoom,
+  fitted,
+  mm,
+  paperAmount,
+  type PaperParts,
+  paperPrice,
+  paperQuantity,
+  type PdfContent,
+  type PdfFont,
+  qrCode,
+  writePaper,
+} from '@/core/documents'
 import {
   formatBankAccount,
   formatKsefFlag,
@@ -10,7 +22,7 @@ import {
 import type { KsefSubject, ParsedKsefInvoice } from '../reader/parsedInvoice'
 import { eitherFlag, membersOf, ratesOf, settledParts, taxed, totalOf } from './content'
 
-type Section = (invoice: ParsedKsefInvoice, parts: PaperParts) => PdfContent[]
+type Section = (invoice: ParsedKsefInvoice, parts: PaperParts, font: PdfFont) => PdfContent[]
 
 const isLine = (line: string | false): line is string => Boolean(line)
 const linesOf = (entries: (readonly [name: string, value: string])[]) =>
@@ -64,36 +76,34 @@ const details: Section = ({ invoice }, { caption, framed, facts }) => {
   return [caption('SZCZEGÓŁY FAKTURY'), framed(facts(known, 0))]
 }
 
-const items: Section = ({ lineItems }, { caption, rows }) => [
-  caption('POZYCJE FAKTURY', 30),
-  rows(
-    [
-      { title: 'Lp.', width: 5 },
-      { title: 'Nazwa towaru lub usługi' },
-      { title: 'Jm.', width: 8 },
-      { title: 'Ilość', width: 11, money: true },
-      { title: 'Cena netto', width: 15, money: true },
-      { title: 'Wartość netto', width: 17, money: true },
-      { title: 'Stawka VAT', width: 14, money: true },
-      { title: 'Kwota VAT', width: 14, money: true },
-      { title: 'Wartość brutto', width: 17, money: true },
-    ],
-    lineItems.map((line, index) => {
-      const { vat, gross } = taxed(line)
-      return [
-        String(index + 1),
-        line.isBefore ? `${line.description}\nprzed korektą` : line.description,
-        line.unit,
-        line.quantity.toFixed(2),
-        paperAmount(line.unitPriceNet),
-        paperAmount(line.lineNetAmount),
-        getKsefVatRateLabel(line.vatRate),
-        paperAmount(vat),
-        paperAmount(gross),
-      ]
-    }),
-  ),
-]
+const items: Section = ({ lineItems }, { caption, rows }, font) => {
+  const lines = lineItems.map((line, index) => {
+    const { vat, gross } = taxed(line)
+    return [
+      String(index + 1),
+      line.isBefore ? `${line.description}\nprzed korektą` : line.description,
+      line.unit,
+      paperQuantity(line.quantity),
+      paperPrice(line.unitPriceNet),
+      paperAmount(line.lineNetAmount),
+      getKsefVatRateLabel(line.vatRate),
+      paperAmount(vat),
+      paperAmount(gross),
+    ]
+  })
+  const columns = [
+    { title: 'Lp.', width: 5 },
+    { title: 'Nazwa towaru lub usługi' },
+    { title: 'Jm.', width: 8 },
+    { title: 'Ilość', money: true },
+    { title: 'Cena netto', money: true },
+    { title: 'Wartość netto', money: true },
+    { title: 'Stawka VAT', money: true },
+    { title: 'Kwota VAT', money: true },
+    { title: 'Wartość brutto', money: true },
+  ]
+  return [caption('POZYCJE FAKTURY', 30), rows(fitted(font, columns, lines), lines)]
+}
 
 const rates: Section = ({ invoice }, { caption, rows }) => {
   const sums = ratesOf(invoice)
@@ -178,11 +188,26 @@ const annotations: Section = ({ adnotacje: says }, { caption, rows }) => {
   ]
   const known = entries.filter(([, value]) => value)
   if (known.length === 0) return []
+  const [label, value] = [{ title: 'Adnotacja' }, { title: 'Wartość', width: 80, money: true }]
+  // words need their own line, a mere yes or no stands beside another one
+  if (known.some(([, said]) => said.length > 3))
+    return [
+      caption('ADNOTACJE', 30),
+      rows(
+        [label, value],
+        known.map(([...row]) => row),
+      ),
+    ]
+  const half = Math.ceil(known.length / 2)
+  const [name, flag] = [
+    { ...label, width: 63 },
+    { title: value.title, width: 20 },
+  ]
   return [
     caption('ADNOTACJE', 30),
     rows(
-      [{ title: 'Adnotacja' }, { title: 'Wartość', width: 80, money: true }],
-      known.map(([...row]) => row),
+      [name, flag, name, flag],
+      known.slice(0, half).map((row, place) => [...row, ...(known[half + place] ?? ['', ''])]),
     ),
   ]
 }
@@ -206,22 +231,25 @@ const registers: Section = ({ footer }, { caption }) => {
   return lines.length ? [caption('DANE REJESTROWE', 20), { stack: lines, fontSize: 9, margin: [0, 0, 0, mm(6)] }] : []
 }
 
-/** By its code, anybody finds the invoice in KSeF. */
-const verification = (code: string, number: string, url: string): PdfContent[] => [
+/** By its code, anybody finds the invoice in KSeF. It stands beside what is short, so that it needs no sheet of its own. */
+const verification = (code: string, number: string, url: string, beside: PdfContent[]): PdfContent[] => [
   ensureRoom(45),
   {
+    unbreakable: true,
     columns: [
-      { image: code, width: mm(32) },
+      { stack: beside, width: '*' },
+      { image: code, width: mm(30) },
       {
         stack: [
           { text: 'Sprawdź, czy Twoja faktura znajduje się w KSeF', bold: true, fontSize: 9 },
-          { text: number || 'OFFLINE', fontSize: 9, margin: [0, mm(1), 0, mm(1)] },
-          url,
+          { text: number || 'OFFLINE', fontSize: 8, margin: [0, mm(1), 0, mm(1)] },
+          { text: url, fontSize: 7 },
         ],
-        margin: [0, mm(8), 0, 0],
+        width: mm(54),
       },
     ],
-    columnGap: mm(6),
+    columnGap: mm(4),
+    margin: [0, 0, 0, mm(6)],
   },
 ]
 
@@ -232,6 +260,8 @@ export async function writeKsefInvoice(
   url?: string | null,
 ): Promise<Uint8Array> {
   const { invoiceNumber, invoiceType } = document.invoice
+  const write = (sections: Section[], parts: PaperParts, font: PdfFont) =>
+    sections.flatMap((section) => section(document, parts, font))
   const code = url ? await qrCode(url).catch(() => null) : null
   return writePaper(
     {
@@ -240,23 +270,13 @@ export async function writeKsefInvoice(
       foot: 'Wizualizacja faktury z Krajowego Systemu e-Faktur (KSeF)',
       numbered: true,
     },
-    (parts) => [
+    (parts, font) => [
       parts.head(getKsefInvoiceTypeLabel(invoiceType), invoiceNumber, number ? `KSeF: ${number}` : undefined),
-      ...[
-        parties,
-        corrected,
-        advances,
-        details,
-        items,
-        rates,
-        settlement,
-        due,
-        payment,
-        annotations,
-        descriptions,
-        registers,
-      ].flatMap((write) => write(document, parts)),
-      ...(code && url ? verification(code, number, url) : []),
+      ...write([parties, corrected, advances, details, items, rates, settlement, due], parts, font),
+      ...(code && url
+        ? verification(code, number, url, write([payment, registers], parts, font))
+        : write([payment, registers], parts, font)),
+      ...write([annotations, descriptions], parts, font),
     ],
   )
 }

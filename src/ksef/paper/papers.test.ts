@@ -60,6 +60,20 @@ test.each([
   for (const part of [...texts, 'KSeF: 526-1', 'https://qr.example/1']) expect(text).toContain(part)
 })
 
+test('the code stands on the sheet of the invoice while there is room, and large numbers on one line', async () => {
+  const line =
+    '<FaWiersz><P_7>Serwetki</P_7><P_8B>10000</P_8B><P_9A>0.0125</P_9A><P_11>125</P_11><P_12>23</P_12></FaWiersz>'
+  const flags = ['P_16', 'P_17', 'P_18', 'P_18A', 'P_23'].map((name) => `<${name}>2</${name}>`).join('')
+  const xml = invoice(
+    `<P_13_1>1000</P_13_1><P_14_1>230</P_14_1><P_15>1230</P_15><Adnotacje>${flags}</Adnotacje>${line.repeat(8)}`,
+  )
+  const text = await read(
+    await generateOfficialInvoicePdfBlob(xml, { nrKSeF: '526-1', qrCode: 'https://qr.example/1' }),
+  )
+  for (const part of ['8 Serwetki 10 000 0.0125 125.00', 'P_18A (mechanizm podzielonej płatności) Nie', 'Strona 1 z 1'])
+    expect(text).toContain(part)
+})
+
 test('a receipt says when KSeF has taken the invoice in; what is none is refused', async () => {
   const upo = `<x:Potwierdzenie><x:NumerReferencyjnySesji>SO-1</x:NumerReferencyjnySesji><x:Dokument>
     <x:NumerKSeFDokumentu a="1">526-1</x:NumerKSeFDokumentu><x:DataNadaniaNumeruKSeF>2027-01-15T23:30:00Z</x:DataNadaniaNumeruKSeF>
