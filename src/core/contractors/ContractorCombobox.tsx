@@ -2,7 +2,7 @@ import { memo, useState } from 'react'
 import { nipIn } from '@/core/nip'
 import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, type Option, SearchSelect, Spinner } from '@/core/ui'
+import { Button, ButtonLink, type Option, SearchSelect, Spinner } from '@/core/ui'
 import { useAddFromRegister } from './useAddFromRegister'
 import { WhoAdds } from './WhoAdds'
 import { type PickedContractor, useContractorSearch, useShownContractor } from './useContractorChoice'
@@ -97,9 +97,17 @@ export const ContractorCombobox = memo(function ContractorCombobox({
             ) : !nipIn(text) ? (
               t('contractorCombobox.typeNip')
             ) : (
-              <Button busy={add.isPending} onClick={fromRegister}>
-                {add.isPending ? t('contractorCombobox.fetching') : t('contractorCombobox.fetch', { nip: text })}
-              </Button>
+              <>
+                <Button busy={add.isPending} onClick={fromRegister}>
+                  {add.isPending ? t('contractorCombobox.fetching') : t('contractorCombobox.fetch', { nip: text })}
+                </Button>
+                {add.data === null && (
+                  // in a window of its own, since what is written here would be lost
+                  <ButtonLink variant="plain" href="/dashboard/contractors/new" target="_blank" rel="noreferrer">
+                    {t('contractorCombobox.byHand')}
+                  </ButtonLink>
+                )}
+              </>
             )}
           </div>
         )

@@ -6,7 +6,7 @@ const PATIENCE_MS = 8000
 /** The longest row of holidays has fewer days. */
 const DAYS_BACK = 10
 
-interface ExchangeRate {
+export interface ExchangeRate {
   /** PLN for one unit */
   rate: number
   /** when it was set */

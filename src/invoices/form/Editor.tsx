@@ -182,6 +182,7 @@ export function Editor({
           stored={stored?.invoice}
           onBranch={chooseBranch}
           onPrivate={(isNowPrivate) => heedSale({ isPrivate: isNowPrivate })}
+          receipt={start?.receipt}
           nextNumber={issuedNumber ?? pattern?.next_number}
           due={due}
         />

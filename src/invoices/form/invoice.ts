@@ -37,6 +37,8 @@ export const invoiceSchema = z
     amount_paid: number(),
     currency_code: z.custom<Invoice['currency_code']>(),
     exchange_rate: number(),
+    /** when the national bank set it; none for one that somebody typed */
+    exchange_rate_day: text(),
     bank_accounts: z.array(z.custom<ListOf<'bank_accounts'>[number]>()),
     use_period: z.boolean(),
     period_from: text(),
@@ -101,12 +103,16 @@ export const invoiceSchema = z
     if (type === 'ROZ' && invoice.advances.length === 0) needs('advance_invoice_ksef_number', 'needsAdvance')
     // a correction may take everything back
     if (items.every(isEmptyLine) && !isCorrection(type)) refuse('items', 'needsLine')
-    else if (items.some((line) => !isEmptyLine(line) && faultOf(line))) refuse('items', 'wrongLine')
+    else if (items.some((line) => faultOf(line, isCorrection(type)))) refuse('items', 'wrongLine')
   })
 
-/** What keeps a line from being saved; the text's key. */
-export const faultOf = (line: FormLine): string | undefined =>
-  isEmptyLine(line) ? undefined : !line.name.trim() ? 'needsName' : !line.quantity ? 'needsQuantity' : undefined
+/** What keeps a line from being saved; the text's key. A correction may take a price back. */
+export function faultOf(line: FormLine, isDifference: boolean): string | undefined {
+  if (isEmptyLine(line)) return undefined
+  if (!line.name.trim()) return 'needsName'
+  if (!line.quantity) return 'needsQuantity'
+  return line.price_net || line.discount_percent === 100 || isDifference ? undefined : 'needsPrice'
+}
 
 export type InvoiceFormValues = z.input<typeof invoiceSchema>
 export type InvoiceEntries = z.output<typeof invoiceSchema>
@@ -134,6 +140,7 @@ export function newInvoiceValues(today = getPolishToday()): Draft<InvoiceFormVal
     amount_paid: null,
     currency_code: 'PLN',
     exchange_rate: null,
+    exchange_rate_day: null,
     bank_accounts: [],
     period_from: null,
     period_to: null,

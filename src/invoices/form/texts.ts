@@ -348,5 +348,17 @@ export default {
     wrongLine: ['Popraw zaznaczone pozycje.', 'Correct the marked items.', 'Виправте позначені позиції.'],
     needsName: ['Wpisz nazwę', 'Enter a name', 'Введіть назву'],
     needsQuantity: ['Wpisz ilość', 'Enter a quantity', 'Введіть кількість'],
+    needsPrice: ['Wpisz cenę albo rabat 100%', 'Enter a price, or a discount of 100%', 'Введіть ціну або знижку 100%'],
+    receiptOfOther: [
+      'Na paragonie {{receipt}} nie ma NIP tego nabywcy. Firma może dostać fakturę do paragonu tylko wtedy, gdy paragon ma jej NIP.',
+      'Receipt {{receipt}} does not bear this buyer’s NIP. A company may get an invoice to a receipt only when that bears its NIP.',
+      'На чеку {{receipt}} немає NIP цього покупця. Компанія може отримати фактуру до чека, лише якщо на ньому є її NIP.',
+    ],
+    noAccount: [
+      'Na fakturze nie ma numeru rachunku. Wpisz go w „Waluta i rachunek”.',
+      'The invoice names no bank account. Enter it in “Currency and account”.',
+      'У фактурі немає номера рахунку. Введіть його у «Валюта і рахунок».',
+    ],
+    dayPaid: ['Data wpłaty zaliczki', 'Advance received on', 'Дата отримання авансу'],
   },
 } satisfies RoomTexts

@@ -80,7 +80,7 @@ export function InvoiceMenu({
           {t('invoiceDetails.noDelete')}
         </Refused>
       ) : (
-        <DropdownMenuItem icon={Trash2} danger onClick={() => remove(id)}>
+        <DropdownMenuItem icon={Trash2} danger onClick={() => remove(invoice)}>
           {t('common.delete')}
         </DropdownMenuItem>
       )}

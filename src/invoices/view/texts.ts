@@ -81,6 +81,11 @@ export default {
     ],
     deleteTitle: ['Czy na pewno usunąć?', 'Do you want to delete it?', 'Справді видалити?'],
     deleteText: ['Ta operacja nie może zostać cofnięta.', 'This cannot be undone.', 'Цю дію неможливо скасувати.'],
+    deleteAtPartner: [
+      '{{buyer}} ma już tę fakturę na swojej liście. Uprzedź go: zniknie stamtąd, a jej numer dostanie następna.',
+      '{{buyer}} has this invoice in its list already. Tell them: it disappears there, and the next one gets its number.',
+      '{{buyer}} уже має цю фактуру у своєму списку. Попередьте: вона звідти зникне, а її номер отримає наступна.',
+    ],
     deleted: ['Faktura została usunięta', 'The invoice is deleted', 'Фактуру видалено'],
     deleteFailed: [
       'Błąd podczas usuwania faktury',
@@ -92,6 +97,7 @@ export default {
     unknownBuyer: ['Nieznany kontrahent', 'Unknown buyer', 'Невідомий контрагент'],
     privateBuyer: ['Osoba fizyczna (bez NIP)', 'A private person (without NIP)', 'Фізична особа (без NIP)'],
     issued: ['Wystawiona', 'Issued', 'Виставлена'],
+    dayPaid: ['Data wpłaty', 'Paid on', 'Дата оплати'],
     saleDate: ['Data sprzedaży', 'Date of sale', 'Дата продажу'],
     period: ['Okres faktury', 'Period', 'Період фактури'],
     dueDate: ['Termin płatności', 'Payment due', 'Термін оплати'],

@@ -5,15 +5,18 @@ import { useLanguage } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
 import { INVOICES } from '../shared/paths'
 import { useRenewInvoices } from '../shared/useRenewInvoices'
+import type { ShownInvoice } from './useInvoice'
 
 export function useDeleteInvoice() {
   const { t } = useLanguage()
   const renew = useRenewInvoices()
   const navigate = useNavigate()
-  return async (id: string): Promise<void> => {
+  return async ({ id, recipient_org_id: recipient, buyer_name: buyer }: ShownInvoice): Promise<void> => {
     const isSure = await confirm({
       title: t('invoiceDetails.deleteTitle'),
-      text: t('invoiceDetails.deleteText'),
+      text: [t('invoiceDetails.deleteText'), recipient && t('invoiceDetails.deleteAtPartner', { buyer })]
+        .filter(Boolean)
+        .join(' '),
       action: t('common.delete'),
       keep: t('common.cancel'),
     })

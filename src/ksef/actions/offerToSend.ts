@@ -2,6 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { translate } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
 import { answered } from '../answered'
+import { formatKsefMoney } from '../paper/formats'
 
 interface Issued {
   id: string
@@ -16,6 +17,18 @@ async function integrationOf(branch: string) {
     .eq('id', branch)
     .maybeSingle()
   return data?.integration?.is_active ? data.integration : null
+}
+
+/** "FV/2027/01/001: Dąb SA, 1 230,00 zł. ": what somebody looks at once more before it cannot be taken back. */
+async function shortly(id: string) {
+  const { data } = await backendClient
+    .from('invoices')
+    .select(['invoice_number', 'buyer_name', 'amount_gross', 'currency_code'])
+    .eq('id', id)
+    .maybeSingle()
+  if (!data) return ''
+  const { invoice_number: number, buyer_name: buyer, amount_gross: gross, currency_code: currency } = data
+  return `${number}: ${buyer ?? ''}, ${formatKsefMoney(gross, currency)}. `
 }
 
 async function send({ id, organizationId }: Issued, renew: () => unknown) {
@@ -46,7 +59,7 @@ export async function offerToSend(invoice: Issued, renew: () => unknown): Promis
   const isTest = integration.ksef_environment === 'test'
   const isMeant = await confirm({
     title: translate(isTest ? 'invoiceKsef.toTest.title' : 'invoiceKsef.offer.title'),
-    text: translate(isTest ? 'invoiceKsef.toTest.text' : 'invoiceKsef.offer.text'),
+    text: (await shortly(invoice.id)) + translate(isTest ? 'invoiceKsef.toTest.text' : 'invoiceKsef.offer.text'),
     action: translate('invoiceKsef.send'),
     keep: translate('invoiceKsef.offer.later'),
     danger: false,

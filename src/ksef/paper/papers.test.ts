@@ -70,7 +70,11 @@ test('the code stands on the sheet of the invoice while there is room, and large
   const text = await read(
     await generateOfficialInvoicePdfBlob(xml, { nrKSeF: '526-1', qrCode: 'https://qr.example/1' }),
   )
-  for (const part of ['8 Serwetki 10 000 0.0125 125.00', 'P_18A (mechanizm podzielonej płatności) Nie', 'Strona 1 z 1'])
+  for (const part of [
+    '8 Serwetki szt 10 000 0.0125 125.00',
+    'P_18A (mechanizm podzielonej płatności) Nie',
+    'Strona 1 z 1',
+  ])
     expect(text).toContain(part)
 })
 

@@ -1,7 +1,7 @@
 import type { Backend } from '#backend/backend'
 import { DatabaseError, type Run } from '#backend/database/database'
 import { job } from '#backend/jobs/job'
-import { readExchangeRate } from '../exchangeRate'
+import { type ExchangeRate, readExchangeRate } from '../exchangeRate'
 import { mailIssuedInvoices } from '../recurring/mailIssuedInvoices'
 import { tellOfTrouble } from '../recurring/tellOfTrouble'
 
@@ -44,10 +44,12 @@ async function issueAll(backend: Backend, run: Run, id: string): Promise<void> {
     for (;;) {
       const [next] = await run<Due>(`${due} and id = $1`, [id])
       if (!next) return
-      await run('select access.issue_recurring_invoice($1, $2::date, $3)', [
+      const rate = await rateFor(backend, next)
+      await run('select access.issue_recurring_invoice($1, $2::date, $3, $4::date)', [
         id,
         next.sale_date,
-        await rateFor(backend, next),
+        rate?.rate ?? null,
+        rate?.day ?? null,
       ])
     }
   } catch (error) {
@@ -60,9 +62,9 @@ async function issueAll(backend: Backend, run: Run, id: string): Promise<void> {
   }
 }
 
-async function rateFor(backend: Backend, { currency, sale_date, today }: Due): Promise<number | null> {
+async function rateFor(backend: Backend, { currency, sale_date, today }: Due): Promise<ExchangeRate | null> {
   if (currency === 'PLN') return null
   const found = await readExchangeRate(backend, currency, sale_date, today)
   if (!found) throw new NoRate(`Narodowy Bank Polski nie podał kursu ${currency}`)
-  return found.rate
+  return found
 }

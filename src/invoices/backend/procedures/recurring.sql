@@ -50,7 +50,7 @@ as $$
 $$;
 
 -- Issues the invoice that is due on this day, and says so in the history, or does nothing of it.
-create function access.issue_recurring_invoice(recurring uuid, due date, exchange_rate numeric) returns void
+create function access.issue_recurring_invoice(recurring uuid, due date, exchange_rate numeric, rate_day date default null) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -75,6 +75,7 @@ begin
       'contractor_id', schedule.contractor_id, 'invoice_type', schedule.invoice_type, 'invoice_date', today,
       'sale_date', schedule.next_generation_date, 'due_date', today + schedule.payment_days,
       'payment_method', schedule.payment_method, 'currency_code', schedule.currency_code, 'exchange_rate', exchange_rate,
+      'exchange_rate_day', rate_day,
       'created_by', schedule.created_by, 'updated_by', schedule.created_by),
     coalesce(numbering, access.invoice_pattern(schedule.branch_id, schedule.invoice_type)), schedule.template_data -> 'items');
   insert into public.recurring_invoice_history (recurring_invoice_id, generation_date, status, invoice_id, mail_to, mail_at)

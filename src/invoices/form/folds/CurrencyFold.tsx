@@ -15,7 +15,7 @@ export function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurren
     control: form.control,
     name: ['currency_code', 'bank_accounts', 'invoice_type'],
   })
-  const { isForeign, found, rate, isAsking, isSilent, isUnpublished } = useExchangeRate(form)
+  const { isForeign, found, rate, take, isAsking, isSilent, isUnpublished } = useExchangeRate(form)
   // a correction keeps the rate of its invoice
   const isOther = found && rate !== null && found.rate !== rate && !isCorrection(type)
   return (
@@ -37,7 +37,7 @@ export function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurren
             onValueChange={(code) => {
               onValueChange(code)
               // the rate of another currency is no rate of this one
-              form.setValue('exchange_rate', null, { shouldDirty: true })
+              take(null)
               onCurrency(code)
             }}
           />
@@ -57,11 +57,7 @@ export function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurren
             ) : isSilent ? (
               t('invoiceForm.bankSilent')
             ) : isOther ? (
-              <button
-                type="button"
-                className="underline"
-                onClick={() => form.setValue('exchange_rate', found.rate, { shouldDirty: true })}
-              >
+              <button type="button" className="underline" onClick={() => take(found.rate)}>
                 {t('invoiceForm.takeRate', { rate: formatRate(found.rate), day: shortDay(found.day) })}
               </button>
             ) : (
@@ -69,7 +65,7 @@ export function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurren
             )
           }
         >
-          {(field) => <NumberInput {...field} decimals={6} unit="zł" />}
+          {(field) => <NumberInput {...field} onValueChange={take} decimals={6} unit="zł" />}
         </FormField>
       )}
       <BankAccounts form={form} />

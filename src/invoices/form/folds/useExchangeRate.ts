@@ -40,22 +40,28 @@ export function useExchangeRate(form: InvoiceForm) {
   const first = useQuery({ ...rateOf(opened), staleTime: Infinity })
   const isAnswered = isForeign && !first.isFetching && !query.isFetching
   const answer = isAnswered ? (query.isError ? silence : query.data) : undefined
+  const found = answer?.found ?? undefined
+  const take = (next: number | null) => {
+    form.setValue('exchange_rate', next, { shouldDirty: true })
+    form.setValue('exchange_rate_day', found?.rate === next ? found.day : null, { shouldDirty: true })
+  }
   /** what the field holds when nobody has typed into it */
   const filled = useRef<number | null>(null)
   useEffect(() => {
     if (!answer) return
     const isOurs = rate === filled.current || (rate === first.data?.found?.rate && !isCorrection(type))
     const next = answer.found?.rate ?? null
-    if ((rate === null || isOurs) && rate !== next) form.setValue('exchange_rate', next, { shouldDirty: true })
+    const day = form.getValues('exchange_rate_day')
+    if ((rate === null || isOurs) && (rate !== next || (day && day !== answer.found?.day))) take(next)
     if (rate === null || isOurs) filled.current = next
     // only an answer fills the field, so that somebody can empty it and type another rate
     // oxlint-disable-next-line react/exhaustive-deps
   }, [answer, form])
-  const found = answer?.found ?? undefined
   return {
     isForeign,
     found,
     rate,
+    take,
     isAsking: query.isFetching,
     isSilent: answer?.found === null,
     isUnpublished: answer?.isUnpublished === true,

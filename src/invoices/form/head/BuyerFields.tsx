@@ -1,10 +1,12 @@
 import { useWatch } from 'react-hook-form'
 import { ContractorCombobox } from '@/core/contractors'
+import { nipIn } from '@/core/nip'
 import { useActionPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { FormField, TextInput } from '@/core/ui'
 import type { InvoiceForm } from '../invoice'
 import type { StoredInvoice } from '../record'
+import type { Start } from '../starts/readStart'
 import { useContractor } from './useContractor'
 
 interface Party {
@@ -22,11 +24,13 @@ export function BuyerFields({
   form,
   organizationId,
   stored,
+  receipt,
   onPrivate,
 }: {
   form: InvoiceForm
   organizationId: string
   stored: StoredInvoice['invoice'] | undefined
+  receipt: Start['receipt']
   onPrivate: (isPrivate: boolean) => void
 }) {
   const { t } = useLanguage()
@@ -48,6 +52,7 @@ export function BuyerFields({
         help={
           <>
             <ContractorNote form={form} id={contractorId} stored={stored} />{' '}
+            {receipt && <ReceiptNote id={contractorId} receipt={receipt} />}
             <button type="button" className="underline" onClick={() => change(true)}>
               {t('invoiceForm.privateBuyer')}
             </button>
@@ -88,6 +93,15 @@ export function BuyerFields({
       ))}
     </>
   )
+}
+
+/** A company gets an invoice to a receipt only when that bears its NIP. */
+function ReceiptNote({ id, receipt }: { id: string | null; receipt: NonNullable<Start['receipt']> }) {
+  const { t } = useLanguage()
+  const { data: contractor } = useContractor(id)
+  const nip = nipIn(contractor?.nip)
+  if (!nip || nip === nipIn(receipt.nip)) return null
+  return <b className="block text-amber">{t('invoiceForm.receiptOfOther', { receipt: receipt.number })}</b>
 }
 
 /** Under which address he stands on the invoice; of a saved one, whether he has moved since. */

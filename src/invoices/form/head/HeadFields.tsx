@@ -23,6 +23,7 @@ import { invoicePage } from '../../shared/paths'
 import type { InvoiceForm } from '../invoice'
 import type { StoredInvoice } from '../record'
 import { useBranchesWithInvoiceSettings } from '../starts/branchDefaults'
+import type { Start } from '../starts/readStart'
 import { BuyerFields } from './BuyerFields'
 import { CorrectionChooser } from './CorrectionChooser'
 
@@ -33,6 +34,7 @@ interface HeadProps {
   /** Takes over what the branch usually says on its invoices. */
   onBranch: (id: string) => void
   onPrivate: (isPrivate: boolean) => void
+  receipt: Start['receipt']
   /** the number that the invoice gets if nobody is quicker */
   nextNumber: string | undefined
   /** deposits included */
@@ -62,9 +64,7 @@ export function HeadFields(props: HeadProps) {
         <FormField form={form} name="invoice_date" label={t('invoiceForm.issueDate')} required>
           {(field) => <DateInput {...field} />}
         </FormField>
-        <FormField form={form} name="sale_date" label={t('invoiceForm.saleDate')} required>
-          {(field) => <DateInput {...field} />}
-        </FormField>
+        <SaleDateField {...props} />
         <PaymentFields {...props} />
       </div>
     </FieldRow>
@@ -145,7 +145,13 @@ function TypeField({ form, organizationId, stored }: HeadProps) {
             // the number was given by the type
             disabled={Boolean(stored) || isCorrection(type)}
             options={offered.map((value) => ({ value, label: t(`invoiceCodes.types.${value}`) }))}
-            onValueChange={(next) => (next === 'KOR' ? setChoosing(true) : onValueChange(next))}
+            onValueChange={(next) => {
+              if (next === 'KOR') return setChoosing(true)
+              // VAT of an advance is owed for the day on which the money came
+              if (next === 'ZAL') form.setValue('sale_date', getPolishToday(), { shouldDirty: true })
+              else if (type === 'ZAL') form.resetField('sale_date')
+              onValueChange(next)
+            }}
           />
         )}
       </FormField>
@@ -156,6 +162,21 @@ function TypeField({ form, organizationId, stored }: HeadProps) {
         contractorId={contractorId}
       />
     </>
+  )
+}
+
+function SaleDateField({ form }: HeadProps) {
+  const { t } = useLanguage()
+  const type = useWatch({ control: form.control, name: 'invoice_type' })
+  return (
+    <FormField
+      form={form}
+      name="sale_date"
+      label={t(type === 'ZAL' ? 'invoiceForm.dayPaid' : 'invoiceForm.saleDate')}
+      required
+    >
+      {(field) => <DateInput {...field} />}
+    </FormField>
   )
 }
 
@@ -190,13 +211,21 @@ function NumberField({ form, stored, nextNumber }: HeadProps) {
 }
 
 /** What was paid once is changed by its payments, on the invoice's own page. */
-function PaymentFields({ form, stored, due }: HeadProps) {
+function PaymentFields({ form, organizationId, stored, due }: HeadProps) {
   const { t } = useLanguage()
   const navigate = useNavigate()
-  const [status, type, currency] = useWatch({
+  const [status, type, currency, method, accounts, branchId] = useWatch({
     control: form.control,
-    name: ['payment_status', 'invoice_type', 'currency_code'],
+    name: ['payment_status', 'invoice_type', 'currency_code', 'payment_method', 'bank_accounts', 'branch_id'],
   })
+  const seller = useBranchesWithInvoiceSettings(organizationId).data?.find(({ id }) => id === branchId)
+  const lacksAccount =
+    method === 'przelew' &&
+    status !== 'paid' &&
+    // without one of its own, the invoice names the branch's
+    seller !== undefined &&
+    !seller.company_bank_account?.trim() &&
+    !accounts.some(({ account_number }) => account_number?.trim())
   if (isCorrection(type) && due <= 0)
     return (
       <Field label={t('invoiceForm.payment')} className="col-span-3 max-md:col-span-2">
@@ -209,7 +238,13 @@ function PaymentFields({ form, stored, due }: HeadProps) {
       <FormField form={form} name="due_date" label={t('invoiceForm.dueDate')} required>
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="payment_method" label={t('invoiceForm.paymentMethod')} required>
+      <FormField
+        form={form}
+        name="payment_method"
+        label={t('invoiceForm.paymentMethod')}
+        required
+        help={lacksAccount && t('invoiceForm.noAccount')}
+      >
         {(field) => (
           <Select
             {...field}

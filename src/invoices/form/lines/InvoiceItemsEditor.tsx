@@ -47,7 +47,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
   const price = mode === 'net' ? 'price_net' : 'price_gross'
   const priceLabel = t(mode === 'net' ? 'invoiceForm.itemPriceNet' : 'invoiceForm.priceGross')
   const errorOf = (line: FormLine) => {
-    const fault = showsFaults && faultOf(line)
+    const fault = showsFaults && faultOf(line, before !== undefined)
     return fault ? t(`invoiceForm.${fault}`) : undefined
   }
   const columns: LedgerColumn<FormLine>[] = [

@@ -44,7 +44,8 @@ export function OssRateChoice({
         aria-label={t('invoiceForm.ossCountry')}
         placeholder={t('invoiceForm.ossCountry')}
         options={Object.entries(OSS_VAT_RATES).map(([key, { name }]) => ({ value: key, label: name }))}
-        value={country}
+        // the form's country says nothing of a line whose rate is not its own
+        value={rates.includes(value) ? country : null}
         onValueChange={(chosen) => {
           onCountryChange(chosen)
           onValueChange(String(OSS_VAT_RATES[chosen]!.rates[0]))

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { changesOf } from '@/core/ui'
+import { faultOf } from '../invoice'
 import {
   addPickedProductsAsLines,
   type FormLine,
@@ -44,4 +45,17 @@ it('puts picked products in place of an empty line, behind others, and by the pr
     'Sala',
     'Wino',
   ])
+})
+
+it('leaves a dish of the menu at its price with VAT, however many are sold and whichever prices are typed', () => {
+  const dish = { id: 'a', name: 'Żurek', unit: 'szt.', price: 7.41, price_gross: 8, quantity: 100, vat_rate: '8' }
+  for (const input_mode of ['net', 'gross'] as const)
+    expect(written(addPickedProductsAsLines([newLine({ input_mode })], [dish])[0]!)).toBe('7.4074 740.74 59.26 800')
+})
+
+it('marks a price that was forgotten, and none of what was given away or is taken back', () => {
+  const given = newLine({ name: 'Deser' })
+  expect([faultOf(given, false), faultOf(given, true)]).toEqual(['needsPrice', undefined])
+  const free = updateInvoiceLine(given, { discount_percent: 100 })
+  expect(faultOf(formLineOf(storedLineOf(free)), false)).toBeUndefined()
 })

@@ -65,7 +65,9 @@ export function formLineOf(item: Omit<InvoiceLine, 'unit'> & { id?: string; unit
     price_net,
     price_gross: price_gross ?? price_net * (1 + vatPercent(vat_rate) / 100),
     vat_rate: vat_rate || '23',
-    discount_percent: rabat_kwota && before ? round2((rabat_kwota / before) * 100) : null,
+    // what costs nothing was given away
+    discount_percent:
+      before === 0 && price_net === 0 ? 100 : rabat_kwota && before ? round2((rabat_kwota / before) * 100) : null,
     input_mode: price_gross === null ? 'net' : 'gross',
     gtu: item.gtu ?? null,
     amount_net: item.amount_net,
@@ -85,7 +87,7 @@ export const storedLineOf = (line: FormLine): InvoiceLine => ({
   amount_vat: line.amount_vat,
   amount_gross: line.amount_gross,
   rabat_kwota: line.discount_percent
-    ? round2((line.price_net * (line.quantity ?? 0) * line.discount_percent) / 100)
+    ? round2((line.price_net * (line.quantity ?? 0) * line.discount_percent) / 100) || null
     : null,
   // a stored line can have its classification in either column
   pkwiu: line.pkwiu.trim() && line.pkwiu.trim() !== line.cn ? line.pkwiu.trim() : null,
@@ -97,12 +99,16 @@ export const isEmptyLine = (line: FormLine): boolean => !line.name.trim() && lin
 
 /** Behind the lines that are there; an empty one gives way. */
 export function addPickedProductsAsLines(lines: readonly FormLine[], picked: readonly PickedLine[]): FormLine[] {
-  const added = picked.map(({ name, unit, price, quantity, vat_rate }) =>
-    updateInvoiceLine(newLine({ name, unit, vat_rate }), { quantity, price_net: price }),
+  const added = picked.map(({ name, unit, price, price_gross, quantity, vat_rate }) =>
+    updateInvoiceLine(
+      newLine({ name, unit, vat_rate }),
+      // what the whole line costs with VAT stands, and its net amount is taken out of it
+      price_gross ? { quantity, price_gross, input_mode: 'gross' } : { quantity, price_net: price },
+    ),
   )
   const mode = lines[0]?.input_mode ?? 'net'
   return [
     ...lines.filter((line) => !isEmptyLine(line)),
-    ...added.map((line) => (mode === 'net' ? line : updateInvoiceLine(line, { input_mode: mode }))),
+    ...added.map((line) => (mode === line.input_mode ? line : updateInvoiceLine(line, { input_mode: mode }))),
   ]
 }

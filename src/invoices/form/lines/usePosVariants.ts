@@ -75,6 +75,7 @@ export function lineOfVariant(variant: PosVariant): PickedLine {
     name: nameOf(variant),
     unit: 'szt.',
     price: sell_price_net || grossToNet(sell_price_gross ?? 0, vat_rate),
+    price_gross: sell_price_gross || null,
     quantity: 1,
     vat_rate: toInvoiceVatCode(vat_rate),
   }

@@ -43,6 +43,8 @@ export interface Start {
     payment_date?: string
   }
   corrected?: Corrected
+  /** The fiscal receipt that the sale has already. */
+  receipt?: { number: string; nip: string | null }
   /** What is to be invoiced has its invoice already. */
   known?: { id: string; invoice_number: string }
 }
@@ -73,6 +75,7 @@ async function prefillCorrectionFromInvoice(id: string): Promise<Start> {
       // what it asks for beyond its invoice is not late from the first day
       ...(invoice.due_date && invoice.due_date > today && { due_date: invoice.due_date }),
       exchange_rate: invoice.exchange_rate,
+      exchange_rate_day: invoice.exchange_rate_day,
       split_payment: false,
       fp: invoice.fp,
       ksef_notes: invoice.ksef_notes ?? [],
@@ -157,7 +160,7 @@ async function prefillInvoiceFromPosOrder(id: string, asked: URLSearchParams, br
   )
   if (known) return { values: {}, known }
   const { readOrderInvoice } = await import('../../shared/order/orderInvoice')
-  const { lines, branch_id, contractor_id, ksef_notes, ...order } = await readOrderInvoice(id)
+  const { lines, branch_id, contractor_id, ksef_notes, receipt_nip, ...order } = await readOrderInvoice(id)
   const branch = asked.get('branch_id') || branch_id
   return {
     values: {
@@ -171,6 +174,7 @@ async function prefillInvoiceFromPosOrder(id: string, asked: URLSearchParams, br
       ...(lines.length && { items: lines.map(formLineOf) }),
     },
     links: { pos_order_id: id, payment_date: order.sale_date },
+    ...(order.fp && { receipt: { number: ksef_notes?.[0]?.value ?? '', nip: receipt_nip } }),
   }
 }
 

@@ -4,7 +4,8 @@ import { round2 } from '@/core/money'
 export const PAYMENT_METHOD_INVOICE_CODES: Readonly<Record<string, string | undefined>> = {
   cash: 'gotowka',
   card: 'karta',
-  blik: 'karta',
+  // KSeF's code of a mobile payment
+  blik: '7',
   transfer: 'przelew',
   voucher: 'bon',
   mixed: 'gotowka',

@@ -59,6 +59,8 @@ export async function readOrderInvoice(orderId: string) {
         'payment_method',
         'total_amount',
         'receipt_number',
+        'contractor_nip',
+        'customer_nip',
         {
           pos_order_items: [
             'product_name',
@@ -91,6 +93,7 @@ export async function readOrderInvoice(orderId: string) {
     deposit_items: buildDepositInvoiceLines(order),
     /** goes with a receipt that was printed already */
     fp: printed.length > 0,
+    receipt_nip: order.contractor_nip || order.customer_nip,
     ksef_notes: numbers.length ? [{ key: 'NumerParagonu', value: numbers.join(', ') }] : null,
     lines: orderLines(
       items.map(({ pos_order_item_addons: addons, ...item }) => ({ ...item, addons, deposits: [] })),

@@ -26,6 +26,8 @@ export function MailInvoice({
     onValueChange: (text: string) => write((now) => ({ ...now, [name]: text })),
   })
   const send = async () => {
+    // the drawer takes a moment to close, and a second press would be a second letter
+    if (!open) return
     onOpenChange(false)
     notify.info(t('invoiceEmail.sending'))
     try {

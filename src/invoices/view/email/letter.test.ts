@@ -57,3 +57,10 @@ test.each<[string, Partial<ShownInvoice>, string[], string | null]>([
 test('a name of several lines leaves the subject on one', () => {
   expect(letter({}).subject).toBe('Faktura VAT nr FV/1 - Trzy Piece sp. z o.o.')
 })
+
+test('a pro forma is called what it is, since nobody finds it in KSeF', () => {
+  const { subject, text } = letter({ invoice_type: 'PRO' })
+  expect(subject).toContain('Faktura pro forma nr FV/1')
+  expect(text).toContain('przesyłamy fakturę pro forma nr FV/1')
+  expect(subject + text).not.toContain('VAT')
+})

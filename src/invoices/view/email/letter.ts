@@ -9,6 +9,8 @@ const RULE = '-'.repeat(40)
 export function letterOf(invoice: Row<'invoices'> & Partial<Pick<InvoiceDocument, 'contractor'>>): InvoiceLetter {
   const { invoice_number: number, due_date: due, amount_paid: paid, amount_credited: credited } = invoice
   const seller = invoice.seller_name || 'Nasza firma'
+  const [kind, sent] =
+    invoice.invoice_type === 'PRO' ? ['Faktura pro forma', 'fakturę pro forma'] : ['Faktura VAT', 'fakturę VAT']
   const money = (amount: number) => `${amount.toFixed(2)} ${invoice.currency_code}`
   const [total, left] = [money(amountDue(invoice)), money(invoice.amount_remaining)]
   const parts = [
@@ -28,13 +30,13 @@ export function letterOf(invoice: Row<'invoices'> & Partial<Pick<InvoiceDocument
           [`Kwota: ${total}`, 'Ta faktura nie wymaga żadnej wpłaty.']
   return {
     recipient: invoice.contractor?.email ?? '',
-    subject: `Faktura VAT nr ${number} - ${seller}`.replace(/[\r\n]/g, ' '),
+    subject: `${kind} nr ${number} - ${seller}`.replace(/[\r\n]/g, ' '),
     text: [
       'Szanowni Państwo,',
       '',
       'Dziękujemy za skorzystanie z naszych usług.',
       '',
-      `W załączeniu przesyłamy fakturę VAT nr ${number} z dnia ${invoice.invoice_date}.`,
+      `W załączeniu przesyłamy ${sent} nr ${number} z dnia ${invoice.invoice_date}.`,
       '',
       'Podsumowanie:',
       RULE,

@@ -43,7 +43,10 @@ export function InvoiceParties({ invoice }: { invoice: ShownInvoice }) {
           [t('invoiceDetails.issued'), day(invoice.invoice_date)],
           from
             ? [t('invoiceDetails.period'), [day(from), day(to)].filter(Boolean).join(' – ')]
-            : [t('invoiceDetails.saleDate'), day(invoice.sale_date)],
+            : [
+                t(invoice.invoice_type === 'ZAL' ? 'invoiceDetails.dayPaid' : 'invoiceDetails.saleDate'),
+                day(invoice.sale_date),
+              ],
           [t('invoiceDetails.dueDate'), day(invoice.due_date)],
           [t('invoiceDetails.branch'), invoice.branch?.name],
           [t('invoiceDetails.type'), t(`invoiceCodes.types.${invoice.invoice_type}`)],

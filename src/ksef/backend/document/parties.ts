@@ -42,16 +42,22 @@ export function seller({ invoice }: InvoiceSource): string {
   )
 }
 
+const polishNip = (nip: string): string =>
+  isValidNip(nip)
+    ? text('NIP', nip)
+    : stop('NIP nabywcy jest błędny. Popraw go u kontrahenta i zapisz fakturę jeszcze raz.')
+
 function buyerIdentity(buyer: NamedBuyer, country: string): string {
   const nip = digits(buyer.buyer_nip)
-  if (nip)
-    return isValidNip(nip)
-      ? text('NIP', nip)
-      : stop('NIP nabywcy jest błędny. Popraw go u kontrahenta i zapisz fakturę jeszcze raz.')
-  const foreign = (buyer.buyer_vat_id ?? '').replace(/[\s.-]/g, '').toUpperCase()
+  if (nip) return polishNip(nip)
+  // Greek numbers begin with EL, whatever the country's own code
+  const foreign = (buyer.buyer_vat_id ?? '')
+    .replace(/[\s.-]/g, '')
+    .toUpperCase()
+    .replace(/^GR/, 'EL')
   if (!foreign) return text('BrakID', 1)
   const [, prefix, number] = EU.exec(foreign) ?? []
-  if (prefix === 'PL' && isValidNip(number)) return text('NIP', number)
+  if (prefix === 'PL') return polishNip(number!)
   if (prefix) return text('KodUE', prefix) + text('NrVatUE', number)
   return (country !== 'PL' ? text('KodKraju', country) : '') + text('NrID', foreign, 50)
 }

@@ -11,7 +11,10 @@ export const buildKsefCredentialSchema = (t: (key: string) => string) =>
     private_key_pem: optionalEntry(),
     private_key_password: optionalEntry(),
     ksef_environment: z.enum(['test', 'prod']),
-    nip: z.string().regex(/^\d{10}$/, t('ksefSettings.nipValidation')),
+    nip: z
+      .string()
+      .transform((typed) => typed.replace(/[\s-]/g, ''))
+      .pipe(z.string().regex(/^\d{10}$/, t('ksefSettings.nipValidation'))),
     name: z.string().min(1, t('ksefSettings.nameRequired')).max(255),
     auto_sync_enabled: z.boolean(),
     auto_sync_interval_hours: z.number().min(1).max(168),

@@ -206,6 +206,11 @@ export default {
         'The order stays in the history, marked "VOIDED", but no longer counts for the shift and the cashier reports.',
         'Замовлення залишиться в історії з позначкою «СКАСОВАНО», але не враховуватиметься у статистиці зміни та касових звітах.',
       ],
+      invoiced: [
+        'To zamówienie ma fakturę {{number}}, a anulowanie jej nie zmienia. Wystaw do niej korektę albo poproś o to biuro.',
+        'This order has invoice {{number}}, which voiding does not change. Issue a correction of it, or ask the office to.',
+        'Це замовлення має фактуру {{number}}, і скасування її не змінює. Виставте до неї коригування або попросіть офіс.',
+      ],
       reason: ['Powód anulacji', 'Why it is voided', 'Причина скасування'],
       reasonSuch: [
         'np. błędnie nabity paragon, zwrot towaru...',

@@ -105,13 +105,17 @@ function LineFields({ line, onChange }: { line: DraftLine; onChange: (changed: P
         />
       </Field>
       <Field label={t('invoiceForm.priceNet')}>
-        <MoneyInput value={line.price} onValueChange={(price) => onChange({ price })} onBlur={settle} />
+        <MoneyInput
+          value={line.price}
+          onValueChange={(price) => onChange({ price, price_gross: null })}
+          onBlur={settle}
+        />
       </Field>
       <Field label="VAT">
         <Select
           options={VAT_CODES.map(([value, label]) => ({ value: value as string, label }))}
           value={line.vat_rate}
-          onValueChange={(vat_rate) => onChange({ vat_rate })}
+          onValueChange={(vat_rate) => onChange({ vat_rate, price_gross: null })}
         />
       </Field>
     </>

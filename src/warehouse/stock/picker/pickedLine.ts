@@ -7,6 +7,8 @@ export interface PickedLine {
   unit: string
   /** net, for a unit */
   price: number
+  /** what a unit costs with VAT, where that is the price */
+  price_gross?: number | null
   quantity: number
   /** one of the codes of invoices */
   vat_rate: string

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { Ban, Camera, TriangleAlert, X } from 'lucide-react'
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { FileImage } from '@/core/files'
 import { isNativeShell } from '@/core/native'
 import { useOrganization } from '@/core/organisation'
@@ -21,7 +21,7 @@ import {
   PasswordInput,
   TextInput,
 } from '@/core/ui'
-import { HISTORY_KEY } from '../list/useHistoryOrders'
+import { HISTORY_KEY, useOrderInvoices } from '../list/useHistoryOrders'
 import type { HistoryOrder } from '../records'
 import { asPin, SHORTEST_PIN } from './managerPin'
 import { voidOrder } from './voidOrder'
@@ -77,6 +77,8 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
   const [reason, setReason] = useState(firstReason)
   const [photo, setPhoto] = useState<File | null>(null)
   const [pin, setPin] = useState('')
+  const orders = useMemo(() => [order], [order])
+  const invoice = useOrderInvoices(orders, true)?.get(order.id)
   const isPartlyPaid = order.status === 'open' && order.payment_method !== ''
   const confirm = async () => {
     const organizationId = currentOrganization?.id
@@ -104,6 +106,12 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
           <TriangleAlert aria-hidden />
           {t('posHistory.void.stays')}
         </Alert>
+        {invoice && (
+          <Alert variant="wait">
+            <TriangleAlert aria-hidden />
+            {t('posHistory.void.invoiced', { number: invoice.invoiceNumber })}
+          </Alert>
+        )}
         {asksPin && (
           <Field label={t('posHistory.void.pinNeeded')}>
             <PasswordInput
