@@ -18,7 +18,8 @@ create function access.find_expenses(
   at_most integer default null,
   skipped integer default 0
 ) returns table (id uuid, total integer, net numeric, vat numeric, gross numeric)
-language sql stable set search_path = ''
+-- a word that many contractors share would have each expense compared with each of them
+language sql stable set search_path = '' set enable_nestloop = off
 as $$
   with reach as materialized (
     select others, me, first_day,

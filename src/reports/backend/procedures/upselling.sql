@@ -98,9 +98,14 @@ as $$
       and known.day = daily.day and known.sales_at = daily.changed_at and known.conditions_at = own.conditions_at
     where daily.branch_id = any (branches) and daily.day between first_day and last_day and known.day is null
   ), sale as materialized (
-    select id, due.branch_id, day, created_by from due join public.pos_orders sold on sold.branch_id = due.branch_id
-      and sold.created_at >= access.warsaw_midnight(day) and sold.created_at < access.warsaw_midnight(day + 1)
-    where is_next and access.is_sold(sold)
+    select id, branch_id, day, created_by from due cross join lateral (
+      select id, created_by from public.pos_orders sold
+      where sold.branch_id = due.branch_id and access.is_sold(sold)
+        and sold.created_at >= access.warsaw_midnight(day) and sold.created_at < access.warsaw_midnight(day + 1)
+      -- each day by its own part of the index: the planner would rather read all orders once
+      offset 0
+    ) sold
+    where is_next
   ), seller as (
     select branch_id, day, created_by, count(*)::integer as main,
       (count(*) filter (where has_full_upsell or is_auto_pass))::integer as upsold

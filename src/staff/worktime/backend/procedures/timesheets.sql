@@ -198,6 +198,9 @@ begin
       where organization_id = (select organization_id from public.branches where id = p_branch_id) and clock_in < p_to + 2
         -- one that was typed wrongly may have begun long before
         and (clock_in >= p_from - 2 or worked_minutes > 24 * 60)
+        and user_id in (
+          select own.user_id from public.timesheets own
+          where own.branch_id = p_branch_id and own.clock_in >= p_from and own.clock_in < p_to + 1)
       window earlier as (partition by user_id order by lower(span), entry.id rows between unbounded preceding and 1 preceding),
         later as (partition by user_id order by lower(span), entry.id rows between 1 following and 1 following)
     ) found
