@@ -1,6 +1,6 @@
 import { fork } from 'node:child_process'
 import { once } from 'node:events'
-import { existsSync } from 'node:fs'
+import { chmodSync, existsSync, statSync } from 'node:fs'
 import { createServer, type RequestListener, type Server } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { getRequestListener } from '@hono/node-server'
@@ -57,8 +57,19 @@ async function endConnections(server: Server) {
   await Promise.race([closed, wait(3000)])
 }
 
+/** Names, wages and letters lie below it; nobody else on the machine has to read them. */
+function closeToOthers(folder: string): void {
+  try {
+    // one that is everybody's, such as /tmp, stays so
+    if (!(statSync(folder).mode & 0o1000)) chmodSync(folder, 0o700)
+  } catch {
+    // it belongs to somebody else, who decides; what this server adds is closed all the same
+  }
+}
+
 async function start() {
   const settings = readSettings()
+  closeToOthers(settings.dataFolder)
   // who asks while the server starts is answered as soon as it is ready
   let answer!: (listener: RequestListener) => void
   const ready = new Promise<RequestListener>((resolve) => (answer = resolve))

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { chmodSync, existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 
 export interface Settings {
@@ -38,7 +38,6 @@ export function readSettings(env: Record<string, string | undefined> = process.e
   } catch (error) {
     throw new SettingError(`DATA_FOLDER ${dataFolder} cannot be made: ${(error as NodeJS.ErrnoException).code}`)
   }
-  closeToOthers(dataFolder)
   return {
     publicUrl,
     host: get('HOST') ?? '0.0.0.0',
@@ -48,15 +47,6 @@ export function readSettings(env: Record<string, string | undefined> = process.e
     smtpUrl: get('SMTP_URL'),
     secret: get('SECRET') ?? keptSecret(dataFolder),
     get,
-  }
-}
-
-/** Names, wages and letters lie below it; nobody else on the machine has to read them. */
-function closeToOthers(folder: string): void {
-  try {
-    chmodSync(folder, 0o700)
-  } catch {
-    // it belongs to somebody else, who decides; what this server adds is closed all the same
   }
 }
 
