@@ -81,17 +81,20 @@ export function browserRoutes(backend: Backend): Hono {
   routes.get('/token/provider/callback', async (context) => {
     const note = await readNote(backend, cookie, getCookie(context, cookie) ?? '')
     deleteCookie(context, cookie, { path: '/auth/v1/token/provider' })
-    const { state = '', code } = context.req.query()
-    if (!note || !code || !same(state, note.state!) || !isProvider(note.provider)) return context.redirect(signInPage)
+    const { state = '', code, error: refusal } = context.req.query()
+    // whoever changed his mind there knows that he is not signed in
+    if (refusal === 'access_denied') return context.redirect(signInPage)
+    const inVain = () => context.redirect(`${signInPage}?failed=${isProvider(note?.provider) ? note.provider : ''}`)
+    if (!note || !code || !same(state, note.state!) || !isProvider(note.provider)) return inVain()
     try {
       const identity = await providerOf(backend, note.provider)?.identify(code, note.verifier!)
-      if (!identity) return context.redirect(signInPage)
+      if (!identity) return inVain()
       const account = await accountOf(backend, note.provider, identity, note)
-      if (account.banned) return context.redirect(signInPage)
+      if (account.banned) return inVain()
       return context.redirect(withTokens(note.target!, await openSession(backend, account, note.provider, null)))
     } catch (error) {
       backend.log('warning', `A sign-in by ${note.provider} failed: ${(error as Error).message}`)
-      return context.redirect(signInPage)
+      return inVain()
     }
   })
 

@@ -710,10 +710,10 @@ describe('another sign-in service', () => {
       const body = new URLSearchParams({ email, name: 'Jan Kowalski' })
       const form = await visit(start.headers.get('location')!, { method: 'POST', body })
       const back = form.headers.get('location')!
-      expect((await visit(back)).headers.get('location')).toBe(`${url}/auth`)
+      expect((await visit(back)).headers.get('location')).toBe(`${url}/auth?failed=`)
       return (await visit(back, { headers: { cookie } })).headers.get('location')!
     }
-    expect(await enterBy('owner@example.com')).toBe(`${url}/auth`)
+    expect(await enterBy('owner@example.com')).toBe(`${url}/auth?failed=google`)
     const [target, hash] = (await enterBy('jan@example.com')).split('#')
     expect(target).toBe(`${url}/dashboard`)
     const { data } = await browser.auth.setSession(Object.fromEntries(new URLSearchParams(hash)) as never)

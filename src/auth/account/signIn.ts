@@ -8,7 +8,7 @@ import { signInFailure } from './failures'
 import { signUpOrigin } from './referral'
 
 /** What went wrong before is over with the next try. */
-const FAILURE_ID = 'sign-in-failure'
+export const FAILURE_ID = 'sign-in-failure'
 
 /** Signs in and gives the page on which the sign-in goes on. A failure is shown and thrown. */
 export async function signIn(email: string, password: string, captchaToken?: string): Promise<string> {

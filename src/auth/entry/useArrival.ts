@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { backendClient, clearStoredAuthTokens } from '@/core/client/backendClient'
 import { notify } from '@/core/ui'
+import { FAILURE_ID } from '../account/signIn'
 import { useAuth } from '../AuthProvider'
 import { isRecovering, noteRecovery, readRecoveryAddress, recoveryPage } from '../passwords/recovery'
 import { takeDestination } from '../session/destination'
@@ -25,6 +26,9 @@ async function pageOf(userId: string): Promise<string> {
   return data?.require_device_code_for_login && !isVerifiedHere(userId) ? '/login-verification' : '/dashboard'
 }
 
+const providers: Record<string, string> = { google: ' przez Google', facebook: ' przez Facebook' }
+const failureAt = (provider: string) => `Nie udało się zalogować${providers[provider] ?? ''}`
+
 /** Tells whoever comes to the sign-in page why, and leads on whoever has nothing to do there. */
 export function useArrival(): void {
   const userId = useAuth().user?.id
@@ -35,9 +39,13 @@ export function useArrival(): void {
 
   useEffect(() => {
     const query = new URLSearchParams(search)
-    if (query.get('expired') !== '1') return
-    notify.error('Sesja wygasła — zaloguj się ponownie', { duration: 8000, id: 'session-expired' })
+    const provider = query.get('failed')
+    if (query.get('expired') === '1')
+      notify.error('Sesja wygasła — zaloguj się ponownie', { duration: 8000, id: 'session-expired' })
+    else if (provider !== null) notify.error(failureAt(provider), { duration: 8000, id: FAILURE_ID })
+    else return
     query.delete('expired')
+    query.delete('failed')
     void navigate({ pathname, search: query.toString(), hash }, { replace: true })
   }, [pathname, search, hash, navigate])
 
