@@ -226,7 +226,7 @@ declare module '@/core/client/schema' {
     get_my_display_branch_employees: { args: { p_branch_id: string | null }; rows: Rows<{ id: string; name: string }> }
     get_my_display_branches: { args: { p_organization_id: string | null }; rows: Rows<{ id: string; name: string }> }
     get_my_display_organizations: { args: {  }; rows: Rows<{ id: string; name: string }> }
-    mark_kitchen_order_ready: { args: { p_order_id: string | null; p_organization_id: string | null }; result: null }
+    mark_kitchen_order_ready: { args: { p_order_id: string | null; p_organization_id: string | null; p_item_ids?: string[] | null }; result: Shaped<'mark_kitchen_order_ready'> }
     reorder_display_media: { args: { p_media_ids: string[] | null }; result: null }
     reorder_pos_floor_plans: { args: { p_floor_plans: Shaped<'reorder_pos_floor_plans.p_floor_plans'> | null; p_organization_id: string | null }; result: null }
     reorder_pos_tables: { args: { p_tables: Shaped<'reorder_pos_tables.p_tables'> | null; p_organization_id: string | null }; result: null }

@@ -45,20 +45,26 @@ export default function POSMenuCopyDialog({ open, onOpenChange }: Omit<TabDialog
   const change = (changed: Partial<MenuCopy>) => setChosen((now) => ({ ...now, ...changed }))
   const { source, targets } = chosen
 
+  const close = () => {
+    // what deletes another menu is chosen anew each time
+    change({ deleteExisting: false })
+    onOpenChange(false)
+  }
+
   const start = () => {
     if (!source) return notify.error(t('pos.selectSourceBranch'))
     if (targets.length === 0) return notify.error(t('pos.selectTargetBranches'))
     if (!chosen.categories && !chosen.products && !chosen.discounts) return notify.error(t('pos.selectAtLeastOne'))
     copy.mutate(chosen, {
       onSuccess: () => {
-        onOpenChange(false)
         change(nothing)
+        close()
       },
     })
   }
 
   return (
-    <Dialog open={open} onOpenChange={(isOpen) => !copy.isPending && onOpenChange(isOpen)}>
+    <Dialog open={open} onOpenChange={() => !copy.isPending && close()}>
       <DialogContent hideCloseButton={copy.isPending}>
         <DialogHeader>
           <DialogTitle className="flex items-center gap-2">

@@ -79,6 +79,19 @@ it('marks a whole order as ready, tells the guests, and lets a served one rest',
   expect((await tick(dishes[0]!, false)).data).toEqual({ kitchen_status: 'delivered' })
 })
 
+it('a station is ready with its own dishes alone', async () => {
+  const { order, dishes } = await send(1, 1)
+  const ready = (...p_item_ids: string[]) =>
+    cook.call('mark_kitchen_order_ready', {
+      p_order_id: order,
+      p_organization_id: house.north.organization,
+      p_item_ids,
+    })
+  expect((await ready(dishes[0]!)).data).toEqual({ kitchen_status: 'in_progress' })
+  expect((await ticketOf(order))!.items.map(({ is_prepared }) => is_prepared).toSorted()).toEqual([false, true])
+  expect((await ready(dishes[1]!)).data).toEqual({ kitchen_status: 'ready' })
+})
+
 it('shows the kitchen its dishes and no money, and strangers nothing', async () => {
   const { order, dishes } = await send(1)
   expect(JSON.stringify(await ticketOf(order))).not.toMatch(/price|amount|payment/)

@@ -36,9 +36,17 @@ test('each press lies over the list by itself, and the last dish takes its order
 })
 
 test('a station sees its own dishes', () => {
-  const orders = [order('a', dish('grill', { kitchen_station_id: 'g' }), dish('none')), order('b', dish('alone'))]
+  const orders = [
+    order('a', dish('grill', { kitchen_station_id: 'g' }), dish('none')),
+    order('b', dish('alone')),
+    order('c', dish('made', { kitchen_station_id: 'g', is_prepared: true }), dish('rest', { kitchen_station_id: 'h' })),
+  ]
   const seen = (station: string) => ofStation(orders, station).map(({ items }) => items.map(({ id }) => id).join())
-  expect([seen('all'), seen('g'), seen('unassigned')]).toEqual([['grill,none', 'alone'], ['grill'], ['none', 'alone']])
+  expect([seen('all'), seen('g'), seen('unassigned')]).toEqual([
+    ['grill,none', 'alone', 'made,rest'],
+    ['grill'],
+    ['none', 'alone'],
+  ])
 })
 
 test('rounds and courses stand in their order, with headings where there is something to tell apart', () => {

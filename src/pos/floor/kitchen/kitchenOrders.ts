@@ -44,19 +44,26 @@ declare module '@/core/client/schema' {
   interface Shapes {
     get_kitchen_orders: KitchenOrder[]
     toggle_kitchen_item_prepared: { kitchen_status: KitchenStatus | null }
+    mark_kitchen_order_ready: { kitchen_status: KitchenStatus | null }
   }
 }
 
 /** Which dishes a screen shows: all, those of one station, or those of none. */
 export type StationFilter = string
 
-/** Orders with the station's dishes alone; an order without any is somebody else's. */
+export const withTicks = (items: readonly KitchenOrderItem[], ticked: ReadonlyMap<string, boolean>) =>
+  items.map((item) => ({ ...item, is_prepared: ticked.get(item.id) ?? item.is_prepared }))
+
+/** Whether nothing of this is left to make. */
+export const isMade = (items: readonly KitchenOrderItem[]): boolean => items.every(({ is_prepared }) => is_prepared)
+
+/** Orders with the station's dishes alone; one that has none, or whose are made, waits for somebody else. */
 export function ofStation(orders: readonly KitchenOrder[], station: StationFilter): readonly KitchenOrder[] {
   if (station === 'all') return orders
   const wanted = station === 'unassigned' ? null : station
   return orders
     .map((order) => ({ ...order, items: order.items.filter((item) => item.kitchen_station_id === wanted) }))
-    .filter(({ items }) => items.length > 0)
+    .filter(({ items, is_called_off }) => items.length > 0 && (is_called_off || !isMade(items)))
 }
 
 /** What was pressed and is not stored yet: dishes with their new state, and orders that leave. */
@@ -73,9 +80,9 @@ export function withPressed(
   return orders.flatMap((order) => {
     if (leaving.has(order.id)) return []
     if (!order.items.some(({ id }) => ticked.has(id))) return [order]
-    const items = order.items.map((item) => ({ ...item, is_prepared: ticked.get(item.id) ?? item.is_prepared }))
+    const items = withTicks(order.items, ticked)
     // its last dish takes the order along
-    return items.every(({ is_prepared }) => is_prepared) ? [] : [{ ...order, items }]
+    return isMade(items) ? [] : [{ ...order, items }]
   })
 }
 

@@ -57,6 +57,7 @@ export default {
     },
     orderReady: ['Zamówienie gotowe!', 'The order is ready!', 'Замовлення готове!'],
     wholeOrderReady: ['Całe zamówienie gotowe!', 'The whole order is ready!', 'Усе замовлення готове!'],
+    stationReady: ['Gotowe na tym stanowisku', 'Ready at this station', 'Готово на цій станції'],
     undo: ['Cofnij', 'Undo', 'Скасувати'],
     itemFailed: ['Nie udało się oznaczyć pozycji', 'The item could not be marked', 'Не вдалося позначити позицію'],
     orderFailed: [

@@ -6,7 +6,15 @@ import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { askingAgain, askSoon } from '../branchChannel/askingAgain'
 import { useOrderChanges } from '../branchChannel/useOrderChanges'
-import { type KitchenOrder, type KitchenOrderItem, type Pressed, withPressed } from './kitchenOrders'
+import {
+  isMade,
+  type KitchenOrder,
+  type KitchenOrderItem,
+  type KitchenStatus,
+  type Pressed,
+  withPressed,
+  withTicks,
+} from './kitchenOrders'
 
 const RELOADED_KEY = 'kitchen_reloaded_at'
 const RELOAD_PAUSE_MS = 10 * 60_000
@@ -116,42 +124,64 @@ export function useKitchenOrders(
     notify.success(text, { id: 'kitchen-ready', ...(items.length > 0 && { action, duration: UNDO_MS }) })
   }
 
+  /** The answer to a press, which left the order with this state. */
+  async function settle(order: KitchenOrder, state: KitchenStatus | null, ticked: ReadonlyMap<string, boolean>) {
+    const isGone = state === 'ready' || state === 'delivered'
+    await keep((orders) =>
+      isGone
+        ? without(order.id)(orders)
+        : orders.map((one) => (one.id === order.id ? { ...one, items: withTicks(one.items, ticked) } : one)),
+    )
+    return isGone
+  }
+
   async function toggleItem(order: KitchenOrder, item: KitchenOrderItem): Promise<void> {
     if (!organizationId || pressed.current.items.has(item.id)) return
     const isPrepared = !item.is_prepared
+    const ticked = new Map([[item.id, isPrepared]])
     press((items) => items.set(item.id, isPrepared))
     try {
       const { kitchen_status } = await toggle(item.id, isPrepared, organizationId)
-      const ticked = (entry: KitchenOrderItem) => (entry.id === item.id ? { ...entry, is_prepared: isPrepared } : entry)
-      await keep((orders) =>
-        kitchen_status === 'ready'
-          ? without(order.id)(orders)
-          : orders.map((one) => (one.id === order.id ? { ...one, items: one.items.map(ticked) } : one)),
-      )
-      if (kitchen_status === 'ready') tellReady(t('kitchen.wholeOrderReady'), [item])
+      const isGone = await settle(order, kitchen_status, ticked)
+      if (isGone) tellReady(t('kitchen.wholeOrderReady'), [item])
+      else if (isMade(withTicks(order.items, ticked))) tellReady(t('kitchen.stationReady'), [item])
     } catch {
       notify.error(t('kitchen.itemFailed'), { description: item.product_name })
     }
     press((items) => items.delete(item.id))
   }
 
+  /** Ticks what the ticket shows: of an order that several stations make, the dishes of the chosen one. */
   async function markReady(order: KitchenOrder): Promise<void> {
     if (!organizationId || pressed.current.orders.has(order.id)) return
-    const open = data?.find(({ id }) => id === order.id)?.items.filter(({ is_prepared }) => !is_prepared) ?? []
-    press((_, orders) => orders.add(order.id))
+    const open = order.items.filter(({ is_prepared }) => !is_prepared)
+    const ticked = new Map(open.map(({ id }) => [id, true]))
+    const whole = data?.find(({ id }) => id === order.id)?.items ?? []
+    const takesOrder = order.is_called_off || isMade(withTicks(whole, ticked))
+    press((items, orders) => {
+      if (takesOrder) orders.add(order.id)
+      else for (const id of ticked.keys()) items.set(id, true)
+    })
     try {
-      await fetchData(
+      const { kitchen_status } = await fetchData(
         backendClient
-          .call('mark_kitchen_order_ready', { p_order_id: order.id, p_organization_id: organizationId })
+          .call('mark_kitchen_order_ready', {
+            p_order_id: order.id,
+            p_organization_id: organizationId,
+            p_item_ids: order.items.map(({ id }) => id),
+          })
           .signal(AbortSignal.timeout(10_000)),
       )
-      await keep(without(order.id))
-      if (!order.is_called_off) tellReady(t('kitchen.orderReady'), open)
+      const isGone = await settle(order, kitchen_status, ticked)
+      if (!order.is_called_off) tellReady(t(isGone ? 'kitchen.orderReady' : 'kitchen.stationReady'), open)
     } catch (error) {
       console.error('Mark all ready error:', error)
       notify.error(t('kitchen.orderFailed'), { description: `#${order.order_number}` })
     }
-    press((_, orders) => orders.delete(order.id))
+    press((items, orders) => {
+      orders.delete(order.id)
+      for (const id of ticked.keys()) items.delete(id)
+    })
   }
 
   const orders = useMemo(() => withPressed(data ?? noOrders, shown), [data, shown])

@@ -31,6 +31,7 @@ export default {
     ],
     setUp: ['Konfiguracja POS', 'POS settings', 'Налаштування POS'],
     categories: ['Kategorie', 'Categories', 'Категорії'],
+    noCategory: ['Bez kategorii', 'No category', 'Без категорії'],
     subcategories: ['Podkategorie', 'Subcategories', 'Підкатегорії'],
     blikCode: ['Kod BLIK', 'BLIK code', 'Код BLIK'],
     blikAmount: [

@@ -108,7 +108,8 @@ begin
 end
 $$;
 
-create function mark_kitchen_order_ready(p_order_id uuid, p_organization_id uuid) returns void
+-- Without dishes, all of the order; a station names its own.
+create function mark_kitchen_order_ready(p_order_id uuid, p_organization_id uuid, p_item_ids uuid[] default null) returns jsonb
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -117,10 +118,11 @@ begin
   -- the cook has seen that nobody wants it any more: it is not ready for anybody
   if exists (select from public.pos_order_notices where order_id = bill.id and kind = 'called_off') then
     update public.pos_orders set kitchen_status = 'delivered', ready_sections = null where id = bill.id;
-    return;
+    return '{"kitchen_status": "delivered"}';
   end if;
-  update public.pos_order_items set is_prepared = true, prepared_at = now() where order_id = bill.id and not is_prepared;
-  perform access.settle_kitchen(bill);
+  update public.pos_order_items set is_prepared = true, prepared_at = now() where order_id = bill.id and not is_prepared
+    and (p_item_ids is null or id = any (p_item_ids));
+  return jsonb_build_object('kitchen_status', access.settle_kitchen(bill));
 end
 $$;
 

@@ -1,7 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Dot } from '@/core/ui'
-import type { SaleCategory } from './menu'
+import { NONE, type SaleCategory } from './menu'
 import { useCategories } from './useMenu'
 
 function Category({
@@ -10,7 +10,7 @@ function Category({
   isOpen,
   onTap,
 }: {
-  category: SaleCategory
+  category: Pick<SaleCategory, 'name' | 'color'>
   isChosen: boolean
   /** of a category with others below it */
   isOpen?: boolean
@@ -37,7 +37,18 @@ function Category({
 /** The branch's categories, and below them those of the one that is open. */
 export function Categories() {
   const { t } = useLanguage()
-  const { roots, opened, expandedCategoryId, selectedCategoryId, isWithin, hasBelow, tapRoot, select } = useCategories()
+  const {
+    roots,
+    opened,
+    hasRest,
+    expandedCategoryId,
+    selectedCategoryId,
+    isWithin,
+    hasBelow,
+    tapRoot,
+    select,
+    showRest,
+  } = useCategories()
   return (
     <div className="k-board__categories">
       <nav className="k-strip" aria-label={t('till.categories')}>
@@ -50,6 +61,13 @@ export function Categories() {
             onTap={() => tapRoot(category.id)}
           />
         ))}
+        {hasRest && (
+          <Category
+            category={{ name: t('till.noCategory'), color: null }}
+            isChosen={selectedCategoryId === NONE}
+            onTap={showRest}
+          />
+        )}
       </nav>
       {opened.length > 0 && (
         <nav className="k-strip" aria-label={t('till.subcategories')}>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SaleProduct, SaleSet } from '../../records/startData'
-import { ALL, goodsIn, menuOf, settleView, tapRoot } from './menu'
+import { ALL, goodsIn, menuOf, NONE, settleView, tapRoot } from './menu'
 
 const category = (id: string, parent_category_id: string | null = null) => ({
   id,
@@ -33,8 +33,21 @@ test('a tap on a root opens and closes what is below it; one without categories 
   expect(tapRoot(menu, open, 'pizza')).toEqual({ selectedCategoryId: 'pizza', expandedCategoryId: 'drinks' })
 })
 
-test('sets without a category are everywhere, products without one only where there are no categories', () => {
+test('whatever is sold is shown somewhere; sets without a category are everywhere', () => {
   expect(names(goodsIn(menu, 'pizza', ''))).toEqual(['Lunch', 'Colazione', 'Diavola'])
+  expect(names(goodsIn(menu, NONE, ''))).toEqual(['Lunch', 'Torba'])
+  const deep = menuOf({
+    categories: [category('drinks'), category('hot', 'drinks'), category('tea', 'hot'), category('lost', 'gone')],
+    products: [
+      product('Woda', 'drinks'),
+      product('Kawa', 'hot'),
+      product('Earl Grey', 'tea'),
+      product('Rosół', 'lost'),
+    ],
+    sets: [],
+  })
+  const shown = ['drinks', 'hot', NONE].map((id) => names(goodsIn(deep, id, '')))
+  expect(shown).toEqual([['Woda'], ['Kawa', 'Earl Grey'], ['Rosół']])
   expect(names(goodsIn(menu, ALL, ''))).toEqual(['Lunch', 'Colazione', 'Cola', 'Diavola', 'Torba'])
 })
 

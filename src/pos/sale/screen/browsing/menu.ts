@@ -3,6 +3,8 @@ import type { SaleProduct, SaleSet, SaleStartData } from '../../records/startDat
 
 export type SaleCategory = SaleStartData['categories'][number]
 export const ALL = 'all'
+/** What stands in no category, or in one that is gone. */
+export const NONE = 'none'
 
 export interface Goods {
   products: readonly SaleProduct[]
@@ -14,6 +16,10 @@ export interface Menu extends Goods {
   childrenOf: (categoryId: string) => readonly SaleCategory[]
   /** the category itself, or the first one below it that holds something to sell */
   firstWithGoods: (categoryId: string) => string
+  /** what a category sells: a root its own goods, one below it also those of all below that */
+  isIn: (categoryId: string, goods: { category_id: string | null }) => boolean
+  /** something is sold that no category of the menu shows */
+  hasRest: boolean
   /** the category and all above it */
   lineageOf: (categoryId: string) => readonly string[]
 }
@@ -26,12 +32,25 @@ export function menuOf({ categories, products, sets }: Pick<SaleStartData, 'cate
   const withGoods = new Set([...products, ...sets].map(({ category_id }) => category_id))
   const childrenOf = (id: string) => below.get(id) ?? []
   const holdsGoods = (id: string): boolean => withGoods.has(id) || childrenOf(id).some((child) => holdsGoods(child.id))
+  // where a category's goods are shown: in the root itself, else in the category right below it
+  const places = new Map<string, string>()
+  const place = (id: string, at: string) => {
+    places.set(id, at)
+    for (const child of childrenOf(id)) place(child.id, at)
+  }
+  for (const root of childrenOf('')) {
+    places.set(root.id, root.id)
+    for (const child of childrenOf(root.id)) place(child.id, child.id)
+  }
+  const placeOf = ({ category_id }: { category_id: string | null }) => places.get(category_id ?? '') ?? NONE
 
   return {
     products,
     sets,
     roots: childrenOf(''),
     childrenOf,
+    isIn: (categoryId, goods) => placeOf(goods) === categoryId,
+    hasRest: [...products, ...sets.filter(({ category_id }) => category_id)].some((goods) => placeOf(goods) === NONE),
     firstWithGoods: (id) => (withGoods.has(id) ? id : (childrenOf(id).find((child) => holdsGoods(child.id))?.id ?? id)),
     lineageOf(id) {
       const lineage: string[] = []
@@ -59,13 +78,14 @@ export function tapRoot(menu: Menu, view: View, rootId: string): View {
 /** The view as it is drawn: before the first tap, and once the chosen category is gone, the first one. */
 export function settleView(menu: Menu, view: View): View {
   const [first] = menu.roots
-  if (!first || menu.lineageOf(view.selectedCategoryId).length > 0) return view
+  const isThere = view.selectedCategoryId === NONE ? menu.hasRest : menu.lineageOf(view.selectedCategoryId).length > 0
+  if (!first || isThere) return view
   return tapRoot(menu, { selectedCategoryId: ALL, expandedCategoryId: null }, first.id)
 }
 
 /** What a category sells, and of it what a search finds. A set without a category is sold in all of them. */
 export function goodsIn(menu: Menu, categoryId: string, searchText: string): Goods {
-  const isHere = ({ category_id }: { category_id: string | null }) => categoryId === ALL || category_id === categoryId
+  const isHere = (goods: { category_id: string | null }) => categoryId === ALL || menu.isIn(categoryId, goods)
   const isFound = ({ name }: { name: string }) => matches(name, searchText)
   return {
     products: menu.products.filter((product) => isHere(product) && isFound(product)),

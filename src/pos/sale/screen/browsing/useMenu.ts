@@ -1,7 +1,7 @@
 import { useDeferredValue, useMemo } from 'react'
 import { useTill } from '../TillProvider'
 import { screen, useScreen } from '../state'
-import { goodsIn, type Menu, menuOf, settleView, tapRoot, type View } from './menu'
+import { goodsIn, type Menu, menuOf, NONE, settleView, tapRoot, type View } from './menu'
 
 /** The menu of the branch and what is shown of it. */
 function useMenu(): { menu: Menu; view: View } {
@@ -21,10 +21,12 @@ export function useCategories() {
   return {
     roots: menu.roots,
     opened: view.expandedCategoryId ? menu.childrenOf(view.expandedCategoryId) : [],
+    hasRest: menu.hasRest && menu.roots.length > 0,
     ...view,
     isWithin: (categoryId: string) => menu.lineageOf(view.selectedCategoryId).includes(categoryId),
     hasBelow: (categoryId: string) => menu.childrenOf(categoryId).length > 0,
     tapRoot: (categoryId: string) => screen.set(tapRoot(menu, view, categoryId)),
+    showRest: () => screen.set({ selectedCategoryId: NONE, expandedCategoryId: null }),
     select: (categoryId: string) => screen.set({ ...view, selectedCategoryId: categoryId }),
   }
 }
