@@ -45,6 +45,10 @@ select access.rules('qr_menu_configs', see => 'pos_can_access_sales pos in branc
     show_product_images, show_product_descriptions, show_product_videos, show_allergens, show_prices, visible_category_ids,
     restaurant_name, restaurant_description, logo_url, cover_image_url, primary_color, secondary_color, background_color,
     opening_hours, payment_online_enabled, payment_at_table_enabled, require_payment_before_kitchen}');
+create policy account_of_others on qr_menu_configs as restrictive for insert with check (
+  organization_id = any ((select access.orgs_with('pos', 'pos_can_access_config'))::uuid[])
+  or (payment_provider, autopay_test_mode, montonio_test_mode) = ('autopay', true, true)
+    and coalesce(autopay_service_id, autopay_shared_key, montonio_access_key, montonio_secret_key) is null);
 -- A shared till changes nothing of it before somebody has typed his PIN there.
 create policy cashier_adds on qr_menu_configs as restrictive for insert with check ((select access.cashier()) is not null);
 create policy cashier_changes on qr_menu_configs as restrictive for update using ((select access.cashier()) is not null);

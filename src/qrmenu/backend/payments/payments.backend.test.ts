@@ -223,8 +223,20 @@ it('lets who sells set up the menu, but not the account that guests pay into', a
   const change = async (values: object) =>
     (await till.from('qr_menu_configs').update(values).eq('branch_id', restaurant.house.branch)).error?.code
   expect(await change({ restaurant_name: 'Piec', payment_at_table_enabled: true })).toBeUndefined()
-  for (const values of [{ autopay_service_id: '8' }, { autopay_shared_key: 'mine' }, { montonio_test_mode: false }])
-    expect(await change(values)).toBe('42501')
+  const others = [{ autopay_service_id: '8' }, { autopay_shared_key: 'mine' }, { montonio_test_mode: false }]
+  for (const values of others) expect(await change(values)).toBe('42501')
+
+  // nor where the branch has no menu yet
+  const [branch_id] = await restaurant.add('branches', [
+    { organization_id: restaurant.house.organization, name: 'Port' },
+  ])
+  await restaurant.add('employee_branches', [
+    { organization_id: restaurant.house.organization, branch_id, user_id: restaurant.cashier.uid },
+  ])
+  const add = async (values: object) =>
+    (await till.from('qr_menu_configs').insert({ ...restaurant.place, branch_id: branch_id!, ...values })).error?.code
+  for (const values of others) expect(await add(values)).toBe('42501')
+  expect(await add({ restaurant_name: 'Piec' })).toBeUndefined()
 })
 
 it('plays a provider for nobody on another machine', async () => {
