@@ -74,6 +74,13 @@ it('offers what can be ordered without a cashier, each choice with its whole pri
   ])
 })
 
+it('offers no dish for nothing because its sizes are missing', async () => {
+  const dish = { ...restaurant.place, name: 'Calzone', vat_rate: 8, product_type: 'normal', pricing_mode: 'fixed' }
+  const [calzone] = await restaurant.add('pos_products', [{ ...dish, sell_price_gross: null }])
+  expect((await openMenu()).products.map(({ name }) => name)).not.toContain('Calzone')
+  await restaurant.ask('delete from pos_products where id = $1', [calzone!])
+})
+
 it('shows the categories that the restaurant has chosen, with what stands in them', async () => {
   const category = { ...restaurant.place, name: 'Napoje', parent_category_id: null as string | null }
   const [drinks] = await restaurant.add('pos_product_categories', [category])
@@ -103,6 +110,10 @@ it('shows the categories that the restaurant has chosen, with what stands in the
   ]
   expect([await shown('null'), await shown(`'{}'`)]).toEqual([all, all])
   expect(await shown(`'{${cold}}'`)).toEqual([[['Zimne', null]], ['Piwo']])
+  // one that was deleted is no choice; one that holds nothing itself leads to those below it
+  expect(await shown(`'{${randomUUID()}}'`)).toEqual(all)
+  await restaurant.ask(`update pos_products set category_id = null where name = 'Woda'`)
+  expect((await shown('null'))[0]).toEqual(all[0])
   await configure('visible_category_ids = null')
   await restaurant.ask('update pos_products set category_id = null')
 })

@@ -4,6 +4,7 @@ import { lookOf } from './app/look'
 import { cartItemOf, defaultVariant, priceLabel, tapAddon } from './dish/choices'
 import { parseVideoUrl } from './dish/parseVideoUrl'
 import { isAllowedPaymentUrl } from './payment/paymentAddress'
+import { sectionsIn, sectionsOf } from './menu/sections'
 import type { QRMenuAddon, QRMenuProduct, QRMenuVariant } from './records'
 
 vi.mock('../payments/hosts', () => ({
@@ -65,6 +66,29 @@ it.each([
   [product([variant('a', null)]), { from: false, price: 5 }],
   [product([], null), null],
 ])('says what a dish costs in the list', (dish, label) => expect(priceLabel(dish)).toEqual(label))
+
+it('shows under a category also what stands below it', () => {
+  const category = (id: string, parent_category_id: string | null) => ({
+    id,
+    name: id,
+    parent_category_id,
+    color: null,
+    icon: null,
+    display_order: 1,
+  })
+  const categories = [
+    category('drinks', null),
+    category('hot', 'drinks'),
+    category('tea', 'hot'),
+    category('pizza', null),
+  ]
+  const products = ['tea', 'pizza', null].map((category_id) => ({ ...product([]), category_id }))
+  const sections = sectionsOf({ categories, products })
+  expect(['drinks', 'pizza'].map((id) => sectionsIn(sections, categories, id).map(({ name }) => name))).toEqual([
+    ['tea'],
+    ['pizza'],
+  ])
+})
 
 it.each([
   ['https://www.youtube.com/watch?v=abcdefghijk&t=5', 'frame', 'https://www.youtube.com/embed/abcdefghijk'],

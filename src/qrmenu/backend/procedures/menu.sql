@@ -20,6 +20,15 @@ begin
 end
 $$;
 
+-- The categories that the restaurant has chosen for its guests; nothing while it shows all. One that was deleted since does not
+-- count.
+create function access.chosen_categories(branch uuid) returns uuid[]
+language sql stable set search_path = ''
+as $$
+  select nullif(array(select id from public.pos_product_categories where id = any (visible_category_ids)), '{}')
+  from public.qr_menu_configs where branch_id = branch
+$$;
+
 -- The categories on a branch's public menu: those that are sold, as far as the restaurant shows them.
 create function access.guest_categories(branch uuid) returns setof public.pos_product_categories
 language sql stable set search_path = ''
@@ -32,9 +41,8 @@ as $$
     select below from sold join public.pos_product_categories below on below.parent_category_id = (sold.entry).id
       and below.is_active and coalesce(below.branch_id, branch) = branch
   )
-  select (entry).* from sold
-  where (entry).id = any (coalesce((
-    select nullif(visible_category_ids, '{}') from public.qr_menu_configs where branch_id = branch), array[(entry).id]))
+  select (entry).* from sold, (select access.chosen_categories(branch) as ids) chosen
+  where ids is null or (entry).id = any (ids)
 $$;
 
 -- What is sold without a cashier: a price that stands, and nothing to weigh.
@@ -46,8 +54,11 @@ as $$
     and coalesce(product.branch_id, branch) = branch
   where place.id = branch and product.is_active and product.product_type = 'normal' and product.pricing_mode = 'fixed'
     and case when product.category_id is null
-      then not exists (select from public.qr_menu_configs where branch_id = branch and visible_category_ids <> '{}')
+      then access.chosen_categories(branch) is null
       else product.category_id in (select id from access.guest_categories(branch)) end
+    -- what its variants would cost, nobody has said yet
+    and (product.sell_price_gross is not null
+      or exists (select from public.pos_product_variants where pos_product_id = product.id))
 $$;
 
 -- The choices of products down to the last question that a till would ask, each with its whole name and price.
@@ -122,12 +133,17 @@ begin
       select json_build_object('name', nullif(name, ''), 'number', table_number) from public.pos_tables
       where id = p_table_id and branch_id = p_branch_id and is_active),
     'categories', (
+      with recursive holding (id, parent) as (
+        select id, parent_category_id from unnest(categories) where id in (select category_id from unnest(products))
+        union
+        select above.id, parent_category_id from holding join unnest(categories) above on above.id = parent
+      )
       select coalesce(json_agg(json_build_object('id', id, 'name', name,
         'parent_category_id', (select id from unnest(categories) above where above.id = category.parent_category_id),
         'color', color, 'icon', null, 'display_order', display_order) order by depth, display_order, name), '[]')
       from unnest(categories) category
       -- a chip that leads nowhere helps nobody
-      where exists (select from unnest(products) product where product.category_id = category.id)),
+      where id in (select id from holding)),
     'products', (
       with offered as (
         select product_id, json_agg(json_build_object('id', id, 'name', name, 'sell_price_gross', price,

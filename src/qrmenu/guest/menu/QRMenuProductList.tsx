@@ -3,7 +3,7 @@ import { brand } from '../colours'
 import { fetchFonts } from '../fonts'
 import type { QRMenuCartItem, QRMenuData, QRMenuProduct } from '../records'
 import { QRMenuProductCard } from './QRMenuProductCard'
-import { beginning, type Section, sectionsOf } from './sections'
+import { beginning, type Section, sectionsIn, sectionsOf } from './sections'
 
 interface QRMenuProductListProps {
   menu: QRMenuData
@@ -32,7 +32,7 @@ function useFirstAlone(sections: Section[]): Section[] {
 
 export function QRMenuProductList({ menu, category, cart, onChoose }: QRMenuProductListProps) {
   const sections = useMemo(() => sectionsOf(menu), [menu])
-  const shown = useFirstAlone(category === null ? sections : sections.filter(({ id }) => id === category))
+  const shown = useFirstAlone(category === null ? sections : sectionsIn(sections, menu.categories, category))
   return (
     <main className="g-carte">
       {shown.length === 0 && category !== null && <p className="g-empty">Brak produktów w tej kategorii</p>}

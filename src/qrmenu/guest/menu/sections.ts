@@ -21,6 +21,17 @@ export function sectionsOf({ categories, products }: Pick<QRMenuData, 'categorie
   })
 }
 
+/** What a guest sees of them after a tap on a category: also what stands in those below it. */
+export function sectionsIn(
+  sections: readonly Section[],
+  categories: readonly QRMenuCategory[],
+  chosen: string,
+): Section[] {
+  const parents = new Map(categories.map(({ id, parent_category_id }) => [id, parent_category_id]))
+  const isWithin = (id: string | null | undefined): boolean => id === chosen || (!!id && isWithin(parents.get(id)))
+  return sections.filter(({ id }) => isWithin(id))
+}
+
 /** The first dishes, with the sections that they stand in. */
 export function beginning(sections: readonly Section[], most: number): Section[] {
   const shown: Section[] = []
