@@ -89,7 +89,8 @@ export async function readSets(run: Run, { id, branch_id, organization_id }: Men
          where sets.branch_id = $2)) as menu`,
     [id, branch_id, organization_id],
   )
-  const { sets, categories, products } = read!.menu
+  const { sets, categories } = read!.menu
+  const products = read!.menu.products.map((product) => ({ ...product, has_variants: product.variants.length > 0 }))
   return sets.map((set) => ({
     ...set,
     steps: set.steps.map(({ categories: places, extra_prices, ...step }) => ({

@@ -158,18 +158,16 @@ create function access.reprice(
 language sql immutable set search_path = ''
 as $$
   select price, round(price * 100 / (100 + greatest(vat_rate, 0)), 2) from (
-    select greatest(round(case mode when 'percentage' then gross * (100 + change) / 100 else gross + change end, 2), 0)
+    select round(case mode when 'percentage' then gross * greatest(100 + change, 0) / 100 else greatest(gross + change, 0) end, 2)
   ) changed (price)
 $$;
 
--- Raises or lowers the prices of products, of their variants and of two levels below, by per cents or by an amount.
--- What has no price of its own keeps none, and so does everything below it.
+-- Raises or lowers the prices of products and of all their variants, by per cents or by an amount. An amount is added once to
+-- what a guest pays: a variant that only adds to the price of the one above it stays as it is.
 create function change_pos_prices(p_product_ids uuid[], p_mode text, p_change numeric)
 returns table (products integer, variants integer, subvariants integer)
 language plpgsql security definer set search_path = ''
 as $$
-declare
-  changed uuid[];
 begin
   if p_mode not in ('percentage', 'fixed') or p_change is null then
     raise exception 'Prices change by a percentage or by a fixed amount' using errcode = '22023';
@@ -180,22 +178,20 @@ begin
     where id = any (p_product_ids) and sell_price_gross > 0;
   get diagnostics products = row_count;
 
-  subvariants := 0;
-  for level in 1 .. 3 loop
-    with repriced as (
-      update public.pos_product_variants set (sell_price_gross, sell_price_net) =
-          (select new_gross, new_net from access.reprice(sell_price_gross, vat_rate, p_mode, p_change))
-        where sell_price_gross > 0 and case level
-          when 1 then pos_product_id = any (p_product_ids) and parent_variant_id is null
-          else parent_variant_id = any (changed) end
-        returning id)
-    select coalesce(array_agg(id), '{}') into changed from repriced;
-    if level = 1 then
-      variants := cardinality(changed);
-    else
-      subvariants := subvariants + cardinality(changed);
-    end if;
-  end loop;
+  with recursive tree as (
+    select id, sell_price_gross as price, true as is_top, true as is_base, coalesce(sell_price_gross, 0) > 0 as has_base
+    from public.pos_product_variants where pos_product_id = any (p_product_ids) and parent_variant_id is null
+    union all
+    select below.id, sell_price_gross, false, price_type = 'replacement' or not has_base,
+      coalesce(sell_price_gross, 0) > 0 or price_type = 'additive' and has_base
+    from tree join public.pos_product_variants below on parent_variant_id = tree.id
+  ), repriced as (
+    update public.pos_product_variants variant set (sell_price_gross, sell_price_net) =
+        (select new_gross, new_net from access.reprice(sell_price_gross, vat_rate, p_mode, p_change))
+      from tree
+      where tree.id = variant.id and case p_mode when 'percentage' then price <> 0 else price > 0 and is_base end
+      returning is_top)
+  select count(*) filter (where is_top), count(*) filter (where not is_top) into variants, subvariants from repriced;
   return next;
 end
 $$;

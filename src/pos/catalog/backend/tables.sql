@@ -420,6 +420,23 @@ select access.inherit('pos_set_step_categories', 'step_id', 'pos_set_steps', 'or
 select access.rules('pos_set_step_categories', see => 'member', write => 'pos_can_access_config pos in branch',
   locked => '{organization_id, branch_id}');
 
+-- A size that was deleted is no choice any more; a dish whose last one it was, is not offered until another is chosen.
+create function access.forget_choices() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.pos_set_step_categories set variant_restrictions = (
+      select jsonb_object_agg(key, case when value ? 'variant_ids' then jsonb_set(value, '{variant_ids}',
+        (value -> 'variant_ids') - array(select id::text from gone)) else value end)
+      from jsonb_each(variant_restrictions))
+    where organization_id in (select organization_id from gone)
+      and variant_restrictions ?| array(select pos_product_id::text from gone);
+  return null;
+end
+$$;
+create trigger forget_choices after delete on pos_product_variants
+  referencing old table as gone for each statement execute function access.forget_choices();
+
 create table pos_set_step_products (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,

@@ -77,3 +77,20 @@ it('moves the price of a product to the variant that carries its first add-on', 
     ).toEqual({ own: null, name: 'Standard', price: 7, vat_rate: 8, addons })
   }
 })
+
+it('a set no longer allows a size that was deleted', async () => {
+  const [step, category, water] = await Promise.all([
+    idOf('pos_set_steps', 'Obiad'),
+    idOf('pos_product_categories', 'Menu'),
+    idOf('pos_products', 'Woda'),
+  ])
+  const { id } = await one<{ id: string }>('select id from pos_product_variants where pos_product_id = $1', [water])
+  const variant_restrictions = { [water]: { variant_ids: [id], addon_ids: [id] }, [step]: { variant_ids: [id] } }
+  await database.run(manager, 'select save_pos_set_step($1)', [
+    { id: step, name: 'Obiad', categories: [{ category_id: category, variant_restrictions }] },
+  ])
+  await database.run(manager, 'delete from pos_product_variants where id = $1', [id])
+  expect(await one('select variant_restrictions from pos_set_step_categories where step_id = $1', [step])).toEqual({
+    variant_restrictions: { [water]: { variant_ids: [], addon_ids: [id] }, [step]: { variant_ids: [] } },
+  })
+})

@@ -128,7 +128,7 @@ it('keeps products from whoever may not configure the till there', async () => {
   expect(await stored(id)).toHaveLength(4)
 })
 
-it('changes the prices of all that has one, three levels deep, to whole grosze', async () => {
+it('changes the prices of all that has one, to whole grosze, and adds an amount once', async () => {
   const { call, from } = await as(manager)
   const place = { organization_id: house.north.organization, branch_id: house.north.branch }
   const save = async (p_product: SavedProduct) =>
@@ -165,7 +165,7 @@ it('changes the prices of all that has one, three levels deep, to whole grosze',
     p_mode: 'percentage',
     p_change: 10,
   })
-  expect(data).toEqual([{ products: 3, variants: 1, subvariants: 2 }])
+  expect(data).toEqual([{ products: 3, variants: 1, subvariants: 5 }])
   const prices = (
     await from('pos_products')
       .select(['sell_price_gross', 'sell_price_net'])
@@ -183,10 +183,16 @@ it('changes the prices of all that has one, three levels deep, to whole grosze',
     '1': 11,
     '1.1': 5.5,
     '1.1.1': 1.1,
-    '1.1.1.1': 1,
-    '1.2': -2,
+    '1.1.1.1': 1.1,
+    '1.2': -2.2,
     '2': null,
-    '2.1': 5,
+    '2.1': 5.5,
+  })
+  await call('change_pos_prices', { p_product_ids: [deep], p_mode: 'fixed', p_change: 2 })
+  expect(Object.fromEntries((await stored(deep)).map((one) => [one.name, one.sell_price_gross]))).toMatchObject({
+    ...{ '1': 13, '1.1': 5.5, '1.2': -2.2, '2': null },
+    // it alone makes the price
+    '2.1': 7.5,
   })
 
   await call('change_pos_prices', { p_product_ids: plain, p_mode: 'fixed', p_change: -5 })

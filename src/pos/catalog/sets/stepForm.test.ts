@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { emptySteps } from './stepOffer'
+import { emptySteps, offerOfStep } from './stepOffer'
 import { newStep, offeredProducts, type Restrictions, stepRecord, toggleRestriction } from './stepForm'
 
 const categories = [
@@ -39,6 +39,15 @@ it.each<[string, Restrictions | undefined, string, Restrictions | undefined]>([
 ])('toggles a variant: %s', (_, before, id, after) =>
   expect(toggleRestriction(before, 'pizza', 'variant_ids', id, ['a', 'b', 'c'])).toEqual(after),
 )
+
+it('a dish of which a step allows no variant is not offered, and a deleted variant is no choice', () => {
+  const places = [{ category_id: 'pizza', variant_restrictions: { margherita: { variant_ids: [] } } }]
+  const dishes = products.map((product) => ({ ...product, has_variants: true }))
+  expect(offerOfStep(places, categories, dishes)[0]!.products.map(({ id }) => id)).toEqual(['capricciosa'])
+  expect(toggleRestriction({ pizza: { variant_ids: ['gone'] } }, 'pizza', 'variant_ids', 'a', ['a', 'b'])).toEqual({
+    pizza: { variant_ids: ['a'] },
+  })
+})
 
 it('writes limits and prices only where they count', () => {
   const step = {

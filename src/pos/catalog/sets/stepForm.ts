@@ -128,9 +128,10 @@ export function toggleRestriction(
   all: readonly string[],
 ): Restrictions | undefined {
   const { [productId]: restriction = {}, ...others } = restrictions
-  const { [list]: allowed = all, ...rest } = restriction
+  const { [list]: kept = all, ...rest } = restriction
+  const allowed = kept.filter((one) => all.includes(one))
   const next = allowed.includes(id) ? allowed.filter((one) => one !== id) : [...allowed, id]
   const changed: VariantRestriction = next.length === all.length ? rest : { ...rest, [list]: next }
-  const kept = Object.keys(changed).length ? { ...others, [productId]: changed } : others
-  return Object.keys(kept).length ? kept : undefined
+  const left = Object.keys(changed).length ? { ...others, [productId]: changed } : others
+  return Object.keys(left).length ? left : undefined
 }

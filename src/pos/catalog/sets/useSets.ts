@@ -21,7 +21,7 @@ const fetchSets = (organizationId: string, branchId: string) =>
             'id',
             'name',
             'is_required',
-            { 'categories:pos_set_step_categories': ['category_id', 'selected_product_ids'] },
+            { 'categories:pos_set_step_categories': ['category_id', 'selected_product_ids', 'variant_restrictions'] },
           ],
         },
       ])

@@ -84,6 +84,10 @@ export type HistoryOrder = Pick<Row<'pos_orders'>, (typeof orderColumns)[number]
   items: HistoryItem[]
 }
 
+/** Not even in part: it owes no receipt. */
+export const isUnpaid = ({ status, payment_method }: Pick<HistoryOrder, 'status' | 'payment_method'>) =>
+  status !== 'completed' && status !== 'paid' && payment_method === ''
+
 /** An order's sales invoice. */
 export interface OrderInvoice {
   invoiceId: string

@@ -72,6 +72,8 @@ export default {
     ],
     pageOnly: ['Strona {{page}}', 'Page {{page}}', 'Сторінка {{page}}'],
 
+    unpaid: ['Nieopłacone', 'Not paid', 'Не оплачено'],
+    calledOff: ['Odwołane', 'Called off', 'Відкликано'],
     noReceipt: ['Brak paragonu', 'No receipt', 'Немає чека'],
     confirmedByHand: ['Potwierdzony ręcznie', 'Confirmed by hand', 'Підтверджено вручну'],
     discount: ['Rabat', 'Discount', 'Знижка'],

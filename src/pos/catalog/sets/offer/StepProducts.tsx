@@ -1,9 +1,10 @@
 import { SlidersHorizontal } from 'lucide-react'
-import { Checkbox, Count, cx, Dot, IconButton, Popover, PopoverContent, PopoverTrigger, Switch } from '@/core/ui'
+import { Badge, Checkbox, Count, cx, Dot, IconButton, Popover, PopoverContent, PopoverTrigger, Switch } from '@/core/ui'
 import { LongList } from '../../products/list/LongList'
 import { VariantRestrictionPicker } from '../../products/VariantRestrictionPicker'
 import type { VariantRestriction } from '../../records/records'
 import { formatPln } from '../../records/values'
+import { hasNoneLeft } from '../stepOffer'
 import { productsIn, toggleRestriction } from '../stepForm'
 import type { StepProduct } from '../useSets'
 import type { OfferProps } from './offer'
@@ -55,6 +56,9 @@ function CategoryProducts({ categoryId, offer, categories, products, onChange }:
                     }
                     label={<span className="line-clamp-2 leading-5">{product.name}</span>}
                   />
+                  {ticked.has(product.id) && hasNoneLeft(product, offer.variantRestrictions[categoryId]) && (
+                    <Badge tone="wrong">Brak wariantów</Badge>
+                  )}
                   <span className="ml-auto flex-none text-sm text-soft">
                     {formatPln(product.sell_price_gross ?? 0)}
                   </span>

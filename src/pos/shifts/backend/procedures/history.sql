@@ -15,13 +15,13 @@ as $$
   select name from sold where name is not null
 $$;
 
--- What became of an order's receipt; a free order needs none. Without a search path of its own it costs a scan nothing.
+-- What became of an order's receipt; one that is free or was not paid needs none. Without a search path of its own it costs a scan nothing.
 create function access.receipt_state(sold public.pos_orders) returns text
 language sql immutable
 return case
   when sold.is_voided then 'voided'
   when sold.receipt_number is not null then 'printed'
-  when sold.total_amount > 0 then 'not_printed'
+  when sold.total_amount > 0 and (sold.status in ('completed', 'paid') or sold.payment_method <> '') then 'not_printed'
   else 'free' end;
 
 -- Where a call stops that reads the orders of a period back from its end, or nothing when it reads them all. More years

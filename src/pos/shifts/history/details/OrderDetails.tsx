@@ -33,7 +33,7 @@ import { markPrinted, restoreOrder } from '../corrections/corrections'
 import { PaymentChoice, PlatformChoice } from '../corrections/EditableBadges'
 import { VoidDialog } from '../corrections/VoidDialog'
 import { type BranchPaymentMethod, HISTORY_KEY } from '../list/useHistoryOrders'
-import { type HistoryOrder, isPaidInParts, type OrderInvoice, receiptLabel } from '../records'
+import { type HistoryOrder, isPaidInParts, isUnpaid, type OrderInvoice, receiptLabel } from '../records'
 import { Lines, Sums } from './Lines'
 import { DeliveryAddress, Deviations } from '@/pos/orderDetails'
 import { findMissingNumber } from './receiptGap'
@@ -44,6 +44,7 @@ function ReceiptState({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'
   if (order.receipt_number)
     return <Badge icon={CircleCheck}>{t('posHistory.receipt', { number: receiptLabel(order.receipt_number) })}</Badge>
   if (invoice) return <Badge icon={FileText}>{t('posHistory.invoice', { number: invoice.invoiceNumber })}</Badge>
+  if (isUnpaid(order)) return <Badge>{t(`posHistory.${order.status === 'cancelled' ? 'calledOff' : 'unpaid'}`)}</Badge>
   return (
     <Badge tone="wait" icon={TriangleAlert}>
       {t('posHistory.notPrinted')}
@@ -123,6 +124,8 @@ function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { 
   const hasSum = order.total_amount > 0
   // an open bill has no payment yet, and no receipt comes before it
   const isPaid = hasSum && order.payment_method !== ''
+  // one that was called off is over, and a guest may be paying online for one that is not there yet
+  const canVoid = order.status !== 'cancelled' && order.status !== 'pending'
   return (
     <DialogFooter className="flex-wrap *:px-3 *:font-stretch-semi-condensed max-md:grid max-md:grid-cols-2 max-md:*:px-2 max-md:*:whitespace-normal max-md:[&>:last-child:nth-child(odd)]:col-span-2">
       {!order.receipt_number && !invoice && isPaid && (
@@ -147,9 +150,11 @@ function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { 
           {t('posHistory.restore')}
         </Button>
       ) : (
-        <Button icon={Ban} className="text-red" onClick={() => onVoid('')}>
-          {t(order.receipt_number ? 'posHistory.voidReceipt' : 'posHistory.voidOrder')}
-        </Button>
+        canVoid && (
+          <Button icon={Ban} className="text-red" onClick={() => onVoid('')}>
+            {t(order.receipt_number ? 'posHistory.voidReceipt' : 'posHistory.voidOrder')}
+          </Button>
+        )
       )}
     </DialogFooter>
   )

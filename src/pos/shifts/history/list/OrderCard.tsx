@@ -3,7 +3,7 @@ import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, cx, formatMoney, IconButton } from '@/core/ui'
 import { paymentLook } from '../payment'
-import { type HistoryOrder, type OrderInvoice, orderValue, receiptLabel } from '../records'
+import { type HistoryOrder, isUnpaid, type OrderInvoice, orderValue, receiptLabel } from '../records'
 import { shorten } from '../shorten'
 import type { BranchPaymentMethod } from './useHistoryOrders'
 
@@ -13,6 +13,7 @@ function ReceiptBadge({ order, invoice }: { order: HistoryOrder; invoice: OrderI
   const { t } = useLanguage()
   if (order.receipt_number) return <Badge icon={Check}>{receiptLabel(order.receipt_number)}</Badge>
   if (invoice) return <Badge icon={FileText}>{invoice.invoiceNumber}</Badge>
+  if (isUnpaid(order)) return <Badge>{t(`posHistory.${order.status === 'cancelled' ? 'calledOff' : 'unpaid'}`)}</Badge>
   return (
     <Badge tone="wait" icon={TriangleAlert}>
       {t('posHistory.noReceipt')}
@@ -56,7 +57,7 @@ export function OrderCard({
 }) {
   const { t } = useLanguage()
   const { order_number: number, is_voided: isVoided, items } = order
-  const isOpen = !order.receipt_number && !invoice
+  const isOpen = !order.receipt_number && !invoice && !isUnpaid(order)
   const value = formatMoney(orderValue(order))
   return (
     <li

@@ -107,6 +107,18 @@ it.each([
   expect(foundCount).toBe(isFound ? 1 : 0)
 })
 
+it('misses no receipt of what nobody has paid', async () => {
+  const { organization, branch } = house.north
+  await house.seed(`
+    insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, total_amount)
+    select gen_random_uuid(), '${organization}', '${branch}', 500 + place, '2026-06-15T12:00:00Z', status, method, 10
+    from unnest('{open,cancelled,completed,open}'::text[], '{"","",cash,cash}'::text[]) with ordinality sold (status, method, place)`)
+  const filters = { status: 'not_printed', employee: 'all' } as const
+  const { orders } = await readHistory(scope('2026-06-15'), { ...filters, search: '', page: 0 }, signal)
+  expect(numbersOf(orders).toSorted()).toEqual([503, 504])
+  expect(await countHistory(scope('2026-06-15'), filters, signal)).toMatchObject({ unprintedCount: 2 })
+})
+
 it('shows nobody the orders of another company, and counts none', async () => {
   const theirs = { ...scope(), branchId: house.south.branch }
   const filters = { status: 'all', employee: 'all', search: '', page: 0 } as const
