@@ -10,7 +10,7 @@ export {
 export type { FiscalPrinter } from './hook/FiscalPrinter'
 export { useFiscalPrinter } from './hook/useFiscalPrinter'
 export type { ConnectionTest, DiscoveredPrinter, NonFiscalLine } from './printer'
-export { depositFooter, fiscalPayments, toFiscalPaymentMethod } from './payment'
+export { depositFooter, fiscalPayments, soldDeposits, toFiscalPaymentMethod } from './payment'
 export {
   addonPosition,
   contentOf,

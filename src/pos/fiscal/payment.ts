@@ -33,8 +33,29 @@ interface Deposit {
   total_amount: number
 }
 
-/** Deposits are no sale: they stand below the fiscal part. `amount` is what the guest pays without them. */
-export function depositFooter(deposits: readonly Deposit[], amount: number): string[] {
+interface SoldLine {
+  product_name: string
+  quantity: number
+  total_price: number
+  exclude_from_fiscal?: boolean
+  /** such as a tip */
+  is_fee?: boolean
+}
+
+/** Deposits that guests bought as products of their own, such as a returnable cup. */
+export const soldDeposits = (lines: readonly SoldLine[]): Deposit[] =>
+  lines
+    .filter(({ exclude_from_fiscal, is_fee, total_price }) => exclude_from_fiscal && !is_fee && total_price > 0)
+    .map(({ product_name, quantity, total_price }) => ({
+      // below the receipt it is called a deposit anyway
+      deposit_name: product_name.replace(/^kaucja (za )?/i, ''),
+      quantity,
+      unit_amount: round2(total_price / quantity),
+      total_amount: total_price,
+    }))
+
+/** Deposits are no sale: they stand below the fiscal part. `toPay` is what the guest pays, deposits included. */
+export function depositFooter(deposits: readonly Deposit[], toPay: number): string[] {
   const sum = round2(deposits.reduce((reached, { total_amount }) => reached + total_amount, 0))
   if (sum <= 0) return []
   return [
@@ -45,6 +66,6 @@ export function depositFooter(deposits: readonly Deposit[], amount: number): str
         `Kaucja ${deposit_name} ${quantity}x${unit_amount.toFixed(2)} = ${total_amount.toFixed(2)}`,
     ),
     `RAZEM KAUCJA: ${sum.toFixed(2)} PLN`,
-    `DO ZAPLATY: ${round2(amount + sum).toFixed(2)} PLN`,
+    `DO ZAPLATY: ${toPay.toFixed(2)} PLN`,
   ]
 }

@@ -17,13 +17,20 @@ export const toInvoiceVatCode = (rate: number): string => (rate === -1 ? 'zw' : 
 interface DepositItem {
   product_name: string | null
   deposit_total?: number | null | undefined
+  total_price?: number
+  exclude_from_fiscal?: boolean
+  is_fee?: boolean
 }
+
+/** What the line holds in deposits: its own, and all of it when a returnable cup was sold. A tip is none. */
+const depositOf = ({ deposit_total, total_price = 0, exclude_from_fiscal, is_fee }: DepositItem) =>
+  round2((deposit_total ?? 0) + (exclude_from_fiscal && !is_fee ? total_price : 0))
 
 /** The statutory deposits of a stored order, each as a line of its own. */
 export const buildDepositInvoiceLines = (order: { pos_order_items?: readonly DepositItem[] | null }) =>
   (order.pos_order_items ?? [])
-    .map(({ product_name, deposit_total }) => ({
-      description: `Kaucja za opakowania zwrotne — ${product_name || 'produkt'}`,
-      amount: round2(deposit_total ?? 0),
+    .map((item) => ({
+      description: `Kaucja za opakowania zwrotne — ${item.product_name || 'produkt'}`,
+      amount: depositOf(item),
     }))
     .filter(({ amount }) => amount > 0)

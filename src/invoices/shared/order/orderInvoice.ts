@@ -72,6 +72,7 @@ export async function readOrderInvoice(orderId: string) {
             'deposit_total',
             'vat_rate',
             'exclude_from_fiscal',
+            'is_fee',
             { pos_order_item_addons: ['addon_name', 'quantity', 'unit_price', 'total_price', 'vat_rate'] },
           ],
           pos_order_receipts: ['receipt_number'],

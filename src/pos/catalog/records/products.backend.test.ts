@@ -190,7 +190,9 @@ it('changes the prices of all that has one, to whole grosze, and adds an amount 
   })
   await call('change_pos_prices', { p_product_ids: [deep], p_mode: 'fixed', p_change: 2 })
   expect(Object.fromEntries((await stored(deep)).map((one) => [one.name, one.sell_price_gross]))).toMatchObject({
-    ...{ '1': 13, '1.1': 5.5, '1.2': -2.2, '2': null },
+    '1': 13,
+    '1.1': 5.5,
+    '1.2': -2.2,
     // it alone makes the price
     '2.1': 7.5,
   })

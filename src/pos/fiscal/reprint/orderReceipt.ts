@@ -1,5 +1,5 @@
 import { toGrosze } from '@/core/money'
-import { depositFooter, fiscalPayments } from '../payment'
+import { depositFooter, fiscalPayments, soldDeposits } from '../payment'
 import {
   addonPosition,
   contentOf,
@@ -30,6 +30,7 @@ export interface OrderItem {
   total_price: number
   vat_rate: number | null
   exclude_from_fiscal: boolean
+  is_fee?: boolean
   addons: readonly OrderAddon[]
   deposits: readonly { deposit_name: string; quantity: number; unit_amount: number; total_amount: number }[]
 }
@@ -93,10 +94,9 @@ export function receiptOfOrder(order: ReprintOrder, printsNumber: boolean): Orde
   const { items, total, errors } = contentOfOrder(order)
   if (order.amount <= 0 || total <= 0) return { receipt: null, errors }
   const { customer_nip: customerNip, order_number, payments } = order
-  const others = order.items.reduce((sum, item) => sum + (item.exclude_from_fiscal ? item.total_price : 0), 0)
   const footerLines = depositFooter(
-    order.items.flatMap(({ deposits }) => deposits),
-    order.amount + others,
+    [...order.items.flatMap(({ deposits }) => deposits), ...soldDeposits(order.items)],
+    payments.reduce((sum, { amount }) => sum + amount, 0),
   )
   return {
     receipt: {

@@ -20,6 +20,7 @@ const read = (orderId: string) =>
           'total_price',
           'vat_rate',
           'exclude_from_fiscal',
+          'is_fee',
           {
             pos_order_item_addons: ['addon_name', 'quantity', 'unit_price', 'total_price', 'vat_rate'],
             pos_order_item_deposits: ['deposit_name', 'quantity', 'unit_amount', 'total_amount'],

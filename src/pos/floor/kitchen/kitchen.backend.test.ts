@@ -88,7 +88,8 @@ it('a station is ready with its own dishes alone', async () => {
       p_item_ids,
     })
   expect((await ready(dishes[0]!)).data).toEqual({ kitchen_status: 'in_progress' })
-  expect((await ticketOf(order))!.items.map(({ is_prepared }) => is_prepared).toSorted()).toEqual([false, true])
+  const made = (await ticketOf(order))!.items.filter(({ is_prepared }) => is_prepared)
+  expect(made.map(({ id }) => id)).toEqual([dishes[0]])
   expect((await ready(dishes[1]!)).data).toEqual({ kitchen_status: 'ready' })
 })
 

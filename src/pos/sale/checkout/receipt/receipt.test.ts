@@ -151,3 +151,21 @@ test.each([
   const { receipt } = receiptOf(sale, null, false)
   expect(receipt?.payments.map((payment) => [payment.method, payment.amount])).toEqual(expected)
 })
+
+test('below the receipt stands every deposit, also a cup that was sold for one, and what the guest pays in all', () => {
+  const deposit_items = [{ deposit_name: 'Butelka', quantity: 1, unit_amount: 1, total_amount: 1 }]
+  const other = { exclude_from_fiscal: true, vat_rate: 0 as const }
+  const lines = [
+    { ...line({ variant_price: 19, deposit_total: 1 }), deposit_items },
+    line({ ...other, product_name: 'Kaucja za kubek', variant_price: 5, quantity: 2 }),
+    line({ ...other, product_name: 'Napiwek', variant_price: 3, is_fee: true }),
+  ]
+  const amounts = { amount: 32, fiscal: 19, deposits: 1 }
+  const sale = { lines, amounts, method: 'card', payments: null, buyer: {}, state: {} } as unknown as SaleToStore
+  expect(receiptOf(sale, null, false).receipt?.footerLines?.slice(2)).toEqual([
+    'Kaucja Butelka 1x1.00 = 1.00',
+    'Kaucja kubek 2x5.00 = 10.00',
+    'RAZEM KAUCJA: 11.00 PLN',
+    'DO ZAPLATY: 33.00 PLN',
+  ])
+})

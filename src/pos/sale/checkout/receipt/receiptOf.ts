@@ -5,6 +5,7 @@ import {
   fiscalPayments,
   type ReceiptPayment,
   type ReceiptPrintOptions,
+  soldDeposits,
   toFiscalPaymentMethod,
 } from '@/pos/fiscal'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
@@ -28,8 +29,8 @@ export function receiptOf(sale: SaleToStore, order: CreatePosOrderResult | null,
   const { items, total, errors } = receiptContent(sale.lines, order?.items ?? null, sale.amounts.fiscal)
   if (errors.length > 0 || total <= 0) return { receipt: null, total: 0, errors }
   const footerLines = depositFooter(
-    sale.lines.flatMap(({ deposit_items = [] }) => deposit_items),
-    sale.amounts.amount,
+    [...sale.lines.flatMap(({ deposit_items = [] }) => deposit_items), ...soldDeposits(sale.lines)],
+    sale.amounts.amount + sale.amounts.deposits,
   )
   return {
     receipt: {

@@ -115,7 +115,7 @@ it('misses no receipt of what nobody has paid', async () => {
     from unnest('{open,cancelled,completed,open}'::text[], '{"","",cash,cash}'::text[]) with ordinality sold (status, method, place)`)
   const filters = { status: 'not_printed', employee: 'all' } as const
   const { orders } = await readHistory(scope('2026-06-15'), { ...filters, search: '', page: 0 }, signal)
-  expect(numbersOf(orders).toSorted()).toEqual([503, 504])
+  expect(new Set(numbersOf(orders))).toEqual(new Set([503, 504]))
   expect(await countHistory(scope('2026-06-15'), filters, signal)).toMatchObject({ unprintedCount: 2 })
 })
 
