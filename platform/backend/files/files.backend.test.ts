@@ -113,6 +113,17 @@ describe('stored files', () => {
     await owner.remove([path])
   })
 
+  it('are no list for strangers where everybody may open them by their address', async () => {
+    await house.seed(`select files.bucket('posters', see => 'anyone', write => 'admin')`)
+    const { organization, admin } = house.north
+    await (await as(admin, 'posters')).upload(`${organization}/summer.txt`, text('Lody'))
+    expect((await (await as(admin, 'posters')).list(organization)).data).toHaveLength(1)
+    const stranger = await as(house.south.admin, 'posters')
+    expect(await (await stranger.download(`${organization}/summer.txt`)).data!.text()).toBe('Lody')
+    expect((await stranger.list(organization)).data).toEqual([])
+    await (await as(admin, 'posters')).remove([`${organization}/summer.txt`])
+  })
+
   it('are open to those who may see or change the row that their path names, and go with it', async () => {
     const { north } = house
     await house.seed(`

@@ -121,7 +121,9 @@ export function fileRoutes(backend: Backend): Hono {
        from (
          select split_part(substr(path, length($1) + 1), '/', 1) as name, strpos(substr(path, length($1) + 1), '/') = 0 as direct,
            id, type, size, created_at
-         from ${objectsOf(bucket)} where path >= $1 and path < $2
+         from ${objectsOf(bucket)}
+         -- what everybody may open by its address is listed to those who work there
+         where path >= $1 and path < $2 and organization_id = any ((select access.orgs())::uuid[])
        ) inside
        group by name, direct
        order by ${newest ? 'max(created_at) desc, name' : 'name'} limit $3 offset $4`,

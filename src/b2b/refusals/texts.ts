@@ -3,6 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Zbyt wiele wyszukiwań. Spróbuj ponownie za godzinę.': [
+      undefined,
+      'Too many searches. Try again in an hour.',
+      'Забагато пошуків. Спробуйте ще раз за годину.',
+    ],
     'Tych produktów dostawca teraz nie oferuje: {{products}}': [
       undefined,
       'The supplier does not offer these products now: {{products}}',

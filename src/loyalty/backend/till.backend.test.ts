@@ -34,6 +34,15 @@ it('finds a member by phone, e-mail or code, for the tills of the own organisati
     expect(await find(asked), asked).toBe('Ewa Lis')
   expect(await find('600 700 801')).toBeUndefined()
   await expect(find('600 700 800', stranger)).rejects.toMatchObject({ code: '42501' })
+
+  const sharedTill = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
+  await database.exec(`update staff.employments set is_pos_terminal = true where user_id = '${sharedTill.uid}'`)
+  await expect(find('600 700 800', sharedTill)).rejects.toMatchObject({ code: '42501' })
+
+  const curious = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
+  for (let tried = 0; tried < 60; tried++) await find(`600 700 ${100 + tried}`, curious)
+  await expect(find('600 700 800', curious)).rejects.toThrow('Zbyt wiele prób')
+  expect(await find('600 700 800')).toBe('Ewa Lis')
 })
 
 it('takes the coupon of the company in which the cashier sells at present', async () => {

@@ -3,13 +3,17 @@
 -- Finds companies to invite, by a part of their name or by their NIP.
 create function search_organizations_for_partnership(p_search_text text, p_requesting_org_id uuid)
 returns table (org_id uuid, org_name text, org_city text)
-language plpgsql stable security definer set search_path = ''
+language plpgsql security definer set search_path = ''
 as $$
 declare
   wanted text := access.searchable(trim(p_search_text));
   digits text := regexp_replace(p_search_text, '\D', '', 'g');
 begin
   perform access.require(p_requesting_org_id, 'inventory', 'inventory_can_access_b2b');
+  -- who deals with a company knows its name; nobody needs the list of all
+  if not auth.may_try('search_organizations_for_partnership ' || p_requesting_org_id, 60, interval '1 hour') then
+    raise exception 'Zbyt wiele wyszukiwań. Spróbuj ponownie za godzinę.';
+  end if;
   return query
     select id, name, city from public.organizations
     where status = 'active' and deleted_at is null and length(wanted) > 1

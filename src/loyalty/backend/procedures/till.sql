@@ -22,16 +22,23 @@ return case when told ~ '^[+0-9 ()-]{9,25}$' and told ~ '([0-9][^0-9]*){9}' then
     told, '[^+0-9]', '', 'g'), '^00', '+'), '^([+]?48)?([0-9]{9})$', '+48\2') end;
 
 -- The member with this phone number, e-mail address, code or QR code; null when nobody is found, or several have told the same
--- number.
+-- number. On a shared till somebody has to be at work, and nobody looks up one number after another.
 create function loyalty_find_customer(p_query text, p_organization_id uuid, p_branch_id uuid default null) returns jsonb -- or null
-language plpgsql stable security definer set search_path = ''
+language plpgsql security definer set search_path = ''
 as $$
 declare
   asked text := trim(coalesce(p_query, ''));
   typed_phone text := access.loyalty_phone(asked);
   found uuid[];
+  cashier uuid := access.cashier();
 begin
   perform access.require(p_organization_id, 'pos', 'pos_can_access_sales');
+  if cashier is null then
+    perform access.refuse();
+  end if;
+  if not auth.may_try('loyalty_find_customer ' || cashier, 60, interval '10 minutes') then
+    raise exception 'Zbyt wiele prób. Odczekaj kilka minut.';
+  end if;
   found := array(
     select member.id from public.loyalty_customers customer
     join public.loyalty_memberships member on member.customer_id = customer.id

@@ -1,5 +1,6 @@
 import { Gift, ScanLine, Search, X } from 'lucide-react'
 import { type SyntheticEvent, useState } from 'react'
+import { failureOf } from '@/core/queries'
 import { ScannerDialog } from '@/core/scanning'
 import { translate, useLanguage } from '@/core/texts'
 import {
@@ -169,10 +170,15 @@ export function LoyaltyPanel(props: Props) {
   if (!hasProgram) return null
 
   const search = async (query: string, failure: string) => {
-    const found = await searchCustomer(query)
-    if (found) onCustomerChange(found)
-    else notify.error(failure)
-    return found !== null
+    try {
+      const found = await searchCustomer(query)
+      if (found) onCustomerChange(found)
+      else notify.error(failure)
+      return found !== null
+    } catch (error) {
+      notify.error(failureOf(error))
+      return false
+    }
   }
   return (
     <div className="grid flex-1">

@@ -29,7 +29,10 @@ export function useLoyaltyLookup(branchId: string | null) {
       p_branch_id: branchId,
     })
     setSearching(false)
-    if (error) console.error('Loyalty search error:', error)
+    if (error) {
+      console.error('Loyalty search error:', error)
+      throw error
+    }
     if (!data?.customer_id) return null
     return {
       customer_id: data.customer_id,
