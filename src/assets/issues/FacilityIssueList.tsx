@@ -108,6 +108,7 @@ export function FacilityIssueList() {
         }
       />
       <Pages
+        from={found}
         page={filters.page}
         pageSize={PAGE_SIZE}
         total={issues?.[0]?.total_count ?? 0}

@@ -1,8 +1,8 @@
 import { backendClient } from '@/core/client/backendClient'
-import { TERMINAL_EMAIL_SUFFIX } from '@/core/client/productSettings'
 import { findPlugin } from '@/core/native'
 import { notify } from '@/core/ui'
 import { takeDestination } from '../session/destination'
+import { isExempt } from '../verification/isExempt'
 import { entryAddress } from './addresses'
 import { signInFailure } from './failures'
 import { signUpOrigin } from './referral'
@@ -18,8 +18,7 @@ export async function signIn(email: string, password: string, captchaToken?: str
   const told = { hasData: Boolean(data), hasSession: Boolean(data), hasUser: Boolean(data?.user) }
   const failure = { errorMsg: error?.message, errorStatus: error?.status, errorCode: error?.code }
   console.log(`[AUTH] signInWithPassword response: ${JSON.stringify({ ...told, ...failure })}`)
-  if (!error)
-    return email.endsWith(TERMINAL_EMAIL_SUFFIX) ? (takeDestination(data.user.id) ?? '/dashboard') : '/2fa-verification'
+  if (!error) return isExempt(data.user.email) ? (takeDestination(data.user.id) ?? '/dashboard') : '/2fa-verification'
 
   const { message, status, code } = error
   console.log(`[AUTH] signIn error: ${JSON.stringify({ message, status, code, name: 'BackendFailure' })}`)

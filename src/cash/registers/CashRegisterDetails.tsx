@@ -154,6 +154,7 @@ function Cashbook({ register }: { register: RegisterWithBranch }) {
         />
       )}
       <Pages
+        from={found}
         page={page}
         pageSize={TRANSACTIONS_PAGE_SIZE}
         total={movements?.[0]?.total_count ?? 0}

@@ -137,7 +137,13 @@ export default function CashRegisters() {
           )
         }
       />
-      <Pages page={page} pageSize={pageSize} total={registers?.[0]?.total_count ?? 0} onPageChange={openPage} />
+      <Pages
+        from={found}
+        page={page}
+        pageSize={pageSize}
+        total={registers?.[0]?.total_count ?? 0}
+        onPageChange={openPage}
+      />
       <NewCashRegisterDialog open={isAdding} onOpenChange={setAdding} />
     </>
   )

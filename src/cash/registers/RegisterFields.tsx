@@ -43,10 +43,13 @@ export function RegisterFields<Entries extends RegisterEntries, Output>({
           {(field) => <Checkbox {...field} label={t('cash.alwaysShowSafeTransfer')} />}
         </FormField>
       )}
-      <FormField form={form} name="include_in_daily_report" help={t('cash.includeInDailyReportHint')}>
-        {(field) => <Checkbox {...field} label={t('cash.includeInDailyReport')} />}
-      </FormField>
-      {isReported && (
+      {/* reports never offer a safe */}
+      {!isSafe && (
+        <FormField form={form} name="include_in_daily_report" help={t('cash.includeInDailyReportHint')}>
+          {(field) => <Checkbox {...field} label={t('cash.includeInDailyReport')} />}
+        </FormField>
+      )}
+      {isReported && !isSafe && (
         <FormField
           form={form}
           name="max_cash_for_report"

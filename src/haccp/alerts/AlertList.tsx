@@ -131,6 +131,7 @@ export function AlertList() {
         />
       </div>
       <Pages
+        from={alerts}
         page={view.page}
         pageSize={REGISTER_PAGE_SIZE}
         total={shown[0]?.total_count ?? 0}

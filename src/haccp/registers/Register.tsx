@@ -160,7 +160,9 @@ export function Register<Record extends { id: string; total_count?: number }>({
           </EmptyState>
         }
       />
-      {view && <Pages page={view.page} pageSize={REGISTER_PAGE_SIZE} total={total} onPageChange={view.setPage} />}
+      {view && (
+        <Pages from={from} page={view.page} pageSize={REGISTER_PAGE_SIZE} total={total} onPageChange={view.setPage} />
+      )}
       <Drawer open={opened !== null} onOpenChange={close}>
         {shown && (
           <DrawerContent

@@ -220,6 +220,7 @@ export default function Invoices() {
         }
       />
       <Pages
+        from={found}
         page={filters.page}
         pageSize={PAGE_SIZE}
         total={total}

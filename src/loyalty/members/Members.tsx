@@ -101,6 +101,7 @@ export function Members({
         }
       />
       <Pages
+        from={found}
         page={asked.page}
         pageSize={MEMBERS_PAGE_SIZE}
         total={members?.[0]?.total_count ?? 0}

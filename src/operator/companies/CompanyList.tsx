@@ -65,6 +65,7 @@ export function CompanyList({ openId }: { openId: string | undefined }) {
             ))}
             {companies.length === 0 && <EmptyState title={t('operator.companies.none')} />}
             <Pages
+              from={found}
               page={page}
               pageSize={COMPANIES_PAGE_SIZE}
               total={companies[0]?.total_count ?? 0}

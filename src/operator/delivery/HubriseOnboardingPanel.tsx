@@ -103,7 +103,13 @@ function Companies({
         onOpen={onOpen}
         empty={t('operator.delivery.noMatch')}
       />
-      <Pages page={page} pageSize={LINKS_PAGE_SIZE} total={found.data?.[0]?.total_count ?? 0} onPageChange={turnTo} />
+      <Pages
+        from={found}
+        page={page}
+        pageSize={LINKS_PAGE_SIZE}
+        total={found.data?.[0]?.total_count ?? 0}
+        onPageChange={turnTo}
+      />
     </>
   )
 }

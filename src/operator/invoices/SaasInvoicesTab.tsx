@@ -158,6 +158,7 @@ function InvoiceList({
         empty={<EmptyState icon={FileText} title={t('operator.invoices.none')} />}
       />
       <Pages
+        from={found}
         page={page}
         pageSize={INVOICES_PAGE_SIZE}
         total={found.data?.[0]?.total_count ?? 0}

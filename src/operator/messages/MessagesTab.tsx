@@ -44,7 +44,13 @@ export default function MessagesTab() {
           },
         ]}
       />
-      <Pages page={page} pageSize={MESSAGES_PAGE_SIZE} total={found.data?.total ?? 0} onPageChange={setPage} />
+      <Pages
+        from={found}
+        page={page}
+        pageSize={MESSAGES_PAGE_SIZE}
+        total={found.data?.total ?? 0}
+        onPageChange={setPage}
+      />
       <MessageDetails message={shown} onClose={() => setShown(null)} />
     </>
   )

@@ -168,7 +168,7 @@ export default function Branches() {
           </EmptyState>
         }
       />
-      <Pages page={list.page} pageSize={pageSize} total={list.count} onPageChange={list.openPage} />
+      <Pages from={list.found} page={list.page} pageSize={pageSize} total={list.count} onPageChange={list.openPage} />
     </>
   )
 }

@@ -51,6 +51,7 @@ export function ReportShifts({
               <EmptyState title={t('cashiersReport.none')} />
             )}
             <Pages
+              from={found.closed}
               page={page}
               pageSize={PAGE_SIZE}
               total={total}

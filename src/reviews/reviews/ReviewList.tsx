@@ -99,7 +99,14 @@ export function ReviewList({ credentialsId }: { credentialsId: string }) {
                   />
                 ))}
               </ul>
-              <Pages page={page} pageSize={REVIEWS_PAGE_SIZE} total={total} label=" " onPageChange={setPage} />
+              <Pages
+                from={found}
+                page={page}
+                pageSize={REVIEWS_PAGE_SIZE}
+                total={total}
+                label=" "
+                onPageChange={setPage}
+              />
             </>
           )
         }

@@ -73,7 +73,13 @@ export function EmployeeReviewsByPeriod({ credentialsId, days }: { credentialsId
               </section>
             ))}
           </div>
-          <Pages page={page} pageSize={PERIODS_PAGE_SIZE} total={period ? 1 : periods.length} onPageChange={setPage} />
+          <Pages
+            from={found}
+            page={page}
+            pageSize={PERIODS_PAGE_SIZE}
+            total={period ? 1 : periods.length}
+            onPageChange={setPage}
+          />
         </>
       )}
     </Loaded>

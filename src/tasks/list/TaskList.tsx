@@ -75,7 +75,7 @@ export function TaskList({ openId, branchId }: { openId?: string; branchId: stri
                 ) : (
                   <EmptyState title={t(emptyTexts[tab])} />
                 ))}
-              <Pages page={page} pageSize={TASKS_PAGE_SIZE} total={totalCount} onPageChange={turnTo} />
+              <Pages from={list} page={page} pageSize={TASKS_PAGE_SIZE} total={totalCount} onPageChange={turnTo} />
             </>
           )
         }}

@@ -91,7 +91,13 @@ export function Participants({ training }: { training: Training }) {
               )
             }
           />
-          <Pages page={page} pageSize={PAGE_SIZE} total={found.data?.[0]?.total_count ?? 0} onPageChange={openPage} />
+          <Pages
+            from={found}
+            page={page}
+            pageSize={PAGE_SIZE}
+            total={found.data?.[0]?.total_count ?? 0}
+            onPageChange={openPage}
+          />
         </>
       )}
       <AssignEmployeesDialog training={training} open={isAssigning} onOpenChange={setAssigning} />

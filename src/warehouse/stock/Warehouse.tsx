@@ -174,6 +174,7 @@ function Stock() {
         }
       />
       <Pages
+        from={found}
         page={page}
         pageSize={WAREHOUSE_PAGE_SIZE}
         total={counts?.[view] ?? 0}

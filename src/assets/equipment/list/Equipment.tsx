@@ -140,7 +140,13 @@ function EquipmentList({ onReport }: { onReport: () => void }) {
           </EmptyState>
         }
       />
-      <Pages page={filters.page} pageSize={PAGE_SIZE} total={total} onPageChange={(page) => change({ page })} />
+      <Pages
+        from={found}
+        page={filters.page}
+        pageSize={PAGE_SIZE}
+        total={total}
+        onPageChange={(page) => change({ page })}
+      />
     </>
   )
 }

@@ -39,6 +39,7 @@ export function CostsOfKind({ vehicleId, kind }: { vehicleId: string; kind: stri
                 ))}
               </Rows>
               <Pages
+                from={found}
                 page={page}
                 pageSize={PAGE_SIZE}
                 total={total}

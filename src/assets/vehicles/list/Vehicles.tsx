@@ -93,7 +93,13 @@ export default function Vehicles() {
           </EmptyState>
         }
       />
-      <Pages page={filters.page} pageSize={PAGE_SIZE} total={total} onPageChange={(page) => change({ page })} />
+      <Pages
+        from={found}
+        page={filters.page}
+        pageSize={PAGE_SIZE}
+        total={total}
+        onPageChange={(page) => change({ page })}
+      />
     </>
   )
 }

@@ -1,19 +1,16 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Navigate, useLocation } from 'react-router'
-import { DEMO_ACCOUNT_EMAIL, TERMINAL_EMAIL_SUFFIX } from '@/core/client/productSettings'
 import type { User } from '@/core/client/session'
 import { useOrganization } from '@/core/organisation/context'
 import { useNativeUpdate } from '@/core/updates'
 import { useAuth } from '../../AuthProvider'
 import { FullPageSpinner } from '../FullPageSpinner'
 import { readTwoFactorFlag } from '../code/twoFactorFlag'
+import { isExempt } from '../isExempt'
 import { useDeviceSession } from '../device/useDeviceSession'
 import { InactiveHere } from './InactiveHere'
 import { useEntryCheck } from './useEntryCheck'
 import { useVerificationWatch } from './useVerificationWatch'
-
-const isExempt = (email: string) =>
-  (DEMO_ACCOUNT_EMAIL !== '' && email === DEMO_ACCOUNT_EMAIL) || email.endsWith(TERMINAL_EMAIL_SUFFIX)
 
 const owesTwoFactor = ({ id, email }: User) =>
   sessionStorage.getItem('signout_in_progress') !== 'true' && !isExempt(email) && !readTwoFactorFlag(id).verified

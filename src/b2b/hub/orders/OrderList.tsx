@@ -80,6 +80,7 @@ export function OrderList({
         }
       />
       <Pages
+        from={found}
         page={filters.page}
         pageSize={ORDERS_PAGE_SIZE}
         total={total}

@@ -161,7 +161,13 @@ export default function DailyReports() {
           </EmptyState>
         }
       />
-      <Pages page={page} pageSize={REPORTS_PAGE_SIZE} total={list.data?.total ?? 0} onPageChange={setPage} />
+      <Pages
+        from={list}
+        page={page}
+        pageSize={REPORTS_PAGE_SIZE}
+        total={list.data?.total ?? 0}
+        onPageChange={setPage}
+      />
     </>
   )
 }

@@ -6,10 +6,11 @@ import { matches } from '../search'
 import { useKitTexts } from '../texts/KitTexts'
 import { Dot } from '../messages/Dot'
 import type { Option } from './options'
+import { useKept } from './useKept'
 
 /** One of a long list, like Select, with a search field above the list. */
 export function SearchSelect<Value extends string | number>({
-  options,
+  options: offered,
   value,
   onValueChange,
   placeholder,
@@ -21,7 +22,7 @@ export function SearchSelect<Value extends string | number>({
   open,
   onOpenChange,
   onSearch,
-  chosen = options.find((option) => option.value === value) ?? null,
+  chosen: known,
   className,
   ...trigger
 }: {
@@ -46,6 +47,9 @@ export function SearchSelect<Value extends string | number>({
   ref?: Ref<HTMLButtonElement>
 }) {
   const texts = useKitTexts()
+  const kept = useKept(offered, value === null ? [] : [value])
+  const options = onSearch ? offered : kept
+  const chosen = known === undefined ? (kept.find((option) => option.value === value) ?? null) : known
   const [query, setQuery] = useState('')
   const [isOpen, setOpen] = useState(defaultOpen)
   const typed = useRef('')

@@ -30,6 +30,20 @@ function Form({
   )
 }
 
+it('what was chosen keeps its name when it leaves the list', async () => {
+  const iga = { value: 'e1670544', label: 'Iga' }
+  const select = (options: { value: string; label: string }[]) => (
+    <Select aria-label="Kto" value="e1670544" options={options} onValueChange={() => {}} />
+  )
+  const { rerender } = render(select([iga, option('Ola')]))
+  rerender(select([option('Ola')]))
+  const field = screen.getByRole('combobox')
+  expect(field.textContent).toBe('Iga')
+  fireEvent.click(field)
+  await pause()
+  expect(screen.getAllByRole('option').map(({ textContent }) => textContent)).toEqual(['Ola', 'Iga'])
+})
+
 const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 30)))
 
 const click = (item: HTMLElement) => {

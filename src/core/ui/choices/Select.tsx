@@ -5,6 +5,7 @@ import { cx } from '../cx'
 import { Dot } from '../messages/Dot'
 import { useKitTexts } from '../texts/KitTexts'
 import { grouped, type Option } from './options'
+import { useKept } from './useKept'
 
 type Shared<Value> = {
   options: Option<Value>[]
@@ -30,13 +31,15 @@ export function Select<Value extends string | number | boolean | null>({
   onValueChange,
   name,
   disabled,
+  options: offered,
   ...rest
 }: SelectProps<Value>) {
+  const options = useKept<Value | null>(offered, [value]) as Option<Value>[]
   // without a reason comes what is typed on the closed field, and what the list makes up once an option has left it
   const isTyped = useRef(false)
   return (
     <Base.Root
-      items={rest.options.map((option) => ({ value: option.value, label: option.chosenLabel ?? option.label }))}
+      items={options.map((option) => ({ value: option.value, label: option.chosenLabel ?? option.label }))}
       name={name}
       disabled={disabled}
       value={value}
@@ -45,7 +48,7 @@ export function Select<Value extends string | number | boolean | null>({
         isTyped.current = false
       }}
     >
-      <Parts {...rest} onKeyDownCapture={() => (isTyped.current = true)} />
+      <Parts {...rest} options={options} onKeyDownCapture={() => (isTyped.current = true)} />
     </Base.Root>
   )
 }
@@ -56,18 +59,20 @@ export function MultiSelect<Value extends string | number>({
   onValueChange,
   name,
   disabled,
+  options: offered,
   ...rest
 }: Shared<Value> & { disabled?: boolean; value: Value[]; onValueChange: (value: Value[]) => void }) {
+  const options = useKept(offered, value)
   return (
     <Base.Root
       multiple
-      items={rest.options}
+      items={options}
       name={name}
       disabled={disabled}
       value={value}
       onValueChange={(chosen, { reason }) => reason !== 'none' && onValueChange(chosen)}
     >
-      <Parts {...rest} />
+      <Parts {...rest} options={options} />
     </Base.Root>
   )
 }

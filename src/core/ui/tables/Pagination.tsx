@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { ChevronLeft, ChevronRight, Ellipsis } from 'lucide-react'
 import { Button, IconButton } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
@@ -18,14 +19,20 @@ export function pagesAround(page: number, last: number): (number | null)[] {
   })
 }
 
-/** "13–24 z 48" and the way to the other pages. Pages count from 1; a single page shows nothing. */
+/**
+ * "13–24 z 48" and the way to the other pages. Pages count from 1; a single page shows nothing. A page above the last one,
+ * whose rows somebody has deleted, leads there.
+ */
 export function Pages({
+  from,
   page,
   pageSize,
   total,
   label,
   onPageChange,
 }: {
+  /** The query that brings the rows and their total; without one they are all here. */
+  from?: { data?: unknown; isPlaceholderData?: boolean }
   page: number
   pageSize: number
   total: number
@@ -35,6 +42,13 @@ export function Pages({
 }) {
   const texts = useKitTexts()
   const last = Math.ceil(total / pageSize)
+  const isKnown = !from || (from.data !== undefined && !from.isPlaceholderData)
+  const isBeyond = isKnown && page > Math.max(last, 1)
+  // where the total comes with the rows, an empty page has none
+  const leadBack = useEffectEvent(() => onPageChange(last || page - 1))
+  useEffect(() => {
+    if (isBeyond) leadBack()
+  }, [isBeyond, page])
   if (last <= 1) return null
   const range = { from: (page - 1) * pageSize + 1, to: Math.min(page * pageSize, total), total }
   return (

@@ -149,7 +149,13 @@ export default function EventsListView({ branchId }: { branchId: string | null }
           { key: 'tools', head: t('common.actions'), tools: true, cell: (event) => <EventMenu event={event} /> },
         ]}
       />
-      <Pages page={page} pageSize={EVENTS_PAGE_SIZE} total={found.data?.totalCount ?? 0} onPageChange={turnTo} />
+      <Pages
+        from={found}
+        page={page}
+        pageSize={EVENTS_PAGE_SIZE}
+        total={found.data?.totalCount ?? 0}
+        onPageChange={turnTo}
+      />
     </>
   )
 }

@@ -7,6 +7,7 @@ import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
   Alert,
+  answerLater,
   Button,
   Checkbox,
   Form,
@@ -54,18 +55,17 @@ export function IntegrationForm({
     const nip = nipIn(form.getValues('nip'))
     if (!nip) return notify.info(t('ksefSettings.lookupNip'), { duration: 4000 })
     form.setValue('nip', nip, { shouldDirty: true })
+    const fillIn = answerLater(form, 'nip')
     try {
       const found = await lookUpCompany(organizationId, nip)
       if (!found.company) return notify.info(found.why || t('ksefSettings.lookupNothing'), { duration: 4000 })
       const { company_name, address, city, postal_code } = found.company
-      const entries = {
-        seller_legal_name: company_name,
-        seller_address: address,
-        seller_city: city,
-        seller_postal_code: postal_code,
-      }
-      for (const [field, entry] of Object.entries(entries))
-        if (entry) form.setValue(field as keyof typeof entries, entry, { shouldDirty: true })
+      fillIn({
+        seller_legal_name: company_name || undefined,
+        seller_address: address || undefined,
+        seller_city: city || undefined,
+        seller_postal_code: postal_code || undefined,
+      })
       notify.success(t(found.isKnown ? 'ksefSettings.lookupKnown' : 'ksefSettings.lookupRegister'))
     } catch (error) {
       notify.error(t('ksefSettings.lookupError', { error: (error as Error).message }))

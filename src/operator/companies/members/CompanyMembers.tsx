@@ -117,7 +117,13 @@ export function CompanyMembers({ company }: { company: Company }) {
         rowKey={({ user_id }) => user_id}
         empty={t('operator.members.none')}
       />
-      <Pages page={page} pageSize={MEMBERS_PAGE_SIZE} total={found.data?.[0]?.total_count ?? 0} onPageChange={turnTo} />
+      <Pages
+        from={found}
+        page={page}
+        pageSize={MEMBERS_PAGE_SIZE}
+        total={found.data?.[0]?.total_count ?? 0}
+        onPageChange={turnTo}
+      />
       <NewPassword made={made} onClose={() => setMade(null)} />
     </Section>
   )

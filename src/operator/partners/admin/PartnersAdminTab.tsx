@@ -131,7 +131,13 @@ export default function PartnersAdminTab() {
           },
         ]}
       />
-      <Pages page={page} pageSize={PARTNERS_PAGE_SIZE} total={totals.data?.partners ?? 0} onPageChange={setPage} />
+      <Pages
+        from={totals}
+        page={page}
+        pageSize={PARTNERS_PAGE_SIZE}
+        total={totals.data?.partners ?? 0}
+        onPageChange={setPage}
+      />
       <EditPartner partner={edited} onClose={() => setEdited(null)} />
       <PayPartner partner={paid} onClose={() => setPaid(null)} />
       <PartnerDetails partner={shown} onClose={() => setShown(null)} />

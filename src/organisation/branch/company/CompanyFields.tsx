@@ -3,6 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { FieldRow, FormField, notify, NumberInput, RecordHead, Section, Select, TextInput } from '@/core/ui'
 import { sellerOf } from '@/ksef'
 import { BranchLogo } from '../logo/BranchLogo'
+import { ForEditors } from '../ForEditors'
 import type { BranchFieldsProps } from '../panel'
 import type { BranchColumn } from '../record'
 import { useCompanyLookup } from './useCompanyLookup'
@@ -32,7 +33,7 @@ export function CompanyFields({ form, branch }: BranchFieldsProps) {
   }
 
   return (
-    <>
+    <ForEditors isNew={!branch}>
       <RecordHead title={t('branch.tabs.invoice')} />
       <Section title={t('branchCompany.title')}>
         <div className="grid gap-5 pt-2">
@@ -129,6 +130,6 @@ export function CompanyFields({ form, branch }: BranchFieldsProps) {
           </FormField>
         </div>
       </Section>
-    </>
+    </ForEditors>
   )
 }

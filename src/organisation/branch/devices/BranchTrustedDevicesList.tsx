@@ -1,5 +1,6 @@
 import { TabletSmartphone } from 'lucide-react'
 import { inPoland } from '@/core/dates'
+import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Loaded, RecordHead, Row, Rows } from '@/core/ui'
 import type { BranchPanelProps } from '../panel'
@@ -11,11 +12,20 @@ const writeTime = (instant: string) =>
 /** The branch's own devices, on which nobody is asked for its code. They are added on the page of whoever uses them. */
 export default function BranchTrustedDevicesList({ branchId, organizationId }: BranchPanelProps) {
   const { t } = useLanguage()
+  const { isAdministrator } = useOrganization()
   const devices = useTrustedDevices(branchId, organizationId)
   const remove = useRemoveDevice(branchId, organizationId)
+  const head = <RecordHead title={t('branchDevices.title')}>{t('branchDevices.description')}</RecordHead>
+  if (!isAdministrator)
+    return (
+      <>
+        {head}
+        <EmptyState icon={TabletSmartphone} title={t('branchDevices.forAdministrators')} />
+      </>
+    )
   return (
     <>
-      <RecordHead title={t('branchDevices.title')}>{t('branchDevices.description')}</RecordHead>
+      {head}
       <Loaded from={devices}>
         {(found) =>
           found.length === 0 ? (

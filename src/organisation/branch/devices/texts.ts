@@ -9,6 +9,11 @@ export default {
       'Пристрої з повним доступом без коду авторизації. Додаються з картки працівника (Права доступу → Пристрої працівника).',
     ],
     none: ['Brak zaufanych urządzeń', 'No trusted devices', 'Немає довірених пристроїв'],
+    forAdministrators: [
+      'Zaufane urządzenia widzą tylko administratorzy',
+      'Only administrators see the trusted devices',
+      'Довірені пристрої бачать лише адміністратори',
+    ],
     howToAdd: [
       'Aby dodać urządzenie, otwórz kartę pracownika → Uprawnienia → Urządzenia pracownika → "Zaufane"',
       'To add a device, open an employee’s card → Permissions → Employee’s devices → "Trusted"',

@@ -1,5 +1,6 @@
 import { CircleAlert } from 'lucide-react'
 import { useEffect, useImperativeHandle } from 'react'
+import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Loaded, RecordHead, Switch, TimeInput, useKitTexts } from '@/core/ui'
 import type { SavedPanelProps } from '../panel'
@@ -12,6 +13,7 @@ const columns =
 export default function BranchWorkHoursSettings({ branchId, organizationId, handle, onUnsaved }: SavedPanelProps) {
   const { t } = useLanguage()
   const kit = useKitTexts()
+  const disabled = !useModulePermissions('branches').canEdit
   const shortNames = kit.weekdays.split(' ')
   const { hours, week, changes, change, save, discard } = useWorkHours(branchId, organizationId)
   useImperativeHandle(handle, () => ({ save, discard }))
@@ -31,6 +33,7 @@ export default function BranchWorkHoursSettings({ branchId, organizationId, hand
             {week.map(({ day, name, now, isChanged }) => (
               <li key={day} className={`${columns} min-h-14 border-t border-line py-1`}>
                 <Switch
+                  disabled={disabled}
                   aria-label={`${t(name)}: ${t('branchHours.open')}`}
                   value={now.is_open}
                   onValueChange={(is_open) => change(day, { is_open })}
@@ -51,6 +54,7 @@ export default function BranchWorkHoursSettings({ branchId, organizationId, hand
                     ) : (
                       (['opening', 'closing'] as const).map((end) => (
                         <TimeInput
+                          disabled={disabled}
                           key={end}
                           aria-label={`${t(name)} ${t(end === 'opening' ? 'branchHours.from' : 'branchHours.to')}`}
                           aria-invalid={!now[end] || undefined}
@@ -60,6 +64,7 @@ export default function BranchWorkHoursSettings({ branchId, organizationId, hand
                       ))
                     )}
                     <Switch
+                      disabled={disabled}
                       className="justify-self-end"
                       aria-label={`${t(name)}: ${t('branchHours.allDay')}`}
                       value={now.is_24h}

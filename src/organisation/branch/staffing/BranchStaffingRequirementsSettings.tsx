@@ -3,6 +3,7 @@ import { useEffect, useImperativeHandle, useState } from 'react'
 import { getPolishToday, writeMonth } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button, Loaded, MonthInput, RecordHead, Section, Select, useLast } from '@/core/ui'
+import { ForEditors } from '../ForEditors'
 import type { SavedPanelProps } from '../panel'
 import type { Shift } from './requirements'
 import { ShiftDialog } from './ShiftDialog'
@@ -66,7 +67,7 @@ export default function BranchStaffingRequirementsSettings({
       ) : (
         <Loaded from={needs.stored}>
           {() => (
-            <>
+            <ForEditors>
               {shifts.length > 0 ? (
                 <ShiftTable
                   label={t('staffing.title')}
@@ -92,7 +93,7 @@ export default function BranchStaffingRequirementsSettings({
                   />
                 </Section>
               )}
-            </>
+            </ForEditors>
           )}
         </Loaded>
       )}

@@ -4,6 +4,7 @@ import { isValidNip } from '@/core/nip'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
+  answerLater,
   Button,
   Form,
   FormField,
@@ -69,10 +70,7 @@ function Entries({
     })
   const form = useForm(schema, { values: saved, newest: read })
   const country = form.watch('country')
-  const { lookUp, isRunning } = useCompanyOfNip((company) => {
-    for (const [name, value] of Object.entries(company))
-      form.setValue(name as keyof typeof company, value, { shouldDirty: true, shouldValidate: true })
-  })
+  const { lookUp, isRunning } = useCompanyOfNip(() => answerLater(form, 'nip'))
   const submit = async (_: unknown, changes: Partial<Billing>) => {
     if (Object.keys(changes).length && (await save(changes)) === false) return false
     await onSaved?.()

@@ -8,13 +8,14 @@ import { notify } from '@/core/ui'
 type Found = Record<'company_name' | 'nip' | 'regon' | 'address' | 'city' | 'postal_code', string | null>
 
 /** Hands over the company that the public register has under a NIP. Nothing is saved by that. */
-export function useCompanyOfNip(onFound: (company: Found) => void) {
+export function useCompanyOfNip(onAsk: () => (company: Found) => void) {
   const { t } = useLanguage()
   const [isRunning, setRunning] = useState(false)
   async function lookUp(typed: string | null): Promise<void> {
     const nip = nipIn(typed)
     if (!nip || !isValidNip(nip)) return void notify.error(t('settings.billing.wrongNip'))
     setRunning(true)
+    const onFound = onAsk()
     try {
       const answer = await fetchData(backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } }))
       if (!answer?.success || !answer.company_name)

@@ -98,7 +98,13 @@ export function ReservationsDayList({
         }
       />
       {!day && ofAll.data && (
-        <Pages page={ofAll.data.page} pageSize={PAGE_SIZE} total={ofAll.data.total} onPageChange={setPage} />
+        <Pages
+          from={ofAll}
+          page={ofAll.data.page}
+          pageSize={PAGE_SIZE}
+          total={ofAll.data.total}
+          onPageChange={setPage}
+        />
       )}
       <POSReservationFormDialog
         branchId={branchId}

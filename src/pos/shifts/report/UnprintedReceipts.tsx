@@ -65,7 +65,7 @@ export function UnprintedReceipts(scope: ReportScope) {
           },
         ]}
       />
-      <Pages page={page} pageSize={PAGE_SIZE} total={receipts.data?.total ?? 0} onPageChange={turnTo} />
+      <Pages from={receipts} page={page} pageSize={PAGE_SIZE} total={receipts.data?.total ?? 0} onPageChange={turnTo} />
       <ReceiptDialog receipt={chosen} methods={methods} onClose={() => setChosen(null)} />
     </>
   )

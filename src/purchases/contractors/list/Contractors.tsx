@@ -85,6 +85,7 @@ export default function Contractors() {
         }
       />
       <Pages
+        from={found}
         page={page}
         pageSize={PAGE_SIZE}
         total={contractors?.[0]?.total_count ?? 0}

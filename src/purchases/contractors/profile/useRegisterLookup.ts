@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { nipIn } from '@/core/nip'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { answerLater, notify } from '@/core/ui'
 import type { ContractorForm } from './contractor'
 
 const filled = ['company_name', 'address', 'city', 'postal_code', 'regon'] as const
@@ -17,6 +17,7 @@ export function useRegisterLookup(form: ContractorForm) {
     const nip = nipIn(form.getValues('nip'))
     if (!nip) return void notify.error(t('contractors.enterValidNip'))
     setRunning(true)
+    const fillIn = answerLater(form, 'nip')
     console.log('[GUS] Fetching data for NIP:', nip)
     try {
       const { data, error } = await backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } })
@@ -27,8 +28,7 @@ export function useRegisterLookup(form: ContractorForm) {
       } else if (!data) notify.error(t('contractors.noGusResponse'))
       else if (!data.success) notify.error(data.error || t('contractors.companyNotFound'))
       else {
-        for (const column of filled)
-          if (data[column]) form.setValue(column, data[column], { shouldDirty: true, shouldValidate: true })
+        fillIn(Object.fromEntries(filled.map((column) => [column, data[column] || undefined])))
         notify.success(t('contractors.dataFetchedFromGus'))
       }
     } catch (error) {

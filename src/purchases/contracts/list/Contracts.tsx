@@ -157,6 +157,7 @@ export default function Contracts() {
         }
       />
       <Pages
+        from={found}
         page={filters.page}
         pageSize={PAGE_SIZE}
         total={contracts?.[0]?.total_count ?? 0}

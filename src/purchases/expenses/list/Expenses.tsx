@@ -28,8 +28,6 @@ export default function Expenses() {
   const total = expenses?.[0]?.total_count ?? 0
   const isFirst = expenses?.length === 0 && !isNarrowed && reach.limit === null
   const turnTo = (page: number) => change({ page: page > 1 ? String(page) : null })
-  // the last row of the last page is gone
-  if (filters.page > 1 && expenses?.length === 0 && !found.isPlaceholderData) turnTo(filters.page - 1)
 
   const add = canPerformAction('expenses', 'create') && (
     <ButtonLink variant="primary" icon={Plus} to={`/dashboard/expenses/new${query}`}>
@@ -129,6 +127,7 @@ export default function Expenses() {
           />
           {expenses && expenses.length > 0 && <ExpenseTotals expenses={expenses} />}
           <Pages
+            from={found}
             page={filters.page}
             pageSize={EXPENSES_PAGE_SIZE}
             total={total}

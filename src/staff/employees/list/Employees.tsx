@@ -104,7 +104,13 @@ export default function Employees() {
         to={({ id }) => `/dashboard/employees/${id}${query}`}
         empty={<EmptyState title={t('employees.noEmployees')}>{isNarrowed && t('employees.nobodyFound')}</EmptyState>}
       />
-      <Pages page={shown.page} pageSize={EMPLOYEES_PAGE_SIZE} total={list.data?.total ?? 0} onPageChange={turnTo} />
+      <Pages
+        from={list}
+        page={shown.page}
+        pageSize={EMPLOYEES_PAGE_SIZE}
+        total={list.data?.total ?? 0}
+        onPageChange={turnTo}
+      />
     </>
   )
 }

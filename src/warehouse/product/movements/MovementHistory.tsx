@@ -47,6 +47,7 @@ export function MovementHistory({ product }: { product: ProductDetail }) {
         onRemove={(movement) => void askToRemove(movement)}
       />
       <Pages
+        from={found}
         page={page}
         pageSize={DETAIL_PAGE_SIZE}
         total={found.data?.[0]?.total_count ?? 0}

@@ -71,7 +71,13 @@ export function ProductB2BOrders({ productId }: { productId: string }) {
         to={pageOf}
         empty={<EmptyState icon={Handshake} title={t('warehouse.productOrders.none')} />}
       />
-      <Pages page={page} pageSize={DETAIL_PAGE_SIZE} total={found.data?.total ?? 0} onPageChange={openPage} />
+      <Pages
+        from={found}
+        page={page}
+        pageSize={DETAIL_PAGE_SIZE}
+        total={found.data?.total ?? 0}
+        onPageChange={openPage}
+      />
     </>
   )
 }

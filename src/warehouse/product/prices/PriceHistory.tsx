@@ -67,7 +67,13 @@ export function PriceHistory({ product }: { product: ProductDetail }) {
         />
       )}
       <Purchases unit={product.unit} purchases={purchases} from={found} />
-      <Pages page={page} pageSize={DETAIL_PAGE_SIZE} total={found.data?.total ?? 0} onPageChange={openPage} />
+      <Pages
+        from={found}
+        page={page}
+        pageSize={DETAIL_PAGE_SIZE}
+        total={found.data?.total ?? 0}
+        onPageChange={openPage}
+      />
     </>
   )
 }

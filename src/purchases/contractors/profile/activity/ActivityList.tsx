@@ -44,6 +44,7 @@ export function ActivityList<Row extends { total_count: number; total_sum: numbe
       <Table {...table} rows={from.data} from={from} empty={<EmptyState icon={Receipt} title={none} />} />
       {first && <Account sum={{ label: sumLabel, value: first.total_sum }} />}
       <Pages
+        from={from}
         page={page[list]}
         pageSize={ACTIVITY_PAGE_SIZE}
         total={first?.total_count ?? 0}

@@ -56,6 +56,7 @@ export function ReceiptsTab({ contractor, activity }: { contractor: Contractor; 
         empty={<EmptyState icon={Receipt} title={t('contractors.noReceipts')} />}
       />
       <Pages
+        from={found}
         page={activity.page.receipts}
         pageSize={ACTIVITY_PAGE_SIZE}
         total={found.data?.total ?? 0}

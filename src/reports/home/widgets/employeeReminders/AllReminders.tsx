@@ -35,7 +35,7 @@ function List() {
               <ReminderRow key={reminder.user_id + reminder.message} reminder={reminder} />
             ))}
           </Rows>
-          <Pages page={page} pageSize={PAGE} total={reminders[0]?.total ?? 0} onPageChange={setPage} />
+          <Pages from={found} page={page} pageSize={PAGE} total={reminders[0]?.total ?? 0} onPageChange={setPage} />
         </>
       )}
     </Loaded>

@@ -98,7 +98,13 @@ export function AbsenceList({
         rowKey={({ leave_id }) => leave_id}
         empty={<EmptyState title={t('workHoursPage.noAbsences')} />}
       />
-      <Pages page={page} pageSize={WORK_HOURS_PAGE_SIZE} total={from.data?.total ?? 0} onPageChange={onPageChange} />
+      <Pages
+        from={from}
+        page={page}
+        pageSize={WORK_HOURS_PAGE_SIZE}
+        total={from.data?.total ?? 0}
+        onPageChange={onPageChange}
+      />
     </>
   )
 }

@@ -137,7 +137,13 @@ export function TimesheetList({
         to={({ timesheet_id }) => `/dashboard/work-hours/form?edit=${timesheet_id}&${parameters}`}
         empty={<EmptyState title={t('workHoursPage.noEntries')}>{t('workHoursPage.noEntriesText')}</EmptyState>}
       />
-      <Pages page={page} pageSize={WORK_HOURS_PAGE_SIZE} total={from.data?.total ?? 0} onPageChange={onPageChange} />
+      <Pages
+        from={from}
+        page={page}
+        pageSize={WORK_HOURS_PAGE_SIZE}
+        total={from.data?.total ?? 0}
+        onPageChange={onPageChange}
+      />
     </>
   )
 }
