@@ -312,11 +312,12 @@ declare module '@/core/client/schema' {
     haccp_sensor_signals: {
       row: {
         device_id: string
-        heard_at: string
+        heard_at: string | null
         checks_in_vain: number
+        out_since: string | null
       }
       secret: unknown
-      filled: 'heard_at' | 'checks_in_vain'
+      filled: 'checks_in_vain'
       closed: { add: string; change: string }
       relations: Relations.haccp_sensor_signals
     }

@@ -19,11 +19,14 @@ create table haccp_cooling_devices (
 create unique index on haccp_cooling_devices (blebox_device_id, organization_id);
 
 -- When a device's sensor last spoke, kept reading or not, and how often the clock has looked for it in vain since. An hour in
--- which this server was off is no silence.
+-- which this server was off is no silence. The watch begins with the identifier.
 create table haccp_sensor_signals (
   device_id uuid primary key references haccp_cooling_devices on delete cascade,
-  heard_at timestamptz not null default now(),
-  checks_in_vain integer not null default 0
+  -- empty until the first word
+  heard_at timestamptz default now(),
+  checks_in_vain integer not null default 0,
+  -- since when everything that it said was out of range
+  out_since timestamptz
 );
 select access.rules('haccp_sensor_signals');
 

@@ -140,43 +140,53 @@ it('lets a sensor feed one device, as often as that asks, and tells strangers no
     )
   for (const [identifier, temperature] of [
     ['4a1f9c07d2b8', '{sensors.0.temperature_c}'],
-    ['4a1f9c07d2b8', '7.25'],
+    ['4a1f9c07d2b8', '5.25'],
     ['4a1f9c07d2b8', '4'],
     ['000000000000', '4'],
     ['%00', '4'],
   ] as const)
     expect(await push(identifier, temperature)).toEqual([204, ''])
-  expect(await kept()).toEqual([{ t: 7.25, is_alert: true, recorded_by: null }])
+  expect(await kept()).toEqual([{ t: 5.25, is_alert: false, recorded_by: null }])
 
   await house.seed(`update haccp_temperature_readings set reading_time = now() - interval '61 minutes'
     where device_id = '${device}'`)
   await measure(device, 5)
   await push('4a1f9c07d2b8', '4')
-  expect((await kept()).map(({ t }) => t)).toEqual([7.25, 5, 4])
+  expect((await kept()).map(({ t }) => t)).toEqual([5.25, 5, 4])
   expect(
     await as(house.south.admin, 'select id from haccp_temperature_readings where device_id = $1', [elsewhere]),
   ).toEqual([])
 })
 
-it('keeps the first temperature out of range at once, however rarely the device wants one', async () => {
+it('tells of a dead freezer within the hour, and of no fridge that defrosts', async () => {
   const device = await addDevice(cook, house.north, { type: 'freezer', min: -25, max: -18, sensor: 'deadfreezer1' })
-  await house.seed(`update haccp_cooling_devices set reading_interval_minutes = 1440 where id = '${device}'`)
-  const hear = (temperature: number) =>
-    house.backend.database.run(service, `select keep_sensor_temperature('deadfreezer1', ${temperature})`, [])
-  const kept = async () =>
-    (
-      await as(
-        cook,
-        `select temperature::int t from haccp_temperature_readings where device_id = $1 order by reading_time`,
-        [device],
-      )
-    ).map(({ t }) => t)
-  for (const temperature of [-20, -19, -9, -8, -20]) await hear(temperature)
-  expect(await kept()).toEqual([-20, -9])
-  await house.seed(`update haccp_temperature_readings set reading_time = reading_time - interval '1 hour'
-    where device_id = '${device}'`)
-  for (const temperature of [-8, -20, -21]) await hear(temperature)
-  expect(await kept()).toEqual([-20, -9, -20])
+  /** The sensor speaks after so many minutes. */
+  const hear = async (...said: [minutes: number, temperature: number][]) => {
+    for (const [minutes, temperature] of said) {
+      await house.seed(`
+        update haccp_temperature_readings set reading_time = reading_time - interval '${minutes} minutes'
+          where device_id = '${device}';
+        update haccp_sensor_signals set heard_at = heard_at - interval '${minutes} minutes',
+          out_since = out_since - interval '${minutes} minutes' where device_id = '${device}'`)
+      await house.backend.database.run(service, `select keep_sensor_temperature('deadfreezer1', ${temperature})`, [])
+    }
+    const kept = await as(
+      cook,
+      `select temperature::int t from haccp_temperature_readings where device_id = $1 order by reading_time`,
+      [device],
+    )
+    return kept.map(({ t }) => t)
+  }
+  // it was warm when the thermometer was put in
+  expect(await hear([0, 20], [5, -20])).toEqual([-20])
+  // defrosting when the next one is due: the good one after it takes its place
+  expect(await hear([50, -21], [10, -9], [5, -8], [5, -9], [5, -19])).toEqual([-20, -19])
+  const dead: [number, number][] = [1, 2, 3, 4, 5, 6].map((step) => [5, -10 + step])
+  expect(await hear([5, -10], ...dead.slice(0, 5))).toEqual([-20, -19])
+  expect(await hear(dead[5]!, [5, -3])).toEqual([-20, -19, -4])
+  expect(await hear([30, -20], [30, -21])).toEqual([-20, -19, -4, -21])
+  // a sensor that speaks once a day is not waited for
+  expect(await hear([1440, -20], [1440, -5])).toEqual([-20, -19, -4, -21, -20, -5])
 })
 
 it('draws a long time in few pieces without losing what was out of range', async () => {
@@ -224,12 +234,20 @@ it('tells once of a sensor that has been silent for an hour, and again after it 
       await silentSensors.work({ backend: house.backend, run: run as never, due: new Date() })
     return (await alertsOf(device)).length
   }
-  // one that is not set up yet is not missed
-  expect(await alertsAfter(120)).toBe(0)
-  await speak()
+  const lastMessage = async () =>
+    (
+      await run<{ message: string }>(
+        `select message from haccp_alerts where source_id = '${device}' order by created_at desc limit 1`,
+      )
+    )[0]!.message
+  // also of one that was set up wrongly
   expect(await alertsAfter(55)).toBe(0)
   expect(await alertsAfter(5)).toBe(1)
+  expect(await lastMessage()).toContain('Nic jeszcze nie przyszło')
   expect(await alertsAfter(120)).toBe(1)
   await speak()
   expect(await alertsAfter(60)).toBe(2)
+  expect(await lastMessage()).toContain('Ostatni przyszedł')
+  await run(`update haccp_cooling_devices set blebox_device_id = 'mistyped' where id = '${device}'`)
+  expect(await alertsAfter(60)).toBe(3)
 })

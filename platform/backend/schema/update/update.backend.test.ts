@@ -250,6 +250,8 @@ const earlier = [
   'drop table loyalty_sales cascade',
   'alter table google_reviews drop column google_review_id cascade',
   'alter table google_reviews add column google_review_name text',
+  'alter table haccp_sensor_signals alter heard_at set not null',
+  'drop function access.watch_haccp_sensor cascade',
   'drop function access.hide_gateway_password cascade',
   'alter table invoices drop column event_id cascade',
   'alter table ksef_outgoing_invoices drop column ksef_environment',
@@ -453,6 +455,7 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask('select name from haccp_cooling_devices where blebox_device_id is not null')).toEqual([
       { name: 'first' },
     ])
+    expect(await database.ask('select heard_at from haccp_sensor_signals')).toEqual([{ heard_at: null }])
     expect(await database.ask('select bucket, subject is null as lost from files.objects order by 1')).toEqual([
       { bucket: 'contract-attachments', lost: false },
       { bucket: 'product-media', lost: false },

@@ -218,15 +218,32 @@ create trigger date_new_sensor before insert on haccp_cooling_devices for each r
 create trigger date_sensor before update on haccp_cooling_devices for each row
   when (new.blebox_device_id is distinct from old.blebox_device_id) execute function access.date_haccp_sensor();
 
--- Keeps what a wireless sensor sends, but no more often than its device asks; the first one out of range is kept at once, and
--- the first one that is well again an hour after it at the latest. Nobody learns whether there is such a device: a company may
--- enter an identifier that another one has entered before, and then it gets nothing.
+create function access.watch_haccp_sensor() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  insert into public.haccp_sensor_signals (device_id, heard_at) values (new.id, null)
+    on conflict (device_id) do update set heard_at = null, checks_in_vain = 0, out_since = null;
+  return null;
+end
+$$;
+create trigger watch_new_sensor after insert on haccp_cooling_devices for each row
+  when (new.blebox_device_id is not null) execute function access.watch_haccp_sensor();
+create trigger watch_sensor after update on haccp_cooling_devices for each row
+  when (new.blebox_device_id <> coalesce(old.blebox_device_id, '')) execute function access.watch_haccp_sensor();
+
+-- Keeps what a wireless sensor sends, but no more often than its device asks. A fridge that defrosts is warm for a quarter of
+-- an hour: what is out of range is kept once it has been so for half an hour, and until then the next good one takes its place.
+-- The first one that is well again is kept an hour after it at the latest. Nobody learns whether there is such a device: a
+-- company may enter an identifier that another one has entered before, and then it gets nothing.
 create function keep_sensor_temperature(p_identifier text, p_temperature numeric) returns boolean
 language plpgsql set search_path = ''
 as $$
 declare
   device public.haccp_cooling_devices;
   last public.haccp_temperature_readings;
+  before public.haccp_sensor_signals;
+  is_well boolean;
 begin
   select * into device from public.haccp_cooling_devices
     where blebox_device_id = p_identifier and is_active
@@ -234,14 +251,23 @@ begin
   if not found then
     return false;
   end if;
-  insert into public.haccp_sensor_signals (device_id) values (device.id)
-    on conflict (device_id) do update set heard_at = now(), checks_in_vain = 0;
+  is_well := p_temperature between device.min_temp and device.max_temp;
+  select * into before from public.haccp_sensor_signals where device_id = device.id;
+  insert into public.haccp_sensor_signals (device_id, out_since) values (device.id, case when not is_well then now() end)
+    on conflict (device_id) do update set heard_at = now(), checks_in_vain = 0,
+      out_since = case when not is_well then coalesce(before.out_since, now()) end;
+  -- one that speaks seldom is taken at its word
+  if not is_well and coalesce(before.out_since, now()) > now() - interval '29 minutes 30 seconds'
+    and coalesce(before.heard_at, now()) > now() - interval '30 minutes'
+  then
+    return true;
+  end if;
   select * into last from public.haccp_temperature_readings kept
     where kept.device_id = device.id and kept.recorded_by is null order by reading_time desc limit 1;
   if last.id is null
     -- what was sent an hour later may arrive a little sooner
     or last.reading_time <= now() - make_interval(mins => device.reading_interval_minutes, secs => -30)
-    or (case when p_temperature between device.min_temp and device.max_temp
+    or (case when is_well
       then last.is_alert and last.reading_time <= now() - interval '1 hour' else not last.is_alert end)
   then
     insert into public.haccp_temperature_readings (device_id, temperature) values (device.id, p_temperature);

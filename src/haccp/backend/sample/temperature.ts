@@ -114,7 +114,7 @@ const devices: Device[] = [
 const everyHour = Array.from({ length: 7 * 24 }, (_, hour) => hour + 0.1)
 
 /** A week of readings; one cold room has just become too warm, and one freezer was forgotten today. */
-export async function fillTemperatures({ insert, organization, branches, people }: Sample): Promise<void> {
+export async function fillTemperatures({ run, insert, organization, branches, people }: Sample): Promise<void> {
   const now = Date.now()
   const ids = await insert(
     'haccp_cooling_devices',
@@ -130,6 +130,8 @@ export async function fillTemperatures({ insert, organization, branches, people 
       created_at: new Date(now - 8 * 24 * HOUR_MS).toISOString(),
     })),
   )
+  // nothing sends for these thermometers, and nobody is to miss them
+  await run('delete from haccp_sensor_signals where device_id = any ($1)', [ids])
   await insert(
     'haccp_temperature_readings',
     devices.flatMap(({ hours = everyHour, usual, last = [], sensor }, index) =>
