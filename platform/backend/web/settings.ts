@@ -33,6 +33,7 @@ export function applicationSettings(backend: Backend) {
     'LOYALTY_APP_ANDROID_STORE_URL',
     'LOYALTY_APP_IOS_STORE_URL',
     'WA_API_URL',
+    'COMPANY_INVOICES_SINCE',
   ]
   const given = named.flatMap((name) => {
     const value = settings.get(name)

@@ -205,10 +205,15 @@ export default {
       'A part of the bill gets no invoice by itself. Issue it from the order history once everything is paid.',
       'Часткова оплата: фактура не виставиться автоматично. Виставте її вручну з історії замовлень після повної оплати.',
     ],
-    ksefMissing: [
-      'BRAK MOŻLIWOŚCI WYSTAWIENIA FAKTURY Z POWODU BRAKU KONFIGURACJI KSEF — DODAJ MOŻLIWIE NAJSZYBCIEJ KONFIGURACJĘ KSEF DO SYSTEMU',
-      'NO INVOICE CAN BE ISSUED, FOR KSEF IS NOT SET UP. SET IT UP AS SOON AS POSSIBLE',
-      'НЕМОЖЛИВО ВИСТАВИТИ ФАКТУРУ: KSEF НЕ НАЛАШТОВАНО. НАЛАШТУЙТЕ ЙОГО ЯКНАЙШВИДШЕ',
+    invoiceDue: [
+      'Tej firmie należy się faktura, a lokal nie jest połączony z KSeF. Wydaj paragon i wystaw fakturę z historii zamówień.',
+      'This company is owed an invoice, and the branch is not connected to KSeF. Hand out the receipt and issue the invoice from the order history.',
+      'Цій компанії належить фактура, а філію не підключено до KSeF. Видайте чек і виставте фактуру з історії замовлень.',
+    ],
+    invoiceDueLater: [
+      'Tej firmie należy się faktura. Wystaw ją z historii zamówień, gdy wróci internet.',
+      'This company is owed an invoice. Issue it from the order history when the internet is back.',
+      'Цій компанії належить фактура. Виставте її з історії замовлень, коли повернеться інтернет.',
     ],
     invoiceFailed: [
       'Nie udało się wystawić faktury: {{reason}}. Wystaw ręcznie z historii zamówień.',

@@ -9,6 +9,7 @@ import {
   formatAmount,
 } from '@/core/ui'
 import { useShowTables } from '@/pos/floor'
+import { isReceiptAnInvoice } from '../checkout/completion/companyInvoice'
 import { type IssuedInvoice, screen, showTablesSoon } from '../screen/state'
 
 const Toned = ({ children }: { children: React.ReactNode }) => <p className="rounded-md bg-paper p-4">{children}</p>
@@ -47,7 +48,7 @@ export function InvoiceIssuedDialog({
           </Toned>
         ) : (
           <>
-            <Toned>{inBold(t('till.over450'))}</Toned>
+            <Toned>{inBold(t(isReceiptAnInvoice() ? 'till.over450' : 'till.companyInvoice'))}</Toned>
             <Toned>
               <strong className="block">{t('till.tellGuest')}</strong>
               {inBold(t('till.invoiceInKsef'))}

@@ -135,6 +135,11 @@ export default {
       'A purchase above **450 zł** with a tax number: by law (VAT act, since 2025) it gets a **VAT invoice**, not a receipt with the number.',
       'Покупка понад **450 zł** із NIP: за законом (про VAT, з 2025 року) виставляється **фактура VAT**, а не чек із NIP.',
     ],
+    companyInvoice: [
+      'Paragon z NIP-em nie zastępuje już faktury, dlatego firma dostaje **fakturę VAT**.',
+      'A receipt with a tax number is no invoice any more, so the company gets a **VAT invoice**.',
+      'Чек із NIP більше не замінює фактури, тому компанія отримує **фактуру VAT**.',
+    ],
     tellGuest: ['Poinformuj klienta', 'Tell the guest', 'Повідомте клієнта'],
     invoiceInKsef: [
       'Fakturę może pobrać z **KSeF** (Krajowy System e-Faktur). Nie wydajemy wydruku papierowego ani paragonu — faktura zostanie dostarczona elektronicznie.',

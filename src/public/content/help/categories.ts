@@ -176,7 +176,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
       { title: 'Stoliki i kelner', slug: 'kasy-stoliki' },
       { title: 'Kuchnia (KDS)', slug: 'kasy-kuchnia' },
       { title: 'Raporty i historia', slug: 'kasy-raporty' },
-      { title: 'Paragon z NIP-em i faktura do zamówienia', slug: 'kasy-paragon-faktura' },
+      { title: 'NIP przy kasie i faktura do zamówienia', slug: 'kasy-paragon-faktura' },
     ],
   },
   {

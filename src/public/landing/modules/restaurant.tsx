@@ -59,8 +59,8 @@ export default {
     },
     {
       icon: ReceiptText,
-      title: 'Paragon z NIP-em',
-      description: 'Gość podaje numer przed zapłatą, a kasa pamięta jego firmę.',
+      title: 'Faktura dla firmy',
+      description: 'Gość podaje NIP przed zapłatą, a kasa pamięta jego firmę.',
     },
     {
       icon: CookingPot,

@@ -6,6 +6,7 @@ import { screen } from '../../screen/state'
 import type { CurrentTill } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { receiptOf } from '../receipt/receiptOf'
+import { needsInvoice } from './companyInvoice'
 import { finishOffline, settle } from './finish'
 import { movesCash, openDrawer, printOnce, printTerminalCopies, wakePrinter } from './printing'
 
@@ -46,5 +47,7 @@ export async function completeOffline(till: CurrentTill, sale: SaleToStore, orde
   } catch (failure) {
     console.error('[POS] After the sale:', failure)
   }
+  if (sale.amounts.fiscal > 0 && needsInvoice(sale.buyer.nip, sale.amounts.amount))
+    notify.warning(translate('till.invoiceDueLater'), { duration: 12_000 })
   finishOffline(till(), sale)
 }

@@ -1,4 +1,3 @@
-import { nipIn } from '@/core/nip'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import {
@@ -11,13 +10,7 @@ import type { CreatePosOrderResult } from '../../records/orderPayload'
 import { type IssuedInvoice, screen } from '../../screen/state'
 import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
-
-/** Above this a company gets no receipt with its NIP, but an invoice. */
-const HIGHEST_RECEIPT_WITH_NIP = 450
-
-/** A company whose purchase is too large for a receipt with its NIP. */
-export const needsInvoice = (nip: string | null | undefined, amount: number): boolean =>
-  nipIn(nip) !== null && amount > HIGHEST_RECEIPT_WITH_NIP
+import { needsInvoice } from './companyInvoice'
 
 const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || translate('till.someError')
 
@@ -46,10 +39,12 @@ export async function issueInvoices(till: Till, sale: SaleToStore, order: Create
     userId: till.userId,
   }
 
-  if (needsInvoice(buyer.nip, amounts.amount)) {
-    if (isPartial) notify.warning(translate('till.invoiceByHandLater'), { duration: 10_000 })
+  // parts that were paid before have receipts of their own, which an invoice of the whole bill would tell once more
+  const isPart = isPartial || state.cart.some(({ isPaid }) => isPaid)
+  if (amounts.fiscal > 0 && needsInvoice(buyer.nip, amounts.amount)) {
+    if (isPart) notify.warning(translate('till.invoiceByHandLater'), { duration: 10_000 })
     else if (order.duplicate) return false
-    else if (!till.hasKsef) notify.error(translate('till.ksefMissing'), { duration: 12_000 })
+    else if (!till.hasKsef) notify.warning(translate('till.invoiceDue'), { duration: 12_000 })
     else if (buyer.id)
       try {
         await issue(till, sale, order, 'replacement', { ...request, contractorId: buyer.id })
