@@ -338,6 +338,13 @@ it('takes a whole restaurant along', async () => {
           returning *)
       insert into ksef_outgoing_invoices (organization_id, ksef_credential_id, invoice_id, status)
         select invoice.organization_id, integration.id, invoice.id, 'confirmed' from integration, invoice`)
+    // brought over from KSeF, the correction first
+    await database.ask(`
+      insert into invoices (organization_id, branch_id, invoice_number, invoice_type, invoice_date, amount_gross, created_at,
+          ksef_reference_number, ksef_invoice_reference, corrected_ksef_number)
+        select organization_id, id, number, type, '2026-11-02', sum, '2027-01-02', ksef, ksef, corrected
+        from branches, (values ('KOR/2', 'KOR', -30, 'K2', 'K1'), ('FV/2', 'VAT', 100, 'K1', null))
+          brought (number, type, sum, ksef, corrected) where name = 'own'`)
     // a part of an open bill is paid, and its receipt printed
     await database.ask(`
       with bill as (
@@ -469,6 +476,9 @@ it('takes a whole restaurant along', async () => {
     const systems = `select ksef_outgoing_invoices.ksef_environment as sent_to, connected_at = known.created_at as is_known
       from ksef_outgoing_invoices, ksef_credentials known where known.id = ksef_credential_id`
     expect(await database.ask(systems)).toEqual([{ sent_to: 'prod', is_known: true }])
+    const corrected = `select original.invoice_number, original.amount_remaining::integer as rest
+      from invoices original join invoices correction on correction.corrected_invoice_id = original.id`
+    expect(await database.ask(corrected)).toEqual([{ invoice_number: 'FV/2', rest: 70 }])
     const deliveries = `select order_number, amount_remaining::float as rest
       from inter_org_orders join invoices on invoices.id = sales_invoice_id`
     expect(await database.ask(deliveries)).toEqual([{ order_number: 'B2B/1', rest: 12.3 }])

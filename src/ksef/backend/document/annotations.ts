@@ -10,11 +10,12 @@ const MARGINS: Record<string, string> = {
   przedmioty_kolekcjonerskie: 'P_PMarzy_3_3',
 }
 
-function exemption({ invoice, items }: InvoiceSource): string {
+function exemption({ invoice, items, is_exempt_seller }: InvoiceSource): string {
   const exempt = items.filter(({ vat_rate }) => vat_rate === 'zw')
   if (exempt.length === 0 && !invoice.annotations?.includes('tax_exempt')) return text('P_19N', 1)
-  // a till asks for no basis: who exempts all is a small company, who exempts some sells what the law exempts
-  const usual = exempt.length === items.length ? 'art. 113 ust. 1 i 9 ustawy o VAT' : 'art. 43 ust. 1 ustawy o VAT'
+  // a till asks for no basis: who never charges VAT is a small company, anybody else sells what the law exempts
+  const isSmallCompany = is_exempt_seller && exempt.length === items.length
+  const usual = isSmallCompany ? 'art. 113 ust. 1 i 9 ustawy o VAT' : 'art. 43 ust. 1 ustawy o VAT'
   const basis = invoice.tax_exempt_basis?.trim()
   return text('P_19', 1) + text((basis && EXEMPTIONS[invoice.tax_exempt_type ?? '']) || 'P_19A', basis || usual)
 }

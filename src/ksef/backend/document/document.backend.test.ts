@@ -88,6 +88,7 @@ async function documentOf(id: string) {
 }
 
 it.each<[string, Record<string, unknown>, unknown[], string[]]>([
+  ['an exempt company', {}, [line('zw')], ['art. 113']],
   [
     'every rate',
     {},
@@ -102,7 +103,7 @@ it.each<[string, Record<string, unknown>, unknown[], string[]]>([
   ],
   ['a private buyer', { contractor_id: null, buyer_name: 'Jan Kot' }, [line()], ['<BrakID>1</BrakID><Nazwa>Jan Kot']],
   ['nobody named', { contractor_id: null }, [line()], ['<BrakID>1<']],
-  ['an exempt company', {}, [line('zw')], ['art. 113']],
+  ['exempt lines alone, of whom else charges VAT', {}, [line('zw')], ['art. 43']],
   [
     'euros, with deposits and a part paid',
     {
@@ -220,6 +221,25 @@ it('takes advances off, and corrects each kind by its difference', async () => {
   const another = await issue({ invoice_type: 'ZAL' }, [line('23', 100)])
   const ofAdvance = await documentOf(await correct('KOR_ZAL', another, [line('23', 80)]))
   expect(ofAdvance.xml).toContain('<P_15ZK>123.00<')
+})
+
+it('names the whole order of an event on its advance, whatever part was paid', async () => {
+  const [event] = await run<{ id: string }>(
+    `with event as (
+       insert into events (organization_id, branch_id, event_name, event_date, contractor_id)
+         values ($1, $2, 'Wesele', '2026-08-01', $3) returning *)
+     insert into event_items (event_id, name, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross)
+       select id, 'Menu', 100, 'os.', 200, 8, 20000, 1600, 21600 from event returning event_id as id`,
+    [house.organization, house.branch, company],
+  )
+  const advance = await issue({ invoice_type: 'ZAL', event_id: event!.id }, [line('8', 1000)])
+  const { xml } = await documentOf(advance)
+  expect(xml).toContain('<P_15>1080.00<')
+  expect(xml).toMatch(/<WartoscZamowienia>21600.00<.*<P_7Z>Menu<.*<P_8BZ>100</)
+  const correction = { invoice_type: 'KOR_ZAL', corrected_invoice_id: advance, correction_reason: 'Mniej' }
+  const { xml: corrected } = await documentOf(await issue(correction, [line('8', 500)]))
+  expect(corrected).toContain('<WartoscZamowienia>21600.00<')
+  expect(corrected.match(/<P_7Z>Menu</g)).toHaveLength(2)
 })
 
 it('says what is missing', async () => {

@@ -65,12 +65,20 @@ const inOrder = ({ items }: InvoiceSource) => [
 export const saleLines = (source: InvoiceSource): string[] =>
   isAdvance(source) ? [] : inOrder(source).map((item, place) => saleLine(item, place, source))
 
+/** What was ordered. A correction of the advance leaves an event's order as it was, and says so by naming it twice. */
+function orderedIn(source: InvoiceSource): Item[] {
+  const { ordered = [], corrected } = source
+  if (ordered.length === 0) return inOrder(source)
+  return [...(corrected ? ordered.map((item) => ({ ...item, before_correction: true })) : []), ...ordered]
+}
+
 export function order(source: InvoiceSource): string {
   if (!isAdvance(source)) return ''
-  const worth = source.items.reduce((sum, item) => sum + (item.before_correction ? 0 : item.amount_gross), 0)
+  const ordered = orderedIn(source)
+  const worth = ordered.reduce((sum, item) => sum + (item.before_correction ? 0 : item.amount_gross), 0)
   return group(
     'Zamowienie',
     amount('WartoscZamowienia', worth),
-    inOrder(source).map((item, place) => orderLine(item, place, source)),
+    ordered.map((item, place) => orderLine(item, place, source)),
   )
 }

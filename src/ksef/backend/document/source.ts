@@ -22,6 +22,10 @@ export type NamedBuyer = Pick<
 export interface InvoiceSource {
   invoice: Row<'invoices'>
   items: Item[]
+  /** the whole order that an advance is for, where that is an event's; else its own lines say it */
+  ordered?: Item[]
+  /** nothing on its menu is taxed or, without a menu, on its invoices */
+  is_exempt_seller?: boolean
   payments: { amount: number; payment_date: string }[]
   /** what the branch knows of the seller; nothing once it has become another company's */
   branch: Partial<Pick<Row<'branches'>, 'company_bank_account' | 'company_bank_name' | 'company_krs' | 'company_regon'>>
@@ -43,6 +47,14 @@ export async function readSource(run: Run, invoiceId: string): Promise<InvoiceSo
       'invoice', to_jsonb(invoice),
       'items', (select coalesce(jsonb_agg(to_jsonb(item) order by created_at), '[]') from invoice_items item
         where invoice_id = invoice.id),
+      'ordered', (select coalesce(jsonb_agg(to_jsonb(item) || jsonb_build_object('before_correction', false, 'price_gross', null,
+          'vat_rate', case item.vat_rate when -1 then 'zw' when -2 then 'np' else item.vat_rate::text end) order by display_order), '[]')
+        from event_items item where invoice.currency_code = 'PLN' and invoice.invoice_type like '%ZAL' and event_id = coalesce(
+          invoice.event_id, (select event_id from invoices original where original.id = invoice.corrected_invoice_id))),
+      'is_exempt_seller', not coalesce(
+        (select bool_or(vat_rate > 0) from pos_products
+          where organization_id = invoice.organization_id and branch_id = invoice.branch_id and is_active),
+        exists (select from invoices other where other.branch_id = invoice.branch_id and amount_vat <> 0)),
       'payments', (select coalesce(jsonb_agg(jsonb_build_object('amount', amount, 'payment_date', payment_date)
         order by payment_date), '[]') from invoice_payments where invoice_id = invoice.id),
       'branch', coalesce((select jsonb_build_object('company_bank_account', company_bank_account, 'company_bank_name',
