@@ -4,6 +4,7 @@ import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createFiles } from '@/core/client/files'
+import clearLessonFiles from './backend/jobs/clear-lesson-files'
 
 type Someone = Awaited<ReturnType<typeof as>>
 type Choice = string | string[]
@@ -300,4 +301,23 @@ it('shows readers the files of their lessons, also when the training is gone for
   const { data } = await cook.files.signedUrls([lent!, unused!], 60)
   expect(data).toEqual([expect.stringContaining('1-a.jpg'), null])
   expect((await colleague.files.signedUrls([lent!], 60)).data).toEqual([null])
+
+  const daysLater = async () => {
+    await house.seed(`update files.trainings set updated_at = updated_at - interval '2 days'`)
+    await clearLessonFiles.work({
+      backend: house.backend,
+      run: (sql, values) => house.backend.database.run(service, sql, values),
+      due: new Date(),
+    })
+    return (await author.files.signedUrls([lent!, unused!], 60)).data!.map(Boolean)
+  }
+  expect(await daysLater()).toEqual([true, false])
+  await author.from('training_lessons').update({ content_text: null }).eq('id', lessons[0]!)
+  const noted = await house.backend.database.run(
+    service,
+    `select from files.trainings where path = $1 and updated_at > now() - interval '1 minute'`,
+    [lent!],
+  )
+  expect(noted).toHaveLength(1)
+  expect(await daysLater()).toEqual([false, false])
 })

@@ -206,6 +206,22 @@ describe('stored files', () => {
     expect(onDisk()).toEqual([])
   })
 
+  it('of a new company fill a gigabyte and no more, also when many come at once', async () => {
+    const files = await as(house.south.admin, 'papers')
+    const folder = house.south.organization
+    const full = 2 ** 30 - 2500
+    await house.seed(`insert into files.papers (organization_id, bucket, path, content, size, type, cache_seconds)
+      values ('${folder}', 'papers', '${folder}/films', gen_random_uuid(), ${full}, 'video/mp4', 0)`)
+    const upload = (name: string) => files.upload(`${folder}/${name}`, new Blob([new Uint8Array(1000)]))
+    const answers = await Promise.all(['a', 'b', 'c', 'd', 'e'].map(upload))
+    expect(answers.filter(({ error }) => error === null)).toHaveLength(2)
+    expect(answers.find(({ error }) => error)!.error).toMatchObject({ status: 413, code: '54000' })
+    await house.seed(`update organizations set created_at = now() - interval '15 days' where id = '${folder}'`)
+    expect((await upload('f')).error).toBeNull()
+    await files.remove(['films', 'a', 'b', 'c', 'd', 'e', 'f'].map((name) => `${folder}/${name}`))
+    expect(onDisk()).toEqual([])
+  })
+
   it('leave nothing behind when an upload breaks off', async () => {
     const headers = { authorization: `Bearer ${await (await house.connection(house.north.admin, url)).accessToken()}` }
     const abort = new AbortController()

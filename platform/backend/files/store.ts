@@ -50,6 +50,11 @@ const replacing = `
 
 class Rehearsed extends Error {}
 
+const GIGABYTE = 2 ** 30
+/** Anybody can found a company; one that lasts is seldom there to fill the disk. */
+const MOST_AT_FIRST = GIGABYTE
+const mostOf = ({ settings }: Backend) => (Number(settings.get('COMPANY_GIGABYTES')) || 20) * GIGABYTE
+
 /** Stores a file with the caller's rights. The row comes last: it never names a content that is not wholly on disk. */
 export async function storeFile(
   backend: Backend,
@@ -85,11 +90,13 @@ export async function storeFile(
       if (!(error instanceof Rehearsed)) throw error
     })
 
-  await backend.database.run(
+  const [begun] = await backend.database.run<{ allowed: boolean }>(
     service,
-    `insert into files.leftovers (content, due) values ($1, now() + interval '1 day')`,
-    [content],
+    'select files.begin_upload($1, $2, $3, $4, $5, $6) as allowed',
+    [bucket, path, content, length ?? maxBytes, mostOf(backend), MOST_AT_FIRST],
   )
+  if (!begun!.allowed)
+    throw new Refusal(413, '54000', 'Firma nie ma już miejsca na nowe pliki. Usuń te, których nie potrzebuje.')
   try {
     const size = await writeContent(backend.settings, content, body, maxBytes)
     if (length !== null && length !== size) throw new Refusal(400, '22023', 'The upload broke off')

@@ -36,7 +36,7 @@ create table files.objects (
   updated_at timestamptz not null default now(),
   primary key (bucket, path)
 ) partition by list (bucket);
-create index on files.objects (organization_id);
+create index on files.objects (organization_id) include (size);
 create index on files.objects (branch_id);
 create index on files.objects (content);
 grant select on files.buckets, files.objects to service;
@@ -46,7 +46,10 @@ grant select on files.buckets, files.objects to service;
 -- gone.
 create table files.leftovers (
   content uuid primary key,
-  due timestamptz not null default now()
+  due timestamptz not null default now(),
+  -- whose upload runs, and how much it may bring
+  organization_id uuid references organizations on delete set null,
+  size bigint not null default 0
 );
 grant select, insert, update, delete on files.leftovers to service;
 
@@ -130,6 +133,29 @@ end
 $$;
 create trigger keep_account after insert or delete or update of content on files.objects
   for each row execute function files.keep_account();
+
+-- Takes note of an upload that begins; false when the company has no room for it. What several bring at once counts together.
+create function files.begin_upload(bucket text, path text, content uuid, bytes bigint, most bigint, most_at_first bigint)
+returns boolean
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  place text[] := (select b.place from files.buckets b where b.name = bucket);
+  company uuid := coalesce(files.id(split_part(path, '/', array_position(place, 'organization'))),
+    (select b.organization_id from public.branches b where b.id = files.id(split_part(path, '/', array_position(place, 'branch')))));
+  is_new boolean := (select o.created_at > now() - interval '14 days' from public.organizations o where o.id = company);
+begin
+  perform pg_advisory_xact_lock(hashtext('files'), hashtext(company::text));
+  if bytes + (select coalesce(sum(size), 0) from files.objects where organization_id = company)
+    + (select coalesce(sum(size), 0) from files.leftovers where organization_id = company)
+    > (case when is_new then least(most, most_at_first) else most end)
+  then
+    return false;
+  end if;
+  insert into files.leftovers (content, due, organization_id, size) values (content, now() + interval '1 day', company, bytes);
+  return true;
+end
+$$;
 
 -- A room declares its bucket in its files.sql. Rights are stated in the words of access.rules and apply to what the
 -- path says: its first pieces name the organisation, the branch or the user, as given in path. created_by is who stored
@@ -235,4 +261,4 @@ as $$
       type = excluded.type, cache_seconds = excluded.cache_seconds, updated_at = now()
 $$;
 
-grant execute on function files.remove, files.copy to service;
+grant execute on function files.remove, files.copy, files.begin_upload to service;

@@ -83,6 +83,11 @@ export default {
       'No module is available outside the branch (permission denied)',
       'Жоден модуль не доступний поза філією (permission denied)',
     ],
+    'Firma nie ma już miejsca na nowe pliki. Usuń te, których nie potrzebuje.': [
+      undefined,
+      'The company has no room for new files. Delete those that it does not need.',
+      'Компанія не має місця для нових файлів. Видаліть непотрібні.',
+    ],
     'Nie masz dostępu do asystenta': [
       undefined,
       'You have no access to the assistant',
