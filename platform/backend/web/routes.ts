@@ -62,6 +62,14 @@ function readAssets(folder: string): Map<string, Asset> {
 type Headers = ReturnType<ReturnType<typeof securityHeaders>>
 const pageHeaders = (secure: Headers) => ({ ...secure, 'content-type': types['.html']!, 'cache-control': 'no-cache' })
 
+/** Names below /assets change with their content; papers are not made while a typeface is missing, so browsers keep those, too. */
+const cachedFor = (path: string) =>
+  path.startsWith('/assets/')
+    ? 'public, max-age=31536000, immutable'
+    : path.startsWith('/fonts/')
+      ? 'public, max-age=604800'
+      : 'no-cache'
+
 const textOf = (asset: Asset) => new TextDecoder().decode(asset.plain)
 
 /**
@@ -132,8 +140,7 @@ export function webRoutes(
       return context.body(packed ? asset.brotli! : asset.plain, 200, {
         ...fileHeaders,
         'content-type': asset.type,
-        // names below /assets change with their content
-        'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+        'cache-control': cachedFor(path),
         vary: 'accept-encoding',
         ...(packed ? { 'content-encoding': 'br' } : {}),
       })

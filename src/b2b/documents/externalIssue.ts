@@ -1,4 +1,5 @@
 import type { PaperColumn } from '@/core/documents'
+import { round2 } from '@/core/money'
 import { detailsOf, money, orderPaper, type PaperLine, type PaperOrder, placeOf, plain, quantityOf } from './orderPaper'
 
 const goods: PaperColumn[] = [{ title: '#', width: 8 }, { title: 'Nazwa produktu' }, { title: 'Jedn.', width: 14 }]
@@ -16,15 +17,17 @@ export const exportExternalIssuePdf = (
       title: 'WYDANIE ZEWNĘTRZNE (WZ)',
       dated: 'Data wystawienia',
       file: 'WZ',
+      ending: withPrices ? '' : '-bez-cen',
       signed: [`Wystawił: ${issuer}`, 'Przyjął (imię, nazwisko)'],
     },
     ({ parties, rows, notes }) => {
       const place = placeOf(order)
       const priced = lines.map((line, index) => {
         const quantity = quantityOf(line)
-        const price = line.price ?? 0
+        // rounded line by line, as on the invoice for it
+        const price = round2(line.price ?? 0)
         const rate = line.vatRate ?? 23
-        const net = quantity * price
+        const net = round2(quantity * price)
         return {
           line,
           start: [String(index + 1), line.name, line.unit],
@@ -32,7 +35,7 @@ export const exportExternalIssuePdf = (
           price,
           rate,
           net,
-          gross: net * (1 + rate / 100),
+          gross: round2(net + round2((net * rate) / 100)),
         }
       })
       const sum = (of: 'net' | 'gross') => money(priced.reduce((total, line) => total + line[of], 0))

@@ -1,6 +1,7 @@
 import { toPolishDay, writeDay } from '@/core/dates'
 import { mm, type PaperParts, type PdfBlock, type PdfContent, writePaper } from '@/core/documents'
 import { round2 } from '@/core/money'
+import { describePackages } from '../shared/quantities'
 
 /* The papers that go with an order. They are Polish, whatever language the screens speak. */
 
@@ -48,9 +49,8 @@ export const plain = (quantity: number): string => String(Number(quantity.toFixe
 export const money = (amount: number): string => (amount > 0 ? round2(amount).toFixed(2) : '-')
 
 export const quantityOf = ({ shipped, ordered }: PaperLine): number => shipped ?? ordered
-/** "3 x 6 szt" */
 export const packagesOf = (quantity: number, size: number | null, unit: string): string =>
-  size ? `${Math.round(quantity / size)} x ${plain(size)} ${unit}` : ''
+  size ? describePackages(quantity, size, unit, plain) : ''
 
 export const dayOf = (instant: string): string => writeDay(toPolishDay(instant), 'pl')
 
@@ -62,15 +62,26 @@ export const FOOT = 'Kelmora - dokument wygenerowany automatycznie'
 
 export async function orderPaper(
   order: PaperOrder,
-  { title, dated, file, signed }: { title: string; dated: string; file: string; signed: readonly [string, string] },
+  {
+    title,
+    dated,
+    file,
+    ending = '',
+    signed,
+  }: { title: string; dated: string; file: string; ending?: string; signed: readonly [string, string] },
   write: (parts: PaperParts) => PdfContent[],
 ): Promise<Paper> {
   const bytes = await writePaper(
-    { title: `${title} ${order.number}`, author: order.seller.name, foot: FOOT, signed },
+    {
+      title: `${title} ${order.number}`,
+      author: order.seller.name,
+      foot: `${title} ${order.number} · ${FOOT}`,
+      signed,
+    },
     (parts) => [parts.head(title, order.number, `${dated}: ${dayOf(order.at)}`), ...write(parts)],
   )
   // numbers hold slashes
-  return { bytes, name: `${file}-${order.number.replaceAll('/', '-')}.pdf` }
+  return { bytes, name: `${file}-${order.number.replaceAll('/', '-')}${ending}.pdf` }
 }
 
 export const detailsOf = ({ nip, address }: PaperCompany): string[] =>

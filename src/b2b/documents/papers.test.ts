@@ -66,7 +66,17 @@ it('writes out what left the seller, with prices and without', async () => {
     'Wystawił: ewa@latteria.example',
   ])
     expect(text).toContain(part)
-  expect(await read(await exportExternalIssuePdf(order, lines, '', false))).not.toMatch(/8\.50|RAZEM/)
+  const bare = await exportExternalIssuePdf({ ...order, notes: 'Brama 🚪 → dzwonek' }, lines, '', false)
+  expect(bare.name).toBe('WZ-B2B-2027-0012-bez-cen.pdf')
+  expect(await read(bare)).not.toMatch(/8\.50|RAZEM/)
+  expect(await read(bare)).toContain('Brama dzwonek')
+})
+
+it('adds up what it prints, as the invoice for it does', async () => {
+  const cups = ['Kubki', 'Wieczka', 'Słomki'].map((name) =>
+    line(name, { ordered: 1, shipped: 1, price: 0.99, vatRate: 23 }),
+  )
+  expect(await read(await exportExternalIssuePdf(order, cups, ''))).toContain('RAZEM 2.97 3.66 PLN')
 })
 
 it('names what did not come, and no prices to whoever knows none', async () => {
@@ -92,7 +102,7 @@ it.each([3, 14])('sums a day for %i places', async (number) => {
     id: `${place}`,
     name: `Piec na Rynku ${place + 1}`,
   }))
-  const item = { productName: 'Mozzarella', sku: 'MOZ-3', unit: 'kg', categoryName: 'Inne', packageSize: 5 }
+  const item = { productName: 'Mozzarella', sku: 'MOZ-3', unit: 'kg', categoryName: 'Inne', packageSize: 7.5 }
   const branchQtys = Object.fromEntries(branches.map(({ id }) => [id, 2.5]))
   const categories = [{ name: 'Inne', items: [{ ...item, totalQty: number * 2.5, branchQtys }] }]
   const text = await read(await exportDailyPackingReportPdf('Latteria', '2027-01-07', branches, categories))

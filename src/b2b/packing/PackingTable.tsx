@@ -1,5 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { formatNumber } from '@/core/ui'
+import { describePackages } from '../shared/quantities'
 import { OTHERS, type PackingItem, type PackingList, totalOf } from './packingList'
 import './packing.css'
 
@@ -84,6 +85,5 @@ export function PackingTable({ list: { branches, categories } }: { list: Packing
   )
 }
 
-/** "3 x 4 kg" */
 const packagesOf = ({ totalQty, packageSize, unit }: PackingItem) =>
-  packageSize ? `${formatNumber(Math.round(totalQty / packageSize))} x ${formatNumber(packageSize)} ${unit}` : '—'
+  packageSize ? describePackages(totalQty, packageSize, unit, formatNumber) : '—'

@@ -27,3 +27,18 @@ export function filledUp(quantity: number, size: number): number {
   const { packages, rest } = inPackages(quantity, size)
   return ((packages + (rest ? 1 : 0)) * thousandths(size)) / 1000
 }
+
+type Write = (figure: number) => string
+
+/** "3 x 6 szt"; with pieces beside the packages "1 x 6 + 3 szt", and without a whole one "2 szt". */
+export function describePackages(quantity: number, size: number, unit: string, write: Write): string {
+  const { packages, rest } = inPackages(quantity, size)
+  const parts = [packages > 0 && `${write(packages)} x ${write(size)}`, (rest > 0 || !packages) && write(rest)]
+  return `${parts.filter(Boolean).join(' + ')} ${unit}`
+}
+
+/** The same where nothing but their number stands: "3", "1 + 3 szt", "2 szt". */
+export function countPackages(quantity: number, size: number, unit: string, write: Write): string {
+  const { packages, rest } = inPackages(quantity, size)
+  return rest ? `${packages ? `${write(packages)} + ` : ''}${write(rest)} ${unit}` : write(packages)
+}

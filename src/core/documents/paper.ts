@@ -11,6 +11,7 @@ import {
 } from './pdfDocument'
 import { loadPaperFonts } from './pdfFontLoader'
 import { drawRegisters, type PaperRegister } from './registers'
+import { writableContent } from './writable'
 import { lineBelow, signaturesAt, SIGNING_ROOM } from './signing'
 
 /*
@@ -297,13 +298,14 @@ export async function writeRegisters(
 ): Promise<Uint8Array> {
   const document = createPdfDocument()
   const { narrow } = await loadPaperFonts(document)
+  const font = await measuringFont(document)
   let top = 0
   return finishPdfDocument(document, {
     title,
     author,
     margins: [mm(LEFT), mm(TOP), mm(RIGHT), 0],
     style: { fontSize: 8, color: '#000000' },
-    content: [partsIn(narrow, false).head(title, second, note), ensureRoom(0)],
+    content: [writableContent(partsIn(narrow, false).head(title, second, note), font), ensureRoom(0)],
     footer: () => '',
     onBlock: (begin) => (top = begin),
     draw: (pen) =>
@@ -355,7 +357,10 @@ export async function writePaper(
       wide,
       margins: [mm(left), mm(wide ? 9 : TOP), mm(right), mm(bottom)],
       style: { fontSize: 8, color: '#000000' },
-      content: [...write(partsIn(narrow, wide), font), ...(signed ? [ensureRoom(SIGNING_ROOM)] : [])],
+      content: [
+        ...write(partsIn(narrow, wide), font).map((part) => writableContent(part, font)),
+        ...(signed ? [ensureRoom(SIGNING_ROOM)] : []),
+      ],
       footer: (page, pages) => [
         ...(signed && page === pages ? signaturesAt(signedAt, signed, { left, bottom, width: WIDTH }) : []),
         {

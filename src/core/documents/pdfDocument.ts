@@ -81,6 +81,7 @@ export interface PdfPages {
 
 export interface PdfFont {
   widthOfString: (text: string, size: number) => number
+  font: { hasGlyphForCodePoint: (code: number) => boolean }
 }
 
 /** Draws at places of its own, in points from the top left corner. */
@@ -113,9 +114,12 @@ export const createPdfDocument = (): PdfDocument => ({
   font: 'helvetica',
 })
 
+/** What the user reads when something that papers need has not come. */
+export const unloaded = () => new Error('Sprawdź sieć albo odśwież stronę. Program do dokumentów PDF się nie wczytał.')
+
 async function loadWriter() {
   const { writer } = await import('./pdfWriter').catch(() => {
-    throw new Error('Sprawdź sieć albo odśwież stronę. Program do dokumentów PDF się nie wczytał.')
+    throw unloaded()
   })
   return writer
 }

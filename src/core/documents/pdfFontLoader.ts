@@ -1,5 +1,5 @@
 import { toBase64 } from '@/core/files/toBase64'
-import type { PdfDocument } from './pdfDocument'
+import { type PdfDocument, unloaded } from './pdfDocument'
 
 const FILE = 'Roboto-Regular.ttf'
 
@@ -30,24 +30,18 @@ async function load(document: PdfDocument, file: string): Promise<boolean> {
   return true
 }
 
-/** Writes a document in Roboto, which knows Polish letters; false when the typeface cannot be had. Never fails. */
-export async function loadPdfFont(document: PdfDocument): Promise<boolean> {
-  if (!(await load(document, FILE))) return false
-  document.fonts.Roboto = { normal: FILE, bold: FILE }
-  document.font = 'Roboto'
-  return true
-}
-
-/** Its bold cut, and a narrow one for headings and large figures; without them the document does with what it has. */
+/** Roboto, which knows Polish letters: without its regular cut nobody could read the paper, and none is made. The bold cut,
+ * and a narrow one for headings and large figures, can be missing. */
 export async function loadPaperFonts(document: PdfDocument): Promise<{ narrow: string }> {
   const [bold, narrow] = ['Roboto-Bold.ttf', 'Roboto-CondensedBold.ttf']
   const [isRegular, isBold, isNarrow] = await Promise.all([
-    loadPdfFont(document),
+    load(document, FILE),
     load(document, bold),
     load(document, narrow),
   ])
-  if (!isRegular) return { narrow: document.font }
-  if (isBold) document.fonts.Roboto = { normal: FILE, bold }
+  if (!isRegular) throw unloaded()
+  document.fonts.Roboto = { normal: FILE, bold: isBold ? bold : FILE }
+  document.font = 'Roboto'
   if (!isNarrow) return { narrow: 'Roboto' }
   document.fonts.RobotoNarrow = { normal: narrow, bold: narrow }
   return { narrow: 'RobotoNarrow' }

@@ -1,5 +1,6 @@
 import type { PaperColumn } from './paper'
 import { mm, type PdfFont, type PdfPen } from './pdfDocument'
+import { writable } from './writable'
 
 /** The first cell begins with the day, "12.06.2026". What was wrong is bold and has a bar in the margin. */
 export type PaperRecord = { cells: string[]; isWrong?: boolean }
@@ -90,11 +91,13 @@ export function drawRegisters(pen: PdfPen, registers: readonly PaperRegister[], 
     const fixed = columns.reduce((sum, column) => sum + mm(column.width ?? 0), 0)
     const free = (width - fixed) / columns.filter((column) => !column.width).length
     let x = left
-    const places = columns.map(({ width: own, money }) => {
+    const places = columns.map(({ width: own, money }, column) => {
       const whole = own ? mm(own) : free
       const from = x
       x += whole
-      return { from, to: from + whole, room: whole - (money ? 0 : GAP), money }
+      // what stands right in the last column ends with the sheet
+      const room = whole - (money && column === columns.length - 1 ? 0 : GAP)
+      return { from, to: from + room, room, money }
     })
     const cell = (text: string, column: number, at: number, font: PdfFont, size = SIZE) => {
       const { from, to, money } = places[column]!
@@ -109,7 +112,7 @@ export function drawRegisters(pen: PdfPen, registers: readonly PaperRegister[], 
     let day: string | undefined
     for (const { cells, isWrong = false } of records) {
       const font = isWrong ? bold : plain
-      const lines = cells.map((text, column) => linesOf(text, places[column]!.room, font))
+      const lines = cells.map((text, column) => linesOf(writable(text, plain), places[column]!.room, font))
       const most = Math.floor((bottom - top - 3 * LINE) / LINE)
       const all = Math.max(...lines.map(({ length }) => length))
       for (let first = 0; first < all; first += most) {

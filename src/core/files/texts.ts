@@ -6,6 +6,11 @@ export default {
     saveName: ['Zapisz nazwę', 'Save the name', 'Зберегти назву'],
     nameEmpty: ['Nazwa nie może być pusta', 'The name cannot be empty', 'Назва не може бути порожньою'],
     renamed: ['Nazwa zaktualizowana', 'Name changed', 'Назву змінено'],
+    tooLarge: [
+      'Plik {{name}} jest za duży. Może mieć najwyżej {{size}} MB.',
+      '{{name}} is too large. It can have up to {{size}} MB.',
+      'Файл {{name}} завеликий. Він може мати щонайбільше {{size}} МБ.',
+    ],
     renameFailed: ['Błąd aktualizacji nazwy', 'The name was not changed', 'Не вдалося змінити назву'],
     downloadFailed: ['Błąd pobierania pliku', 'The file was not downloaded', 'Не вдалося завантажити файл'],
     deleteAttachment: ['Usuń załącznik', 'Delete the attachment', 'Видалити вкладення'],

@@ -64,10 +64,10 @@ async function read(change?: object): Promise<string[]> {
   return Promise.all(pages)
 }
 
-test('a document is drawn without the typeface too, and asks for it until it has come', async () => {
+test('no paper is made that nobody could read: it asks for the typeface until that has come', async () => {
   for (const answer of [async () => new Response('', { status: 404 }), () => Promise.reject(new Error('no network'))]) {
     network.mockImplementation(answer)
-    expect((await read())[0]).toContain('FAKTURA VAT')
+    await expect(read()).rejects.toThrow('Sprawdź sieć albo odśwież stronę')
   }
   network.mockImplementation(async (address) => font(address))
   for (let tries = 0; tries < 2; tries++) expect((await read())[0]).toContain('Młyn Źdźbło')

@@ -152,6 +152,11 @@ export default {
         'для NIP {{nip}} та «{{identifier}}»',
       ],
     },
+    noPrint: [
+      'Wydatek jest, ale bez wydruku faktury. Pobierz go z listy faktur z KSeF i dodaj w wydatku.',
+      'The expense was created without a printout of the invoice. Download it from the KSeF invoices and add it to the expense.',
+      'Витрату створено, але без роздруківки фактури. Завантажте її зі списку фактур з KSeF і додайте до витрати.',
+    ],
     notRemembered: [
       'Nie udało się zapisać mapowania kontrahenta',
       'The seller could not be remembered',

@@ -29,9 +29,14 @@ const words = {
   },
 }
 
-/** A name that would break the line stands in quotes, and none becomes a formula. */
-const cell = (content: string | number): string => {
-  if (typeof content === 'number') return String(content)
+interface Amount {
+  amount: number
+}
+
+/** A name that would break the line stands in quotes, and none becomes a formula. Polish spreadsheets read 5.12 as a day. */
+const cell = (content: string | number | Amount): string => {
+  if (typeof content === 'number') return String(content).replace('.', ',')
+  if (typeof content === 'object') return content.amount.toFixed(2).replace('.', ',')
   const text = content.replace(/^[=+\-@\t\r]/, "'$&")
   return /[;"\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text
 }
@@ -41,16 +46,16 @@ export function chargesFile(charge: Charge, report: ChargeReport, { from, to }: 
   const said = words[charge]
   const day = (wanted: string) => writeDay(wanted, 'pl', { brief: true })
   const rows = (entries: ChargeReport['byType']) =>
-    entries.map(({ name, quantity, amount }) => [name, quantity, amount.toFixed(2)])
-  const lines: (string | number)[][] = [
+    entries.map(({ name, quantity, amount }) => [name, quantity, { amount }])
+  const lines: (string | number | Amount)[][] = [
     [said.title],
     [`Okres: ${day(from)} - ${day(to)}`],
     [],
     ['Podsumowanie'],
     [said.quantity, report.totalQuantity],
-    [said.value, report.totalValue.toFixed(2)],
+    [said.value, { amount: report.totalValue }],
     [said.orders, report.orderCount],
-    [said.average, report.avgPerOrder.toFixed(2)],
+    [said.average, { amount: report.avgPerOrder }],
     [],
     [said.types],
     said.typeColumns,

@@ -1,4 +1,6 @@
 import { Camera } from 'lucide-react'
+import { useEffect, useRef } from 'react'
+import { smallEnough } from '@/core/files'
 import { isNativeShell, pickPhoto } from '@/core/native'
 import { useLanguage } from '@/core/texts'
 import { FileDrop, notify, type RefusedFile } from '@/core/ui'
@@ -7,8 +9,6 @@ import { type ListedPhoto, TaskPhotos } from '../records/photos/TaskPhotos'
 
 const MOST_PHOTOS = 10
 const MOST_MB = 10
-
-const refusals = { 'too-large': 'photoTooLarge', 'wrong-type': 'photoWrongType', 'too-many': 'tooManyPhotos' } as const
 
 /** A task's photos: those that are stored, and new ones, which the form stores when it is saved. */
 export function TaskPhotoUpload({
@@ -24,9 +24,26 @@ export function TaskPhotoUpload({
 }) {
   const { t } = useLanguage()
   const room = MOST_PHOTOS - saved.length - photos.length
+  const latest = useRef({ photos, onChange })
+  useEffect(() => void (latest.current = { photos, onChange }))
+
   const refuse = (refused: RefusedFile[]) => {
     for (const { file, reasons } of refused)
-      notify.error(t(`tasks.${refusals[reasons[0]!.kind]}`, { name: file.name, most: MOST_PHOTOS, size: MOST_MB }))
+      notify.error(
+        t(reasons[0]!.kind === 'too-many' ? 'tasks.tooManyPhotos' : 'tasks.photoWrongType', {
+          name: file.name,
+          most: MOST_PHOTOS,
+        }),
+      )
+  }
+  const add = async (files: File[]) => {
+    const fitting = await Promise.all(
+      files.map((file) =>
+        smallEnough(file, MOST_MB, () => t('tasks.photoTooLarge', { name: file.name, size: MOST_MB })),
+      ),
+    )
+    const now = latest.current
+    now.onChange([...now.photos, ...fitting.filter((file) => file !== null)])
   }
   return (
     <div className="grid gap-3">
@@ -36,10 +53,9 @@ export function TaskPhotoUpload({
         <FileDrop
           icon={Camera}
           accept={{ 'image/*': ['.png', '.jpg', '.jpeg', '.gif', '.webp'] }}
-          maxSize={MOST_MB * 1024 * 1024}
           maxFiles={room}
           pick={isNativeShell() ? pickPhoto : undefined}
-          onFiles={(files) => onChange([...photos, ...files])}
+          onFiles={(files) => void add(files)}
           onRefused={refuse}
         >
           <b>{t('tasks.dropPhotos')}</b>

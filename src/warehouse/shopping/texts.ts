@@ -86,6 +86,11 @@ export default {
     storingPhotos: ['Zapisuję zdjęcia', 'Storing the photos', 'Зберігаю фото'],
     deletePhotoTitle: ['Usunąć to zdjęcie?', 'Delete this photo?', 'Видалити це фото?'],
     deletePhoto: ['Usuń zdjęcie', 'Delete the photo', 'Видалити фото'],
+    unreadablePhoto: [
+      'Ta przeglądarka nie umie otworzyć tego zdjęcia',
+      'this browser cannot open this photo',
+      'цей браузер не може відкрити це фото',
+    ],
     notAPhoto: ['to nie jest zdjęcie', 'this is no photo', 'це не фото'],
 
     categoryManagement: ['Kategorie listy', 'Categories of the list', 'Категорії списку'],

@@ -3,6 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { Account, Facts, Field, formatAmount, formatNumber, Section, Table, Textarea } from '@/core/ui'
 import { netOf, type OrderFormLine, type totalsOf } from '../order/line'
 import type { OrderForm } from '../order/useOrderForm'
+import { countPackages } from '../../shared/quantities'
 import { useDeliveryBranch } from './useDeliveryBranch'
 import { BuyerNote } from '../products/BuyerNote'
 import { byCategory } from '../products/byCategory'
@@ -83,7 +84,8 @@ export function SummaryStep({
               key: 'packs',
               head: t('b2b.colPacks'),
               number: true,
-              cell: ({ quantity, packageSize }) => packageSize && Math.round(quantity / packageSize),
+              cell: ({ quantity, packageSize, unit }) =>
+                packageSize && countPackages(quantity, packageSize, unit, formatNumber),
             },
             {
               key: 'net',

@@ -7,7 +7,7 @@ import { ReceivedField } from '../receipt/ReceivedField'
 import { expectedOf, type Receipt } from '../receipt/receipt'
 import type { BuyerProducts } from '../receipt/useBuyerProducts'
 import type { TradeLine } from '../records/useTradeOrder'
-import { thousandths } from '../../shared/quantities'
+import { countPackages, thousandths } from '../../shared/quantities'
 import { amountOf, rateOf } from './amounts'
 import { type FormerValues, writeValue } from './changes'
 import type { LineColumns } from './columns'
@@ -92,7 +92,7 @@ export const LineRow = memo(function LineRow({
         data-before={t('b2b.colPacks')}
         data-none={size ? undefined : ''}
       >
-        {size ? formatNumber(Math.round(thousandths(ordered) / thousandths(size))) : '—'}
+        {size ? countPackages(ordered, size, unit, formatNumber) : '—'}
       </td>
       {columns.prices && (
         <>

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { compressImage } from '@/core/files'
+import { compressImage, smallEnough } from '@/core/files'
 import { consumeRestoredPhoto, PICKPHOTO_RESTORED_EVENT } from '@/core/native'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
@@ -10,7 +10,7 @@ import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 const BUCKET = 'daily-reports'
-const MAX_BYTES = 10 * 1024 * 1024
+const MOST_MB = 10
 const YEAR_SECONDS = 31_536_000
 /** A photo that was taken while the shell had ended the page comes back under a key that begins like this. */
 export const PHOTO_KEY = 'dailyreport:'
@@ -22,13 +22,7 @@ export interface PendingAttachment {
   file: File
 }
 
-/** Why a file cannot be attached: the key of the text that says it. */
-export const refusalOf = ({ type, size }: Pick<File, 'type' | 'size'>) =>
-  !type.startsWith('image/') && type !== 'application/pdf'
-    ? 'dailyReports.onlyImagesOrPdf'
-    : size > MAX_BYTES
-      ? 'dailyReports.fileTooLarge'
-      : null
+const isAttachable = ({ type }: File) => type.startsWith('image/') || type === 'application/pdf'
 
 async function store(organization: string, report: string, { type, file }: PendingAttachment): Promise<void> {
   const smaller = await compressImage(file)
@@ -98,9 +92,10 @@ export function useAttachments(reportId: string, isStored: boolean, begin: () =>
     return files.filter((_, place) => !done[place]).map(({ file }) => file.name)
   }
 
-  const add = async (type: AttachmentType, file: File) => {
-    const refusal = refusalOf(file)
-    if (refusal) return void notify.error(t(refusal))
+  const add = async (type: AttachmentType, chosen: File) => {
+    if (!isAttachable(chosen)) return void notify.error(t('dailyReports.onlyImagesOrPdf'))
+    const file = await smallEnough(chosen, MOST_MB, () => t('dailyReports.fileTooLarge'))
+    if (!file) return
     const attachment = { type, file }
     update((now) => [...now.filter((one) => isStored || one.type !== type), attachment])
     if (!isStored) return begin()

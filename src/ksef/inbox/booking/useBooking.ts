@@ -126,7 +126,10 @@ export function useBooking(invoice: PurchaseInvoice) {
     if (!success || !expense) return answer.error || t('ksefInvoices.notCreated')
 
     const attached = xml
-      ? attachPrint(expense.id, invoice, xml).catch((error: unknown) => console.warn('No print was attached:', error))
+      ? attachPrint(expense.id, invoice, xml).catch((error: unknown) => {
+          console.warn('No print was attached:', error)
+          notify.warning(t('ksefInvoices.noPrint'), { duration: 10_000 })
+        })
       : undefined
     // the next invoice may be the same supplier's
     if (choice.isRemembered && invoice.seller_nip) await remember(choice)

@@ -1,17 +1,15 @@
 import { Camera, X } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { FileImage } from '@/core/files'
+import { FileImage, smallEnough } from '@/core/files'
 import { consumeRestoredPhoto, isNativeShell, pickPhoto, PICKPHOTO_RESTORED_EVENT } from '@/core/native'
 import { Button, cx, FileInput, IconButton } from '@/core/ui'
 
 const PREFIX = 'fiscalconfirm:'
-const LARGEST_BYTES = 10 * 1024 * 1024
-
-const isUsable = (file: File) => file.type.startsWith('image/') && file.size <= LARGEST_BYTES
+const MOST_MB = 10
 
 /** Takes over a photo for which the device had thrown away the page that asked. */
-function useRestoredPhoto(take: (file: File | undefined) => void): void {
-  const look = useEffectEvent(() => take(consumeRestoredPhoto(PREFIX)?.file))
+function useRestoredPhoto(take: (file: File | undefined) => Promise<void>): void {
+  const look = useEffectEvent(() => void take(consumeRestoredPhoto(PREFIX)?.file))
   useEffect(() => {
     const hear = () => look()
     hear()
@@ -31,14 +29,16 @@ export function ReportPhoto({
   isRequired: boolean
 }) {
   const chooser = useRef<HTMLInputElement>(null)
-  const take = (file: File | null | undefined) => {
-    if (file && isUsable(file)) onChange(file)
+  const take = async (file: File | null | undefined) => {
+    if (!file?.type.startsWith('image/')) return
+    const fitting = await smallEnough(file, MOST_MB)
+    if (fitting) onChange(fitting)
   }
   useRestoredPhoto(take)
   const choose = async () => {
     if (!isNativeShell()) return chooser.current?.click()
     try {
-      take(await pickPhoto(`${PREFIX}photo`))
+      await take(await pickPhoto(`${PREFIX}photo`))
     } catch (error) {
       console.error('[FiscalReport] photo picker error:', error)
     }
@@ -65,7 +65,7 @@ export function ReportPhoto({
         </Button>
       )}
       {isRequired && !photo && <p className="text-sm text-red">Zdjęcie raportu fiskalnego jest wymagane</p>}
-      <FileInput ref={chooser} hidden accept="image/*" capture="environment" onFiles={([file]) => take(file)} />
+      <FileInput ref={chooser} hidden accept="image/*" capture="environment" onFiles={([file]) => void take(file)} />
     </div>
   )
 }

@@ -1,16 +1,13 @@
 import { Camera, Check, X } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { FileImage } from '@/core/files'
+import { FileImage, smallEnough } from '@/core/files'
 import { consumeRestoredPhoto, isNativeShell, pickPhoto } from '@/core/native'
 import { useLanguage } from '@/core/texts'
 import { Button, cx, FileInput, IconButton } from '@/core/ui'
 
-const MAX_BYTES = 10 * 1024 * 1024
+const MOST_MB = 10
 /** A photo that was taken while the shell had ended the page comes back under a key that begins like this. */
 export const PHOTO_KEY_PREFIX = 'shiftclose:'
-
-const isAttachable = ({ type, size }: Pick<File, 'type' | 'size'>): boolean =>
-  (!type || type.startsWith('image/')) && size <= MAX_BYTES
 
 /** The photo of one report, or the way to take it. */
 export function PhotoSlot({
@@ -32,16 +29,18 @@ export function PhotoSlot({
 }) {
   const { t } = useLanguage()
   const input = useRef<HTMLInputElement>(null)
-  const attach = (file: File | null | undefined) => {
-    if (file && isAttachable(file)) onChange(file)
+  const attach = async (file: File | null | undefined) => {
+    if (!file || (file.type && !file.type.startsWith('image/'))) return
+    const photo = await smallEnough(file, MOST_MB)
+    if (photo) onChange(photo)
   }
-  const takeRestored = useEffectEvent(() => attach(consumeRestoredPhoto(PHOTO_KEY_PREFIX + photoKey)?.file))
+  const takeRestored = useEffectEvent(() => void attach(consumeRestoredPhoto(PHOTO_KEY_PREFIX + photoKey)?.file))
   useEffect(() => takeRestored(), [photoKey])
   const choose = async () => {
     if (!isNativeShell()) return input.current?.click()
     beforePick()
     try {
-      attach(await pickPhoto(PHOTO_KEY_PREFIX + photoKey))
+      await attach(await pickPhoto(PHOTO_KEY_PREFIX + photoKey))
     } catch (error) {
       console.error('[ShiftCloseDialog] photo picker error:', error)
     }
@@ -54,7 +53,7 @@ export function PhotoSlot({
         capture="environment"
         hidden
         aria-label={t('closeShift.photoOf', { name: of })}
-        onFiles={([file]) => attach(file)}
+        onFiles={([file]) => void attach(file)}
       />
       {photo ? (
         <div className="flex items-center">

@@ -1,5 +1,6 @@
 import { ImageUp, Trash } from 'lucide-react'
 import { useState } from 'react'
+import { smallEnough } from '@/core/files'
 import { usePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -17,7 +18,7 @@ import { chooseImage } from './chooseImage'
 import { EmployeeAvatar } from './EmployeeAvatar'
 import { useAvatar } from './useAvatar'
 
-const MOST_BYTES = 10 * 1024 * 1024
+const MOST_MB = 10
 
 /** The employee's picture; whoever may edit the employee changes it there. */
 export function EmployeeAvatarUpload({
@@ -45,10 +46,11 @@ export function EmployeeAvatarUpload({
     setBusy(false)
   }
   const change = async () => {
-    const image = await chooseImage()
+    const chosen = await chooseImage()
+    if (!chosen) return
+    if (!chosen.type.startsWith('image/')) return notify.error(t('employee.invalidImageType'))
+    const image = await smallEnough(chosen, MOST_MB, () => t('employee.imageTooLarge'))
     if (!image) return
-    if (!image.type.startsWith('image/')) return notify.error(t('employee.invalidImageType'))
-    if (image.size > MOST_BYTES) return notify.error(t('employee.imageTooLarge'))
     await attempt(() => upload(image), 'employee.avatarUploaded', 'employee.avatarUploadError')
   }
   const askToRemove = async () => {

@@ -27,6 +27,7 @@ const nameOf = ({ profiles }: ListedEntry) => profiles?.full_name || '-'
 function measured(font: PdfFont): PdfFont {
   const widths = new Map<string, number>()
   return {
+    font: font.font,
     widthOfString(text, size) {
       if (!widths.has(text)) widths.set(text, font.widthOfString(text, 100) / 100)
       return widths.get(text)! * size

@@ -17,6 +17,16 @@ import {
   storeListPhoto,
 } from './listPhotos'
 
+/** Everybody would see a grey square in place of a picture that this browser cannot open. */
+const canBeShown = (file: File): Promise<boolean> =>
+  createImageBitmap(file).then(
+    (picture) => {
+      picture.close()
+      return true
+    },
+    () => false,
+  )
+
 /** Photos of what is to be bought: an empty bottle, a label, the list on the fridge. */
 export function ListPhotos({ canFill, ...place }: ListPlace & { canFill: boolean }) {
   const { t } = useLanguage()
@@ -37,6 +47,10 @@ export function ListPhotos({ canFill, ...place }: ListPlace & { canFill: boolean
       const failure = t('shoppingLists.errorUploadingPhoto', { fileName: file.name })
       if (!file.type.startsWith('image/')) {
         notify.error(`${failure}: ${t('shoppingLists.notAPhoto')}`)
+        continue
+      }
+      if (!(await canBeShown(file))) {
+        notify.error(`${failure}: ${t('shoppingLists.unreadablePhoto')}`)
         continue
       }
       try {

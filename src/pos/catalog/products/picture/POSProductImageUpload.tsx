@@ -5,7 +5,7 @@ import { isNativeShell, pickPhoto } from '@/core/native'
 import { failureText } from '@/core/queries'
 import { FileInput, IconButton, notify } from '@/core/ui'
 import { useCatalogueRefresh } from '../../records/changes'
-import { refusePicture, removePicture, storePicture, writePictureAddress } from './productPicture'
+import { fitPicture, refusePicture, removePicture, storePicture, writePictureAddress } from './productPicture'
 
 /** A product's picture; it is stored, replaced and removed at once. */
 export function POSProductImageUpload({
@@ -37,7 +37,9 @@ export function POSProductImageUpload({
     if (refusal) return notify.error(refusal)
     setBusy(true)
     try {
-      const url = await storePicture(organizationId, productId, file)
+      const picture = await fitPicture(file)
+      if (!picture) return
+      const url = await storePicture(organizationId, productId, picture)
       await keep(url)
       onImageChange(url)
       notify.success('Zdjęcie zaktualizowane')

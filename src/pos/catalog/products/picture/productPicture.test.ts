@@ -1,13 +1,25 @@
 import { expect, it, vi } from 'vitest'
-import { ownPicturePath, refusePicture } from './productPicture'
+import { notify } from '@/core/ui'
+import { fitPicture, ownPicturePath, refusePicture } from './productPicture'
 
 vi.mock('@/core/client/backendClient', () => ({ backendClient: {} }))
 
+const shrink = vi.hoisted(() => vi.fn())
+vi.mock('@/core/files/fileCompression', () => ({ compressImage: shrink }))
+const said = vi.spyOn(notify, 'error')
+
 it.each([
-  ['image/png', 5 * 1024 * 1024, null],
-  ['image/jpeg', 6 * 1024 * 1024, 'Plik za duży (6.0MB). Max 5MB.'],
-  ['image/gif', 10, 'Dozwolone formaty: JPG, PNG, WEBP'],
-])('takes or refuses %s of %i bytes', (type, size, refusal) => expect(refusePicture({ type, size })).toBe(refusal))
+  ['image/png', null],
+  ['image/gif', 'Dozwolone formaty: JPG, PNG, WEBP'],
+])('takes or refuses %s', (type, refusal) => expect(refusePicture({ type })).toBe(refusal))
+
+it('takes a large photo once it is smaller, and says which size is too large', async () => {
+  const photo = (megabytes: number) => new File([new Uint8Array(megabytes * 1024 * 1024)], 'pizza.jpg')
+  shrink.mockResolvedValueOnce(photo(1)).mockResolvedValueOnce(photo(6))
+  expect((await fitPicture(photo(11)))?.size).toBe(1024 * 1024)
+  expect(await fitPicture(photo(12))).toBeNull()
+  expect(said.mock.calls).toEqual([['Plik za duży (6.0MB). Max 5MB.']])
+})
 
 it.each([
   ['https://x/storage/v1/object/public/product-media/org/p1/image.My%20File?t=5', 'org/p1/image.My File'],

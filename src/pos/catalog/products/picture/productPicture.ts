@@ -1,17 +1,17 @@
 import { backendClient } from '@/core/client/backendClient'
-import { compressImage } from '@/core/files'
+import { compressImage, smallEnough } from '@/core/files'
 import { fetchData } from '@/core/queries'
 
 const BUCKET = 'product-media'
-const MAX_BYTES = 5 * 1024 * 1024
 const PICTURE_TYPES = ['image/jpeg', 'image/png', 'image/webp']
 
 /** Why a chosen file cannot become a picture, or nothing. */
-export function refusePicture({ type, size }: Pick<File, 'type' | 'size'>): string | null {
-  if (!PICTURE_TYPES.includes(type)) return 'Dozwolone formaty: JPG, PNG, WEBP'
-  if (size > MAX_BYTES) return `Plik za duży (${(size / 1024 / 1024).toFixed(1)}MB). Max 5MB.`
-  return null
-}
+export const refusePicture = ({ type }: Pick<File, 'type'>): string | null =>
+  PICTURE_TYPES.includes(type) ? null : 'Dozwolone formaty: JPG, PNG, WEBP'
+
+/** The picture as it can be stored; null when it stays too large, which the user has read by then. */
+export const fitPicture = (file: File): Promise<File | null> =>
+  smallEnough(file, 5, (size) => `Plik za duży (${(size / 1024 / 1024).toFixed(1)}MB). Max 5MB.`)
 
 const picturePath = (organizationId: string, productId: string, fileName: string) =>
   `${organizationId}/${productId}/image.${fileName.split('.').at(-1) || 'jpg'}`
