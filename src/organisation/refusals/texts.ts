@@ -3,6 +3,16 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Szukano już wielu adresów. Spróbuj za godzinę albo wpisz współrzędne.': [
+      undefined,
+      'Many addresses were searched already. Try again in an hour or type the coordinates.',
+      'Уже шукали багато адрес. Спробуйте за годину або введіть координати.',
+    ],
+    'Wiele osób szuka teraz adresów. Spróbuj za chwilę.': [
+      undefined,
+      'Many people are searching addresses now. Try again in a moment.',
+      'Багато людей зараз шукає адреси. Спробуйте за мить.',
+    ],
     'Organizację może usunąć tylko jej administrator': [
       undefined,
       'Only its administrator can delete an organisation',

@@ -2,7 +2,7 @@ import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useGeolocation } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
+import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { BranchRecord } from '../record'
@@ -67,9 +67,9 @@ export function useGpsSettings(branch: BranchRecord, onUpdate: () => void) {
       fill(place.latitude, place.longitude)
       notify.success(`${t('branchGps.found')}: ${place.name}`)
     },
-    onError: (error) => {
+    onError: (error: { status?: number }) => {
       console.error('[BranchGpsSettings] Geocode error:', error)
-      notify.error(t('branchGps.searchFailed'))
+      notify.error(error.status === 429 ? failureText(error) : t('branchGps.searchFailed'))
     },
   })
 
