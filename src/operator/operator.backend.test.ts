@@ -44,7 +44,7 @@ it('makes a super administrator on the server alone, and takes the right back', 
   expect(await roleOf()).toEqual({ role: 'admin' })
 })
 
-it('forgets a guest who asks for it, and nobody whom a company has on file', async () => {
+it('forgets a guest who asks for it, and leaves to a company whom it has on file', async () => {
   const guest = '00000000-0000-4000-8000-00000000000a'
   await house.seed(`
     insert into auth.users (id, email, email_confirmed_at) values ('${guest}', 'gosc@example.com', now());
@@ -52,6 +52,12 @@ it('forgets a guest who asks for it, and nobody whom a company has on file', asy
     insert into loyalty_customers (user_id, email) values ('${guest}', 'gosc@example.com');
     insert into operator_messages (kind, told) values ('contact', '{"email": "Gosc@example.com"}')`)
   expect(await type('forget ada@north.example')).toMatch(/works or worked for North/)
+  await house.seed(
+    `insert into loyalty_customers (email, phone) values ('ada@north.example', '+48600700800'), (null, '+48600700801')`,
+  )
+  expect(await type('forget Ada@north.example')).toMatch(/forgotten as a guest, but works or worked for North/)
+  expect(await type('forget 600 700 801')).toBe('600 700 801 is forgotten')
+  expect(await run('select email from loyalty_customers')).toEqual([{ email: 'gosc@example.com' }])
 
   // what a partner was paid for stays on record, and he as a whole with it
   await house.seed(`
@@ -60,7 +66,7 @@ it('forgets a guest who asks for it, and nobody whom a company has on file', asy
     insert into partner_commissions (partner_id, period_start, subscription_amount, commission_percent, commission_amount)
       values ('${guest}', '2027-01-01', 100, 10, 10)`)
   expect(await type('forget gosc@example.com')).toMatch(/commissions have to stay/)
-  expect(await run('select email from loyalty_customers')).toHaveLength(1)
+  expect(await run('select email from loyalty_customers')).toEqual([])
   await house.seed('delete from partner_commissions')
 
   expect(await type('forget gosc@example.com')).toBe('gosc@example.com is forgotten')

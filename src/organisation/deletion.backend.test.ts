@@ -59,10 +59,15 @@ it('people lose no loyalty card of another company with the company that employe
     insert into staff.employments (user_id, organization_id) select unnest('{${people.join()}}'::uuid[]), '${organization}';
     insert into loyalty_programs (id, organization_id, name, slug) values ('${guest}', '${south.organization}', 'Klub', 'klub');
     insert into loyalty_customers (id, user_id) values ('${guest}', '${guest}');
-    insert into loyalty_memberships (program_id, customer_id) values ('${guest}', '${guest}')`)
+    insert into loyalty_memberships (program_id, customer_id) values ('${guest}', '${guest}');
+    insert into loyalty_programs (id, organization_id, name, slug) values ('${people[1]}', '${organization}', 'Bar', 'bar');
+    insert into loyalty_customers (id, full_name) values ('${people[1]}', 'Tylko tu');
+    insert into loyalty_memberships (organization_id, program_id, customer_id)
+      select '${organization}', '${people[1]}', unnest('{${people.join()}}'::uuid[])`)
   const run = asService(backend)
   await eraseOrganization(run, organization)
   expect(await run('select id from auth.users where id = any ($1)', [people])).toEqual([{ id: guest }])
+  // whoever was a guest there alone goes with it
   expect(await run('select user_id from loyalty_customers')).toEqual([{ user_id: guest }])
 })
 

@@ -213,8 +213,6 @@ test('organisations that are deleted for good leave nothing of theirs behind, no
   expect([...columns.keys()].filter((table) => !gone.has(table))).toEqual([
     'allergens',
     'feature_flags',
-    // guests have accounts of their own, for the programmes of several companies
-    'loyalty_customers',
     'midnight_fiscal_signals',
     'operator_deeds',
     'operator_payments',

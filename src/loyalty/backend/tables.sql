@@ -92,7 +92,31 @@ create table loyalty_memberships (
 );
 create index on loyalty_memberships (program_id, joined_at, id);
 select access.inherit('loyalty_memberships', 'program_id', 'loyalty_programs');
-select access.rules('loyalty_memberships', see => 'view loyalty');
+select access.rules('loyalty_memberships', see => 'view loyalty', remove => 'view loyalty');
+
+-- Nobody sees a guest who is in no programme any more, and so nobody keeps what is known of him. An account that was only for
+-- his cards goes, too.
+create function access.forget_guests() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  accounts uuid[];
+begin
+  with gone as (
+    delete from public.loyalty_customers customer where id in (select customer_id from removed)
+      and not exists (select from public.loyalty_memberships where customer_id = customer.id)
+    returning user_id
+  )
+  select array_agg(user_id) into accounts from gone where user_id is not null;
+  delete from auth.users account where id = any (accounts) and app_metadata ? 'guest'
+    and cardinality(access.memberships(id)) = 0
+    and not exists (select from staff.employments where user_id = account.id)
+    and not exists (select from public.partners where user_id = account.id);
+  return null;
+end
+$$;
+create trigger forget_guests after delete on loyalty_memberships referencing old table as removed
+  for each statement execute function access.forget_guests();
 
 create table loyalty_cards (
   id uuid primary key default gen_random_uuid(),

@@ -9,6 +9,7 @@ import { MEMBERS } from '../../shared/paths'
 import { StampCard } from '../../shared/StampCard'
 import type { LoyaltyProgram } from '../../shared/useLoyaltyProgram'
 import { readablePhone } from '../readablePhone'
+import { EraseMember } from './EraseMember'
 import { StampHistory } from './StampHistory'
 import { useCards, useMember, useRedemptions } from './useMember'
 
@@ -64,6 +65,7 @@ function Profile({ id, program }: { id: string; program: LoyaltyProgram }) {
                 <RewardHistory membershipId={id} />
               </div>
             </div>
+            <EraseMember id={id} name={full_name || t('loyalty.profile.noName')} />
           </>
         )
       }}

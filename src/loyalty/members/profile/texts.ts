@@ -29,6 +29,18 @@ export default {
       reward: ['Nagroda', 'Reward', 'Винагорода'],
       code: ['Kod', 'Code', 'Код'],
       waits: ['Oczekuje', 'Waiting', 'Очікує'],
+      erase: ['Usuń klienta', 'Delete guest', 'Видалити клієнта'],
+      eraseQuestion: [
+        'Usunąć dane klienta {{name}}?',
+        'Delete the data of {{name}}?',
+        'Видалити дані клієнта {{name}}?',
+      ],
+      eraseText: [
+        'Imię, telefon, email, karty i nagrody znikną na zawsze. Sprzedaż i paragony zostaną.',
+        'The name, phone, email, cards and rewards will be gone for good. Sales and receipts stay.',
+        'Ім’я, телефон, email, картки й винагороди зникнуть назавжди. Продажі й чеки залишаться.',
+      ],
+      erased: ['Usunięto dane klienta', 'Guest deleted', 'Дані клієнта видалено'],
       redeemed: ['Zrealizowana', 'Used', 'Використана'],
     },
   },

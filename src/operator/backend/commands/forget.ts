@@ -1,38 +1,60 @@
 import { asService, cleanEmail, findAccount } from '#backend/auth/accounts'
 import { command } from '#backend/commands/command'
-import { DatabaseError, service } from '#backend/database/database'
+import { DatabaseError, type Run, service } from '#backend/database/database'
 import { Refusal } from '#backend/refusal'
 
+/** Cards with this address, this telephone number or this owner, and what was written to the operator from the address. */
+async function eraseGuest(run: Run, told: string, account: string | null): Promise<number> {
+  const cards = await run(
+    `delete from loyalty_customers
+     where user_id = $2 or lower(email) = lower($1) or phone = access.loyalty_phone($1) returning 1`,
+    [told, account],
+  )
+  const messages = await run(`delete from operator_messages where lower(told ->> 'email') = lower($1) returning 1`, [
+    told,
+  ])
+  const talks = await run(`delete from sales_conversations where lower(contact ->> 'email') = lower($1) returning 1`, [
+    told,
+  ])
+  return cards.length + messages.length + talks.length
+}
+
+/** Why the account stays, or null once it is gone. */
+async function eraseAccount(run: Run, account: string): Promise<string | null> {
+  const companies = await run<{ name: string }>(
+    `select name from organizations where id in (select organization_id from staff.employments where user_id = $1)
+     order by name`,
+    [account],
+  )
+  if (companies.length > 0)
+    return `works or worked for ${companies.map(({ name }) => name).join(', ')}, which decides about the data there`
+  try {
+    await run('delete from auth.users where id = $1', [account])
+    return null
+  } catch (error) {
+    if (!(error instanceof DatabaseError) || error.code !== '23503') throw error
+    return 'is a partner whose commissions have to stay on record'
+  }
+}
+
 /**
- * Erases the account of somebody who asks for it, with his cards of loyalty programmes and what he wrote to the operator. What
+ * Erases somebody who asks for it: his cards of loyalty programmes, what he wrote to the operator, and his account. What
  * companies keep of their people is theirs to erase.
  */
 export default command({
-  usage: '<e-mail>',
-  async work([email, ...rest], backend) {
-    if (!email || rest.length) return null
-    const account = await findAccount(asService(backend), { email: cleanEmail(email) })
-    if (!account) throw new Refusal(409, '55000', `Nobody has an account with the address ${email}`)
-    const companies = await asService(backend)<{ name: string }>(
-      `select name from organizations where id in (select organization_id from staff.employments where user_id = $1)
-       order by name`,
-      [account.id],
+  usage: '<e-mail or telephone number>',
+  async work(words, backend) {
+    const told = words.join(' ').trim()
+    if (!told) return null
+    const run = asService(backend)
+    const account = told.includes('@') ? await findAccount(run, { email: cleanEmail(told) }) : null
+    const erased = await backend.database.transaction(service, (within) =>
+      eraseGuest(within, told, account?.id ?? null),
     )
-    if (companies.length > 0) {
-      const names = companies.map(({ name }) => name).join(', ')
-      throw new Refusal(409, '55000', `${account.email} works or worked for ${names}, which decides about the data`)
-    }
-    try {
-      await backend.database.transaction(service, async (run) => {
-        await run('delete from loyalty_customers where user_id = $1', [account.id])
-        await run(`delete from operator_messages where lower(told ->> 'email') = lower($1)`, [account.email])
-        await run(`delete from sales_conversations where lower(contact ->> 'email') = lower($1)`, [account.email])
-        await run('delete from auth.users where id = $1', [account.id])
-      })
-    } catch (error) {
-      if (!(error instanceof DatabaseError) || error.code !== '23503') throw error
-      throw new Refusal(409, '55000', `${account.email} is a partner whose commissions have to stay on record`)
-    }
-    return `${account.email} is forgotten`
+    const reason = account && (await eraseAccount(run, account.id))
+    if (reason && erased) return `${told} is forgotten as a guest, but ${reason}`
+    if (reason) throw new Refusal(409, '55000', `${told} ${reason}`)
+    if (!account && !erased) throw new Refusal(409, '55000', `Nobody has an account or a card with ${told}`)
+    return `${told} is forgotten`
   },
 })

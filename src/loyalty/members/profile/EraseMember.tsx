@@ -1,0 +1,40 @@
+import { Trash2 } from 'lucide-react'
+import { useNavigate } from 'react-router'
+import { backendClient } from '@/core/client/backendClient'
+import { failureOf, fetchData } from '@/core/queries'
+import { useChange } from '@/core/queries/useChange'
+import { useLanguage } from '@/core/texts'
+import { Button, confirm, notify, Section } from '@/core/ui'
+import { MEMBERS } from '../../shared/paths'
+
+const eraseMember = (id: string) => fetchData(backendClient.from('loyalty_memberships').delete().eq('id', id))
+
+/** For a guest who asks to be forgotten. */
+export function EraseMember({ id, name }: { id: string; name: string }) {
+  const { t } = useLanguage()
+  const navigate = useNavigate()
+  const erase = useChange(eraseMember, {
+    renews: [['loyalty-memberships']],
+    done: () => {
+      notify.success(t('loyalty.profile.erased'))
+      void navigate(MEMBERS)
+    },
+    failed: failureOf,
+  })
+  const ask = async () => {
+    const isSure = await confirm({
+      title: t('loyalty.profile.eraseQuestion', { name }),
+      text: t('loyalty.profile.eraseText'),
+      action: t('loyalty.profile.erase'),
+    })
+    if (isSure) erase.mutate(id)
+  }
+  return (
+    <Section className="mt-6" title={t('loyalty.profile.erase')}>
+      <p className="mb-4 text-soft">{t('loyalty.profile.eraseText')}</p>
+      <Button variant="danger" icon={Trash2} disabled={erase.isPending} onClick={ask}>
+        {t('loyalty.profile.erase')}
+      </Button>
+    </Section>
+  )
+}
