@@ -1,13 +1,11 @@
 import { Trash2 } from 'lucide-react'
 import { useNavigate } from 'react-router'
-import { backendClient } from '@/core/client/backendClient'
-import { failureOf, fetchData } from '@/core/queries'
+import { failureOf } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 import { Button, confirm, notify, Section } from '@/core/ui'
 import { MEMBERS } from '../../shared/paths'
-
-const eraseMember = (id: string) => fetchData(backendClient.from('loyalty_memberships').delete().eq('id', id))
+import { eraseMember } from './useMember'
 
 /** For a guest who asks to be forgotten. */
 export function EraseMember({ id, name }: { id: string; name: string }) {

@@ -16,6 +16,9 @@ export const useMember = (id: string) =>
       ),
   })
 
+/** With the cards and, in no other programme, all that is known of the guest. */
+export const eraseMember = (id: string) => fetchData(backendClient.from('loyalty_memberships').delete().eq('id', id))
+
 export const useCards = (id: string) =>
   useQuery({
     queryKey: ['loyalty-cards', id],
