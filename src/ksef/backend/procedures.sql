@@ -164,7 +164,7 @@ $$;
 revoke execute on function access.retry_ksef from anon, authenticated;
 
 -- What an integration sends within an hour is one run.
-create function access.log_ksef_sending(credential uuid, problem text default null) returns void
+create function access.log_ksef_sending(credential uuid, problem text default null, invoices integer default 1) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -178,9 +178,9 @@ begin
       select organization_id, id, 'upload' from public.ksef_credentials where id = credential
       returning id into run;
   end if;
-  update public.ksef_sync_log set invoices_processed = invoices_processed + 1,
-      invoices_success = invoices_success + (problem is null)::integer,
-      invoices_failed = invoices_failed + (problem is not null)::integer,
+  update public.ksef_sync_log set invoices_processed = invoices_processed + invoices,
+      invoices_success = invoices_success + case when problem is null then invoices else 0 end,
+      invoices_failed = invoices_failed + case when problem is null then 0 else invoices end,
       status = case when problem is null then 'completed' else 'failed' end, error_message = problem, finished_at = now()
     where id = run;
 end

@@ -87,6 +87,11 @@ export default {
       nie_wiem: ['Nie wiem', 'I do not know', 'Не знаю'],
     },
     rate: ['Kurs: 1 {{currency}} to', 'Rate: 1 {{currency}} is', 'Курс: 1 {{currency}} — це'],
+    inZloty: [
+      'Faktura jest na {{amount}}. Wydatek zapisujemy w złotych, po kursie {{rate}}: {{total}}.',
+      'The invoice is for {{amount}}. The expense is kept in złoty, at a rate of {{rate}}: {{total}}.',
+      'Фактура на {{amount}}. Витрату зберігаємо у злотих за курсом {{rate}}: {{total}}.',
+    ],
     rateNote: [
       'Faktura go nie podaje. Wydatek zapisujemy w złotych.',
       'The invoice does not say it. Expenses are kept in złoty.',

@@ -35,9 +35,17 @@ export default job({
       if (credential && kind === 'new' && ids.length >= MANY)
         await sendTogether(backend, await readCredential(backend, credential), ids)
       else
-        for (const id of ids)
+        for (const [place, id] of ids.entries()) {
+          const { isStuck, waitSeconds = 0 } = await advance(backend, id, true)
+          if (!isStuck || !credential) continue
           // whom KSeF does not answer now, it does not answer for the next invoice either
-          if ((await advance(backend, id, true)).isStuck && credential) break
+          await run(
+            `update ksef_outgoing_invoices set next_attempt_at = now() + $2 * interval '1 second'
+             where id = any ($1) and next_attempt_at <= now() and $2 > 0`,
+            [ids.slice(place + 1), waitSeconds],
+          )
+          break
+        }
     })
   },
 })

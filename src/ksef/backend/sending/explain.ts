@@ -2,7 +2,7 @@ import type { Backend } from '#backend/backend'
 import { service } from '#backend/database/database'
 import { toFailure } from '../system/failure'
 import { isAwaiting, isProblem } from './prepare'
-import { type InvoiceState, nextAttempt, record, type Submission } from './submission'
+import { type InvoiceState, nextAttempt, record, secondsFromNow, type Submission } from './submission'
 
 export interface Outcome {
   status: InvoiceState
@@ -40,7 +40,10 @@ export async function explain(
     submission: {
       status: before === 'sent' ? 'sent' : !waits ? 'failed' : failure ? 'offline' : 'pending',
       error_message: message,
-      next_attempt_at: nextAttempt(submission, waits ? (failure?.waitSeconds ?? 0) : 3600),
+      // KSeF has said itself when it is ready again
+      next_attempt_at: failure?.waitSeconds
+        ? secondsFromNow(failure.waitSeconds)
+        : nextAttempt(submission, waits ? 0 : 3600),
     },
     invoice: {
       ksef_status: invoice,

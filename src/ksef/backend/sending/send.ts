@@ -80,6 +80,8 @@ async function handOver(backend: Backend, submission: Submission, isOnItsWay: bo
 export interface Step {
   said?: string
   isStuck?: boolean
+  /** how long KSeF wants to be left alone */
+  waitSeconds?: number
 }
 
 /**
@@ -100,10 +102,10 @@ export async function advance(backend: Backend, id: string, onlyDue = false): Pr
     return {}
   } catch (error) {
     if (submission.status !== 'confirmed') await explain(backend, submission, before, error)
-    return {
-      said: (error as Error).message,
-      isStuck: !isProblem(error) && !isAwaiting(error) && toFailure(error).passes,
-    }
+    const said = (error as Error).message
+    if (isProblem(error) || isAwaiting(error)) return { said }
+    const { passes: isStuck, waitSeconds } = toFailure(error)
+    return { said, isStuck, waitSeconds }
   } finally {
     await release(backend, submission)
   }

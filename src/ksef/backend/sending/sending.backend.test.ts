@@ -270,6 +270,8 @@ it('sends many as one package, and names those that KSeF refuses', async () => {
   for (const id of ids) expect(await state(id)).toMatchObject({ ksef_status: 'confirmed' })
   const sessions = new Set(await Promise.all(ids.map(async (id) => (await state(id)).ksef_session_id)))
   expect(sessions.size).toBe(1)
+  const [log] = await place.run<{ most: number }>('select max(invoices_success) as most from ksef_sync_log')
+  expect(log!.most).toBeGreaterThanOrEqual(ids.length)
 })
 
 it('names a refused token, and sends nothing that nobody meant', async () => {

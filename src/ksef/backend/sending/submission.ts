@@ -70,6 +70,8 @@ export const release = (backend: Backend, { id, attempts }: Submission) =>
     [id, attempts],
   )
 
+export const secondsFromNow = (seconds: number): Date => new Date(Date.now() + seconds * 1000)
+
 /** Ever longer pauses, up to six hours. */
 export const nextAttempt = ({ attempts }: Submission, atLeastSeconds = 0): Date =>
-  new Date(Date.now() + Math.max(atLeastSeconds, Math.min(60 * 2 ** Math.min(attempts - 1, 10), 6 * 3600)) * 1000)
+  secondsFromNow(Math.max(atLeastSeconds, Math.min(60 * 2 ** Math.min(attempts - 1, 10), 6 * 3600)))

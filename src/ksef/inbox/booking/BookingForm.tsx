@@ -2,12 +2,24 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { shortDay } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Alert, Button, Checkbox, DateInput, Field, NumberInput, Select, TextInput } from '@/core/ui'
+import {
+  ActionBar,
+  Alert,
+  Button,
+  Checkbox,
+  DateInput,
+  Field,
+  formatNumber,
+  NumberInput,
+  Select,
+  TextInput,
+} from '@/core/ui'
 import { BranchSplitsEditor, newSplit, useSplitCategories, validateBranchSplits, withAmount } from '@/purchases'
 import type { PurchaseInvoice } from '../useKsefInvoices'
 import { type Choice, firstChoice, grossOf, type Known, paymentDateFor } from './choice'
 import { methodOf, PAYMENT_STATUSES, type PaymentChoice } from './payment'
 import { ScopeField } from './ScopeField'
+import { formatKsefMoney } from '../../paper/formats'
 
 const none = 'none'
 
@@ -85,6 +97,15 @@ export function BookingForm({
   return (
     <>
       <div className="k-form k-booking">
+        {invoice.currency_code !== 'PLN' && invoice.gross_in_currency !== null && total !== null && (
+          <p className="k-help">
+            {t('ksefInvoices.inZloty', {
+              amount: formatKsefMoney(invoice.gross_in_currency, invoice.currency_code),
+              rate: formatNumber((invoice.exchange_rate ?? entered.rate)!),
+              total: formatKsefMoney(total),
+            })}
+          </p>
+        )}
         {!isSplit && (
           <>
             <Field label={t('ksefInvoices.branch')} required error={errorAt('branch')} short>
