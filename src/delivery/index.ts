@@ -1,6 +1,6 @@
 import { lazy } from 'react'
 
-export { type BillLine, isUnmapped, soldUnmapped, type UnmappedLine } from './bill/billLine'
+export { type BillLine, isUnmapped, keyOf, soldUnmapped, type UnmappedLine } from './bill/billLine'
 export { readDishes } from './bill/readDishes'
 export { readOrdersToRingUp } from './bill/readOrdersToRingUp'
 export { settleBill } from './bill/settleBill'

@@ -37,6 +37,8 @@ export interface BillLine {
   /** for bottles and cans, besides the line's price */
   deposit_items?: BillDeposit[]
   deposit_total?: number
+  /** the platform's own words for what is sold as a product of the till: the link between them may be wrong */
+  sent?: UnmappedLine
 }
 
 interface BillDeposit {
@@ -61,6 +63,10 @@ export interface UnmappedLine {
   addons: (Omit<BillAddon, 'vat_rate'> & { vat_rate: number | null })[]
   notes?: string
 }
+
+/** The same dish, ordered twice with other add-ons, is one. */
+export const keyOf = ({ platformItemId, name }: Pick<UnmappedLine, 'platformItemId' | 'name'>): string =>
+  platformItemId ?? name
 
 export const isUnmapped = (line: BillLine | UnmappedLine): line is UnmappedLine => 'platformItemId' in line
 
@@ -148,6 +154,7 @@ export function soldAs(line: UnmappedLine, product: MenuProduct, variant?: MenuV
     inventory_deduction_qty: variant?.inventory_deduction_qty ?? null,
     addons: withRate(line.addons, vat_rate),
     ...(line.notes && { notes: line.notes }),
+    sent: line,
   })
 }
 

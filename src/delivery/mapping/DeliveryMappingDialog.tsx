@@ -11,9 +11,9 @@ import {
   DialogTitle,
   useSettledPress,
 } from '@/core/ui'
-import type { BillLine, UnmappedLine } from '../bill/billLine'
+import { type BillLine, keyOf, type UnmappedLine } from '../bill/billLine'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
-import { answeredLine, choiceOf, isAnswered, keyOf, type MappingChoice } from './choice'
+import { answeredLine, choiceOf, corrected, isAnswered, type MappingChoice } from './choice'
 import { canBeKept, keepMappings } from './keepMappings'
 import { UnknownDish } from './UnknownDish'
 import { useProducts } from './useMenu'
@@ -23,19 +23,24 @@ const none: string[] = []
 interface Props {
   order: Pick<DeliveryOrder, 'source' | 'channel' | 'credential_id'>
   unmappedItems: readonly UnmappedLine[]
+  /** they were known as something else, and wrongly so */
+  isCorrection?: boolean
   /** what each of them is on the bill, in their order */
   onConfirm: (lines: BillLine[]) => void
   onCancel: () => void
 }
 
 /** Asks what the till's menu does not know of a platform's order: a VAT rate, or a product that it stands for. */
-export default function DeliveryMappingDialog({ order, unmappedItems, onConfirm, onCancel }: Props) {
+export default function DeliveryMappingDialog({ order, unmappedItems, isCorrection, onConfirm, onCancel }: Props) {
   const { t } = useLanguage()
   const { currentOrganization } = useOrganization()
   const { data: products } = useProducts(usePosContext().selectedBranch)
   const [choices, setChoices] = useState<Readonly<Record<string, Partial<MappingChoice>>>>({})
   const account = { ...order, organizationId: currentOrganization?.id ?? '' }
-  const answers = unmappedItems.map((line) => ({ line, choice: choiceOf(line, products, choices[keyOf(line)]) }))
+  const answers = unmappedItems.map((line) => {
+    const made = { ...(isCorrection && corrected), ...choices[keyOf(line)] }
+    return { line, choice: choiceOf(line, products, made) }
+  })
 
   // the second press on "accept" is no answer
   const { noteMove, dropMistaken } = useSettledPress(none)
@@ -49,8 +54,10 @@ export default function DeliveryMappingDialog({ order, unmappedItems, onConfirm,
     <Dialog open onOpenChange={onCancel}>
       <DialogContent>
         <DialogHeader>
-          <DialogTitle>{t('deliveryMapping.title', { count: unmappedItems.length })}</DialogTitle>
-          <DialogDescription>{t('deliveryMapping.text')}</DialogDescription>
+          <DialogTitle>
+            {isCorrection ? t('deliveryMapping.anew') : t('deliveryMapping.title', { count: unmappedItems.length })}
+          </DialogTitle>
+          <DialogDescription>{t(isCorrection ? 'deliveryMapping.anewText' : 'deliveryMapping.text')}</DialogDescription>
         </DialogHeader>
         <ul>
           {answers.map(({ line, choice }, index) => (

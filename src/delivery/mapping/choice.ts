@@ -25,6 +25,9 @@ const firstChoice: MappingChoice = {
   saveMapping: false,
 }
 
+/** What was linked to the wrong product is linked to the right one, also for the next orders. */
+export const corrected: Partial<MappingChoice> = { mode: 'map', saveMapping: true }
+
 export const isNamesake = ({ name }: MenuProduct, line: UnmappedLine): boolean =>
   normalizeForMatch(name) === normalizeForMatch(line.name)
 
@@ -37,9 +40,6 @@ export function choiceOf(
   const rate = products.find((product) => isNamesake(product, line))?.vat_rate
   return { ...firstChoice, vatRate: rate ?? firstChoice.vatRate, ...made }
 }
-
-/** The same dish, ordered twice with other add-ons, is asked about once. */
-export const keyOf = ({ platformItemId, name }: UnmappedLine): string => platformItemId ?? name
 
 export const isAnswered = ({ mode, product }: MappingChoice): boolean => mode === 'vat' || product !== null
 

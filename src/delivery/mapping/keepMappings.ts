@@ -2,10 +2,10 @@ import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { linkMenuItem } from '../bill/aggregatorMenu'
-import type { UnmappedLine } from '../bill/billLine'
+import { keyOf, type UnmappedLine } from '../bill/billLine'
 import { saveMapping } from '../bill/mappings'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
-import { keyOf, type MappingChoice } from './choice'
+import type { MappingChoice } from './choice'
 
 /** Where the order came in, whose items are known from now on. */
 export type Account = Pick<DeliveryOrder, 'source' | 'channel' | 'credential_id'> & { organizationId: string }

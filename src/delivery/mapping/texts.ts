@@ -12,6 +12,12 @@ export default {
       'The till does not know these products yet. Choose a VAT rate, or the till’s product that each stands for.',
       'Каса ще не знає цих товарів. Виберіть ставку ПДВ або товар каси, якому вони відповідають.',
     ],
+    anew: ['Powiąż danie od nowa', 'Link the dish anew', 'Прив’язати страву наново'],
+    anewText: [
+      'Wybierz produkt z kasy, któremu odpowiada to danie z platformy.',
+      'Choose the till’s product that this dish of the platform stands for.',
+      'Виберіть товар каси, якому відповідає ця страва з платформи.',
+    ],
     how: ['Jak nabić', 'How to ring it up', 'Як пробити'],
     byRate: ['Ustaw stawkę VAT ręcznie', 'Set the VAT rate', 'Вказати ставку ПДВ'],
     byProduct: ['Zmapuj na produkt POS', 'Link to a product', 'Прив’язати до товару'],

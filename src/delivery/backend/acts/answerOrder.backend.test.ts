@@ -90,6 +90,25 @@ it('keeps who accepted an order of the aggregator and for when, and knows what a
   const [taken] = await database.run(service, `select picked_up_at from hubrise_orders where hubrise_order_id = 'h1'`)
   expect(taken).toMatchObject({ picked_up_at: expect.any(String) })
 
+  // who needs longer than the platform had told its guest, extends the time
+  await receive('hubrise_orders', 'hubrise', 'h2')
+  const expected = inMinutes(15)
+  await database.run(service, `update hubrise_orders set expected_time = $1 where hubrise_order_id = 'h2'`, [
+    expected.toISOString(),
+  ])
+  const late = { ...order, order_id: 'h2' }
+  await answerOrder('hubrise', late, { act: 'accept' }, asked(cook))
+  for (const minutes of [10, 25])
+    await answerOrder(
+      'hubrise',
+      late,
+      { act: 'time', readyAt: new Date(expected.getTime() + minutes * 60_000) },
+      asked(cook),
+    )
+  expect(
+    await database.run(service, `select added_minutes from delivery_acts where act = 'time' order by created_at`),
+  ).toEqual([{ added_minutes: 10 }, { added_minutes: 15 }])
+
   await receive('glovo_orders', 'glovo', 'g1')
   const glovo = { action: 'deny_order', order_id: 'g1' }
   expect(await answerOrder('glovo', glovo, { act: 'deny' }, asked(cook))).toMatchObject({ success: false })

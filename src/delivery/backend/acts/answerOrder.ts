@@ -138,7 +138,7 @@ async function begin(
   person: string | null,
 ) {
   const run = asService(backend)
-  const { column, promised } = adapters[platform]
+  const { column, promised, expected = promised } = adapters[platform]
   const { pending, active } = orderStates[platform]
   await run(
     `update delivery_acts set outcome = 'unanswered'
@@ -147,7 +147,7 @@ async function begin(
   )
   const [begun] = await run<{ id: string }>(
     `insert into delivery_acts (organization_id, branch_id, order_id, act, person_id, added_minutes)
-     select organization_id, branch_id, id, $3, $4, access.minutes_between(${promised}, $5)
+     select organization_id, branch_id, id, $3, $4, access.minutes_between(coalesce(${promised}, ${expected}), $5)
      from ${tableOf(platform)} where id = $1 and ${column}_status = any ($2) for update
      on conflict (order_id) where outcome is null do nothing returning id`,
     [id, act === 'accept' || act === 'deny' ? pending : active, act, person, readyAt?.toISOString() ?? null],

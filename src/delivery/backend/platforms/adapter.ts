@@ -50,6 +50,8 @@ export interface Adapter {
   pickedUp: string
   /** the column with the time that staff promise */
   promised: string
+  /** the column with the time that the platform told its guest before */
+  expected?: string
   /** the header that signs its calls */
   signedBy: string
   /** the state of an order after what the restaurant did; what is missing, the platform does not offer */

@@ -31,6 +31,7 @@ export const hubrise: Adapter = {
   payload: 'raw_payload',
   pickedUp: 'picked_up_at',
   promised: 'confirmed_time',
+  expected: 'expected_time',
   signedBy: 'x-hubrise-hmac-sha256',
   states,
   deliveryStates,

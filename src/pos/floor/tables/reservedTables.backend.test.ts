@@ -29,6 +29,11 @@ it('keeps a table for guests who are expected, until they sit there, cancel or d
   expect([await statusOf(first), await statusOf(second)]).toEqual(['reserved', 'free'])
   await change(soon, `status = 'seated'`)
   expect(await statusOf(first)).toBe('occupied')
+  // they are moved to another table, and leave without an order
+  await change(soon, `table_id = '${third}'`)
+  expect([await statusOf(first), await statusOf(third)]).toEqual(['free', 'occupied'])
+  await change(soon, `status = 'completed'`)
+  expect(await statusOf(third)).toBe('free')
 
   await change(later, `reservation_time = reservation_time, table_id = '${third}'`)
   const near = await book(second, 30)

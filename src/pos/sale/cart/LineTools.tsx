@@ -1,8 +1,10 @@
-import { GripVertical, Trash2, X } from 'lucide-react'
+import { GripVertical, Link, Trash2, X } from 'lucide-react'
 import { type KeyboardEvent, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, IconButton, Select, Stepper, TextInput } from '@/core/ui'
+import { askAgain } from '../delivery/loadToCart'
 import { MAX_QUANTITY } from '../records/quantity'
+import { useTill } from '../screen/TillProvider'
 import { removeCartLine, setLineNotes, setLineQuantity } from './lines'
 import { sectionOf, setLineRound, ungroupPlate } from './sections'
 import { type SaleLine, useSale } from './state'
@@ -47,6 +49,21 @@ function KitchenNote({ item: { lineId, notes = '' } }: { item: SaleLine }) {
   )
 }
 
+/** A platform's dish that the till takes for another product. Once a part of the bill is paid, it is on a receipt. */
+function PlatformDish({ item: { sent } }: { item: SaleLine }) {
+  const { t } = useLanguage()
+  const { branchId } = useTill()
+  const canChange = useSale(
+    ({ cart, deliveryOrderRowId }) => deliveryOrderRowId !== null && !cart.some(({ isPaid }) => isPaid),
+  )
+  if (!sent || !canChange) return null
+  return (
+    <Button icon={Link} onClick={() => askAgain(branchId, sent)}>
+      {t('till.linkAnew', { name: sent.name })}
+    </Button>
+  )
+}
+
 /** How many, which round and plate, a word to the kitchen, and the way off the bill. */
 export function LineTools({
   item,
@@ -72,6 +89,7 @@ export function LineTools({
       <IconButton icon={Trash2} label={t('common.delete')} onClick={() => removeCartLine(lineId)} />
       <KitchenNote item={item} />
       {showSectionSelector && <SectionSelector item={item} />}
+      <PlatformDish item={item} />
       {plate && (
         <Button icon={X} aria-label={t('till.offPlate', { plate })} onClick={() => ungroupPlate(plate)}>
           {t('till.plateNumber', { plate })}

@@ -14,7 +14,7 @@ const showLoader = (deliveryLoaderOpen: boolean) => screen.set({ deliveryLoaderO
 
 /** What the menu does not know of an order that somebody has just accepted. */
 function UnknownDishes() {
-  const { order, dishes } = useStore(unknownDishes, (asked) => asked)
+  const { order, dishes, isCorrection } = useStore(unknownDishes, (asked) => asked)
   if (!order) return null
   return (
     <Suspense>
@@ -22,6 +22,7 @@ function UnknownDishes() {
         key={order.id}
         order={order}
         unmappedItems={dishes.filter(isUnmapped)}
+        isCorrection={isCorrection}
         onConfirm={answerUnknown}
         onCancel={() => answerUnknown(null)}
       />

@@ -6,6 +6,7 @@ import {
   type BillLine,
   type DeliveryOrder,
   isUnmapped,
+  keyOf,
   readDishes,
   readOrdersToRingUp,
   settleBill,
@@ -15,16 +16,19 @@ import {
 import { loadDeliveryIntoCart } from '../cart/lines'
 import { sale, saleRules, unsentLines } from '../cart/state'
 import { giveBack } from '../checkout/terminal/giveBack'
+import type { CartLine } from '../records/cartLine'
 import { computeDeposits } from '../records/charges'
 import { metaOf } from './metaOf'
 
 type Dish = BillLine | UnmappedLine
 
 /** An order with dishes that the menu does not know: somebody says what they are before they stand on the bill. */
-export const unknownDishes = createStore<{ order: DeliveryOrder | null; dishes: readonly Dish[] }>({
-  order: null,
-  dishes: [],
-})
+export const unknownDishes = createStore<{
+  order: DeliveryOrder | null
+  dishes: readonly Dish[]
+  /** they were taken for other products of the till */
+  isCorrection?: boolean
+}>({ order: null, dishes: [] })
 
 /** Puts a platform's order on the bill. What only this till knows of another guest's order is not lost with that. */
 async function takeToBill(dishes: BillLine[], order: DeliveryOrder): Promise<void> {
@@ -64,7 +68,7 @@ export async function loadToCart(order: DeliveryOrder): Promise<boolean> {
 /** The same, but asks about dishes that the menu does not know. */
 export async function loadDeliveryOrderIntoCart(order: DeliveryOrder): Promise<boolean> {
   const dishes = await readDishes(order)
-  if (dishes.some(isUnmapped)) unknownDishes.set({ order, dishes })
+  if (dishes.some(isUnmapped)) unknownDishes.set({ order, dishes, isCorrection: false })
   else if (dishes.length > 0) void takeToBill(dishes as BillLine[], order)
   return dishes.length > 0
 }
@@ -81,12 +85,17 @@ export function answerUnknown(known: readonly BillLine[] | null): void {
   )
 }
 
-/** Asks about the dishes of the order that is on the bill already. */
-export async function askAgain(branchId: string): Promise<void> {
+/** Asks about the dishes of the order that is on the bill already; about one, where it was taken for another product. */
+export async function askAgain(branchId: string, wrong?: CartLine['sent']): Promise<void> {
   const { deliveryOrderRowId: id } = sale.get()
   try {
     const order = (await readOrdersToRingUp(branchId)).find((waiting) => waiting.id === id)
-    if (order) await loadDeliveryOrderIntoCart(order)
+    if (!order) return
+    if (!wrong) return void (await loadDeliveryOrderIntoCart(order))
+    const dishes = (await readDishes(order)).map((dish) =>
+      !isUnmapped(dish) && dish.sent && keyOf(dish.sent) === keyOf(wrong) ? dish.sent : dish,
+    )
+    unknownDishes.set({ order, dishes, isCorrection: true })
   } catch (failure) {
     notify.error(translate('till.notLoaded', { reason: failureText(failure) }))
   }

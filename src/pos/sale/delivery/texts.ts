@@ -12,6 +12,7 @@ export default {
     ],
     orderValue: ['Wartość zamówienia', 'Value of the order', 'Вартість замовлення'],
     acceptOrReject: ['Zaakceptuj / Odrzuć', 'Accept / Reject', 'Прийняти / Відхилити'],
+    linkAnew: ['Powiąż „{{name}}” od nowa', 'Link “{{name}}” anew', 'Прив’язати «{{name}}» наново'],
     notLoaded: [
       'Zamówienie nie zostało wczytane: {{reason}}',
       'The order was not loaded: {{reason}}',

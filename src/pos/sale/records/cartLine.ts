@@ -80,6 +80,8 @@ export interface CartLine {
   exclude_from_fiscal?: boolean
   /** what a platform charges for bringing and wrapping: nobody cooks it */
   is_fee?: boolean
+  /** what a platform calls the dish that is sold as this product */
+  sent?: { platformItemId: string | null; name: string }
   course_number?: number
   section_number?: number
   section_name?: string | null

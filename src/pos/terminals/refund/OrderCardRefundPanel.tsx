@@ -1,5 +1,6 @@
 import { Undo2 } from 'lucide-react'
 import { useState } from 'react'
+import { round2 } from '@/core/money'
 import { reachesDevices } from '@/core/native'
 import { useLanguage } from '@/core/texts'
 import {
@@ -46,13 +47,15 @@ function RefundForm({
   refunding: ReturnType<typeof useRefund>
   orderId: string
   orderNumber: number
-  onDone: (amount: number) => void
+  /** what went back now, and what the guest has paid besides */
+  onDone: (amount: number, left: number) => void
   onClose: () => void
 }) {
   const { t } = useLanguage()
   const { running, refund } = refunding
   const reading = useOpenRefunds(payment.branch_id, orderId)
   const isServerDriven = terminal.provider === 'gptom'
+  const tellDone = (returned: number) => onDone(returned, Math.max(0, round2(payment.kept - returned)))
   const [mode, setMode] = useState<RefundMode>(reference ? 'reversal' : 'refund')
   const [typed, setTyped] = useState<number | null>(payment.amount)
   const amount = mode === 'reversal' ? payment.amount : typed
@@ -63,7 +66,7 @@ function RefundForm({
     if (!amount || amount <= 0) return void notify.error(t('cardRefund.badAmount'))
     const result = await refund({ terminal, mode, amount, reference, orderId })
     await reading.refresh()
-    if (result?.accepted) return onDone(amount)
+    if (result?.accepted) return tellDone(amount)
     if (!result) return
     // one that may have succeeded is not to be followed by another
     const isOver = !isServerDriven && !isOpenCode(result.resultCode)
@@ -96,7 +99,7 @@ function RefundForm({
         {...{ reading, refunding, onClose }}
         action={t(`cardRefund.${kind}.action`)}
         onGive={give}
-        onReturned={({ amount }) => onDone(amount)}
+        onReturned={({ amount }) => tellDone(amount)}
       >
         {payment.returned > 0 && (
           <p className="font-semibold">{t('cardRefund.returnedSoFar', { amount: formatAmount(payment.returned) })}</p>
@@ -139,7 +142,7 @@ export function OrderCardRefundPanel({
     refunding.setPin(null)
     setOpenedFor(paid.payment.id)
   }
-  const finish = async (amount: number) => {
+  const finish = async (amount: number, left: number) => {
     const given = formatAmount(amount)
     notify.success(t('cardRefund.done', { amount: given, number: orderNumber }), { duration: 8000 })
     setOpenedFor(null)
@@ -148,7 +151,9 @@ export function OrderCardRefundPanel({
       title: t('cardRefund.voidToo', { number: orderNumber }),
       text: (
         <>
-          {t('cardRefund.voidMeaning', { amount: given })}
+          {left > 0
+            ? t('cardRefund.voidWithRest', { amount: given, left: formatAmount(left) })
+            : t('cardRefund.voidMeaning', { amount: given })}
           <span className="mt-3 block text-sm">{t('cardRefund.voidWhenNot')}</span>
         </>
       ),
@@ -167,7 +172,7 @@ export function OrderCardRefundPanel({
           <RefundForm
             {...paid}
             {...{ refunding, orderId, orderNumber }}
-            onDone={(amount) => void finish(amount)}
+            onDone={(amount, left) => void finish(amount, left)}
             onClose={() => setOpenedFor(null)}
           />
         </DialogContent>

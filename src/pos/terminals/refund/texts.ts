@@ -198,6 +198,11 @@ export default {
       '{{amount}} zł was refunded on the terminal: the guest has the money back. Voiding the order is a step of its own: it takes the receipt out of the sales and puts the ingredients back into stock.',
       'Повернення {{amount}} zł виконано на терміналі — клієнт отримав гроші назад. Саме анулювання замовлення — окрема операція: вона знімає чек із продажу та повертає складники на склад.',
     ],
+    voidWithRest: [
+      'Zwrot {{amount}} zł został wykonany na terminalu. Za to zamówienie zostało jeszcze {{left}} zł z płatności kartą, których klient nie odzyskał. Samo anulowanie zamówienia to osobna operacja: zdejmuje paragon ze sprzedaży i zwraca składniki na magazyn.',
+      '{{amount}} zł was refunded on the terminal. The guest has not got back another {{left}} zł that was paid by card for this order. Voiding the order is a step of its own: it takes the receipt out of the sales and puts the ingredients back into stock.',
+      'Повернення {{amount}} zł виконано на терміналі. За це замовлення залишилося ще {{left}} zł з оплати карткою, які клієнт не отримав назад. Саме анулювання замовлення — окрема операція: вона знімає чек із продажу та повертає складники на склад.',
+    ],
     voidWhenNot: [
       'Zostaw zamówienie tylko wtedy, gdy zwrot dotyczył części rachunku albo zamówienie zostało już anulowane wcześniej.',
       'Keep the order only if the refund was for a part of the bill, or the order had been voided before.',

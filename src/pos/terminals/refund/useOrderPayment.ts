@@ -45,8 +45,11 @@ async function readPayment(orderId: string) {
       .order('created_at', 'desc'),
   )
   const payment = findPaymentToReturn(rows)
-  const returned = rows.reduce((sum, row) => (isPayment(row.transaction_type) ? sum : sum + row.amount), 0)
-  return payment ? { ...payment, returned: round2(returned) } : null
+  const sumOf = (some: typeof rows) => round2(some.reduce((sum, { amount }) => sum + amount, 0))
+  const returned = sumOf(rows.filter(({ transaction_type }) => !isPayment(transaction_type)))
+  /** what guests have paid on terminals, perhaps with several cards, and not got back */
+  const kept = round2(sumOf(rows.filter(({ transaction_type }) => isPayment(transaction_type))) - returned)
+  return payment ? { ...payment, returned, kept } : null
 }
 
 const readTerminal = (id: string) =>

@@ -1,7 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { toPolishDay, writeMonth } from '@/core/dates'
-import { type PaperColumn, writePaper } from '@/core/documents'
+import { fitted, type PaperColumn, writePaper } from '@/core/documents'
 import { round2 } from '@/core/money'
 import { fetchAllPages } from '@/core/queries'
 
@@ -73,20 +73,11 @@ export async function terminalStatement(asked: StatementRequest) {
   const { terminal, month } = asked
   const { days, total } = await readMonth(asked)
   const hasExtras = total.tipSum > 0 || total.cashbackSum > 0
-  const columns: PaperColumn[] = [
-    { title: 'Dzień', width: 20 },
-    { title: 'Sprzedaż (szt.)', width: 19, money: true },
-    { title: 'Sprzedaż (kwota)', money: true },
-    ...(hasExtras
-      ? [
-          { title: 'Napiwki', width: 18, money: true },
-          { title: 'Cashback', width: 19, money: true },
-        ]
-      : []),
-    { title: 'Zwroty (szt.)', width: 16, money: true },
-    { title: 'Zwroty (kwota)', width: 22, money: true },
-    { title: 'Nieudane', width: 16, money: true },
-    { title: 'Netto', width: 24, money: true },
+  const figures = (title: string): PaperColumn => ({ title, money: true })
+  const columns = [
+    { title: 'Dzień' },
+    ...['Sprzedaż (szt.)', 'Sprzedaż (kwota)', ...(hasExtras ? ['Napiwki', 'Cashback'] : [])].map(figures),
+    ...['Zwroty (szt.)', 'Zwroty (kwota)', 'Nieudane', 'Netto'].map(figures),
   ]
   const line = (name: string, takings: Takings) => [
     name,
@@ -98,6 +89,8 @@ export async function terminalStatement(asked: StatementRequest) {
     String(takings.declined),
     money(netOf(takings)),
   ]
+  const lines = days.map((takings) => line(takings.day, takings))
+  const inSum = line('RAZEM', total)
   const explanation = [
     'Netto = sprzedaż zaakceptowana pomniejszona o zwroty i cofnięcia.',
     hasExtras &&
@@ -107,18 +100,14 @@ export async function terminalStatement(asked: StatementRequest) {
   const title = 'Zestawienie miesięczne płatności terminalowych'
   const bytes = await writePaper(
     { title: `${title}, ${terminal.name}`, author: terminal.name, foot: 'Zestawienie wygenerowane elektronicznie' },
-    ({ head, facts, sum, rows }) => [
+    ({ head, facts, sum, rows }, font) => [
       head(title, `Terminal: ${terminal.name} (${terminal.provider})`),
       facts([
         ['Okres:', writeMonth(month, 'pl', { within: true })],
         ['Wygenerowano:', new Date().toLocaleString('pl', { timeZone: 'Europe/Warsaw' })],
       ]),
       sum('Netto:', round2(netOf(total)).toFixed(2), 'zł'),
-      rows(
-        columns,
-        days.map((takings) => line(takings.day, takings)),
-        line('RAZEM', total),
-      ),
+      rows(fitted(font, columns, [...lines, inSum]), lines, inSum),
       days.length === 0 ? 'Brak płatności terminalowych w tym miesiącu.' : explanation.filter(Boolean).join(' '),
     ],
   )

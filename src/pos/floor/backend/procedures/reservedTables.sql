@@ -25,12 +25,17 @@ begin
 end
 $$;
 
--- Guests who are led to their table sit there, whether they have ordered or not.
+-- Guests who are led to their table sit there, whether they have ordered or not. When they leave without an order, nothing else
+-- gives the table back.
 create function access.follow_booking() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  if new.status = 'seated' and (tg_op = 'INSERT' or old.status <> 'seated') then
+  if tg_op = 'UPDATE' and old.status = 'seated' and (new.status <> 'seated' or new.table_id is distinct from old.table_id) then
+    update public.pos_tables set status = 'free', updated_at = now()
+      where id = old.table_id and status = 'occupied' and current_order_id is null;
+  end if;
+  if new.status = 'seated' and (tg_op = 'INSERT' or old.status <> 'seated' or new.table_id is distinct from old.table_id) then
     update public.pos_tables set status = 'occupied', updated_at = now()
       where id = new.table_id and status in ('free', 'reserved', 'dirty') and current_order_id is null;
   end if;
