@@ -65,11 +65,15 @@ export async function loadToCart(order: DeliveryOrder): Promise<boolean> {
   return lines.length > 0
 }
 
+function takeDishes(dishes: Dish[], order: DeliveryOrder): void {
+  if (dishes.some(isUnmapped)) unknownDishes.set({ order, dishes, isCorrection: false })
+  else if (dishes.length > 0) void takeToBill(dishes as BillLine[], order)
+}
+
 /** The same, but asks about dishes that the menu does not know. */
 export async function loadDeliveryOrderIntoCart(order: DeliveryOrder): Promise<boolean> {
   const dishes = await readDishes(order)
-  if (dishes.some(isUnmapped)) unknownDishes.set({ order, dishes, isCorrection: false })
-  else if (dishes.length > 0) void takeToBill(dishes as BillLine[], order)
+  takeDishes(dishes, order)
   return dishes.length > 0
 }
 
@@ -91,11 +95,16 @@ export async function askAgain(branchId: string, wrong?: CartLine['sent']): Prom
   try {
     const order = (await readOrdersToRingUp(branchId)).find((waiting) => waiting.id === id)
     if (!order) return
-    if (!wrong) return void (await loadDeliveryOrderIntoCart(order))
-    const dishes = (await readDishes(order)).map((dish) =>
-      !isUnmapped(dish) && dish.sent && keyOf(dish.sent) === keyOf(wrong) ? dish.sent : dish,
-    )
-    unknownDishes.set({ order, dishes, isCorrection: true })
+    const dishes = await readDishes(order)
+    if (!wrong) takeDishes(dishes, order)
+    else
+      unknownDishes.set({
+        order,
+        dishes: dishes.map((dish) =>
+          !isUnmapped(dish) && dish.sent && keyOf(dish.sent) === keyOf(wrong) ? dish.sent : dish,
+        ),
+        isCorrection: true,
+      })
   } catch (failure) {
     notify.error(translate('till.notLoaded', { reason: failureText(failure) }))
   }
