@@ -301,8 +301,12 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    blank_former_employee: { args: { p_user_id: string | null; p_organization_id: string | null }; result: null }
     cleanup_employee_references: { args: { p_employee_id: string | null; p_organization_id: string | null }; result: Shaped<'cleanup_employee_references'> }
+    erase_former_employee: { args: { p_user_id: string | null; p_organization_id: string | null }; result: null }
     get_employee_details_secure: { args: { p_target_profile_id: string | null; p_organization_id: string | null }; result: Shaped<'get_employee_details_secure'> }
+    get_former_employee: { args: { p_user_id: string | null; p_organization_id: string | null }; rows: Rows<{ full_name: string | null; job_position: string | null; phone: string | null; birth_date: string | null; pesel: string | null; id_number: string | null; citizenship: string | null; address: string | null; bank_account_number: string | null; hire_date: string | null; left_on: string | null; kept_until: string | null }> }
+    get_former_employees: { args: { p_organization_id: string | null; p_search: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ employee_id: string; full_name: string | null; job_position: string | null; branches: string | null; left_on: string | null; total_count: number }> }
     get_organization_employees_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_search: string | null; p_status: string | null; p_branch_id: string | null }; rows: Rows<{ employee_id: string; email: string | null; full_name: string | null; phone: string | null; job_position: string | null; employment_status: string; avatar_url: string | null; branches: Shaped<'get_organization_employees_paginated.branches'>; total_count: number }> }
   }
 }

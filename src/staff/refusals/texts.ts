@@ -3,6 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Dokumenty pracownika trzeba przechowywać przez 10 lat od końca roku, w którym odszedł.': [
+      undefined,
+      "An employee's documents must be kept for 10 years after the year in which they left.",
+      'Документи працівника треба зберігати 10 років від кінця року, у якому він звільнився.',
+    ],
     'To wypłata wynagrodzenia. Popraw ją we wpisie czasu pracy.': [
       undefined,
       'This is a wage. Correct it in the work time entry.',

@@ -69,6 +69,7 @@ create table staff.employments (
   termination_date date,
   -- where somebody worked who has left
   last_branches uuid[],
+  left_on date,
   primary key (user_id, organization_id)
 );
 select access.rules('staff.employments', see => 'self or member');
@@ -251,7 +252,7 @@ language sql stable set search_path = ''
 as $$
   select array_agg(attname::text) from pg_catalog.pg_attribute
   where attrelid = target and attnum > 0 and not attisdropped and attgenerated = ''
-    and attname not in ('id', 'user_id', 'organization_id', 'last_branches')
+    and attname not in ('id', 'user_id', 'organization_id', 'last_branches', 'left_on')
 $$;
 
 -- Takes what is changed in a profile to the table that holds it, and writes nothing else: somebody else may be changing the
@@ -314,7 +315,8 @@ as $$
 begin
   update staff.employments said set last_branches = array(
       select branch_id from public.employee_branches
-      where user_id = said.user_id and organization_id = said.organization_id)
+      where user_id = said.user_id and organization_id = said.organization_id),
+      left_on = (now() at time zone 'Europe/Warsaw')::date
     where user_id = old.user_id and organization_id = old.organization_id;
   return old;
 end

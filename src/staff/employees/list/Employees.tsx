@@ -1,4 +1,4 @@
-import { UserPlus } from 'lucide-react'
+import { UserMinus, UserPlus } from 'lucide-react'
 import { useOrganization } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { documentationLink } from '@/core/routes/documentationLink'
@@ -6,6 +6,7 @@ import { useLanguage } from '@/core/texts'
 import { Badge, ButtonLink, type Column, EmptyState, PageHeader, Pages, SearchInput, Select, Table } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
 import { EmployeeAvatar } from '../avatar/EmployeeAvatar'
+import { FORMER } from '../former/useFormer'
 import { EMPLOYEES_PAGE_SIZE, type EmployeeListRow, useBranchFilter, useEmployees } from './useEmployees'
 import { useListAddress } from './useListAddress'
 
@@ -46,7 +47,7 @@ function useColumns(): Column<EmployeeListRow>[] {
 
 export default function Employees() {
   const { t } = useLanguage()
-  const { currentOrganization } = useOrganization()
+  const { currentOrganization, isAdministrator } = useOrganization()
   const { hasModulePermission } = usePermissions()
   const { shown, query, searchFor, chooseStatus, chooseBranch, turnTo } = useListAddress()
   const { isOwnOnly, branches } = useBranchFilter()
@@ -93,6 +94,11 @@ export default function Employees() {
           )
         }
       >
+        {isAdministrator && (
+          <ButtonLink variant="plain" icon={UserMinus} title={t('former.title')} to={FORMER}>
+            <span className="max-md:sr-only">{t('former.title')}</span>
+          </ButtonLink>
+        )}
         {documentationLink('/dokumentacja/pracownicy-dane-osobowe', t('employees.documentation'))}
       </PageHeader>
       <Table
