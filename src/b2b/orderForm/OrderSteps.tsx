@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Banner, Button, confirm, formatMoney, PageHeader, Steps } from '@/core/ui'
+import { ActionBar, Banner, Button, confirm, formatMoney, PageHeader, Steps, useSettledPress } from '@/core/ui'
 import { TRADE } from '../shared/pages'
 import type { Partner } from '../shared/usePartners'
 import { isWhole, type OrderFormLine, totalsOf } from './order/line'
@@ -13,6 +13,7 @@ import { atPresentPrice, useOffers } from './products/useOffers'
 import { BranchStep } from './steps/BranchStep'
 import { DateStep } from './steps/DateStep'
 import { SupplierStep } from './steps/SupplierStep'
+import { useStepFocus } from './steps/useStepFocus'
 import { SummaryStep } from './summary/SummaryStep'
 import './orderForm.css'
 
@@ -58,6 +59,10 @@ export function OrderSteps({
   const repriced = lines.filter((line, place) => line.unitPrice !== cartItems[place]!.unitPrice)
   const broken = lines.filter((line) => !isWhole(line))
   const totals = totalsOf(lines)
+
+  // the button that sends the order comes up under a finger that went on twice
+  const { dropMistaken } = useSettledPress([step === SUMMARY ? 'send' : 'next'])
+  const content = useStepFocus(step)
 
   const go = (to: number) => {
     change({ step: to })
@@ -125,71 +130,75 @@ export function OrderSteps({
         </Banner>
       )}
 
-      {step === SUPPLIER && <SupplierStep chosen={selectedPartnerId} onChoose={chooseSupplier} />}
-      {step === BRANCH && (
-        <BranchStep
-          supplierId={selectedPartnerId}
-          chosen={selectedBranchId}
-          onChoose={({ id, name }) => choose({ selectedBranchId: id, selectedBranchName: name })}
-        />
-      )}
-      {step === DATE && (
-        <DateStep
-          value={form.expectedDeliveryDate}
-          onValueChange={(day) => change({ expectedDeliveryDate: day })}
-          onChoose={(day) => choose({ expectedDeliveryDate: day })}
-        />
-      )}
-      {step === PRODUCTS && selectedPartnerId && (
-        <Offered offers={offers} isInternal={selectedPartnerId === organizationId}>
-          {(offered) => (
-            <ProductStep
-              {...{ offered, cart, organizationId }}
-              entries={order.entries}
-              supplierId={selectedPartnerId}
-              branchId={selectedBranchId}
-              day={form.expectedDeliveryDate}
-            />
-          )}
-        </Offered>
-      )}
-      {step === SUMMARY && <SummaryStep lines={lines} totals={totals} order={order} />}
+      <div ref={content} tabIndex={-1} className="outline-none">
+        {step === SUPPLIER && <SupplierStep chosen={selectedPartnerId} onChoose={chooseSupplier} />}
+        {step === BRANCH && (
+          <BranchStep
+            supplierId={selectedPartnerId}
+            chosen={selectedBranchId}
+            onChoose={({ id, name }) => choose({ selectedBranchId: id, selectedBranchName: name })}
+          />
+        )}
+        {step === DATE && (
+          <DateStep
+            value={form.expectedDeliveryDate}
+            onValueChange={(day) => change({ expectedDeliveryDate: day })}
+            onChoose={(day) => choose({ expectedDeliveryDate: day })}
+          />
+        )}
+        {step === PRODUCTS && selectedPartnerId && (
+          <Offered offers={offers} isInternal={selectedPartnerId === organizationId}>
+            {(offered) => (
+              <ProductStep
+                {...{ offered, cart, organizationId }}
+                entries={order.entries}
+                supplierId={selectedPartnerId}
+                branchId={selectedBranchId}
+                day={form.expectedDeliveryDate}
+              />
+            )}
+          </Offered>
+        )}
+        {step === SUMMARY && <SummaryStep lines={lines} totals={totals} order={order} />}
+      </div>
 
-      <ActionBar
-        // the summary has its sums beside the lines
-        sum={hasCart && step === PRODUCTS && broken.length === 0 ? totals.gross : undefined}
-        label={hasCart && t('b2b.gross')}
-        note={hasCart && count(lines.length, 'b2b.productForms')}
-        says={
-          step === PRODUCTS &&
-          broken.length > 0 &&
-          t('b2b.withoutFullPacks', { products: broken.map(({ productName }) => productName).join(', ') })
-        }
-      >
-        {step === SUPPLIER ? (
-          <Button onClick={leave}>{t('common.cancel')}</Button>
-        ) : (
-          <Button onClick={() => go(step - 1)}>{t('common.back')}</Button>
-        )}
-        {hasCart && <Button onClick={saveDraft}>{t('b2b.saveAsDraft')}</Button>}
-        {step === SUMMARY ? (
-          <Button variant="primary" disabled={!mayGoOn} onClick={sendOrder}>
-            {t('b2b.sendOrder')}
-          </Button>
-        ) : (
-          <Button
-            variant="primary"
-            disabled={!mayGoOn}
-            onClick={() => {
-              go(step + 1)
-              // the summary shows what the supplier asks now
-              if (step === PRODUCTS) scheduleAutoSave()
-            }}
-          >
-            {t('common.next')}
-          </Button>
-        )}
-      </ActionBar>
+      <div className="contents" onClickCapture={dropMistaken}>
+        <ActionBar
+          // the summary has its sums beside the lines
+          sum={hasCart && step === PRODUCTS && broken.length === 0 ? totals.gross : undefined}
+          label={hasCart && t('b2b.gross')}
+          note={hasCart && count(lines.length, 'b2b.productForms')}
+          says={
+            step === PRODUCTS &&
+            broken.length > 0 &&
+            t('b2b.withoutFullPacks', { products: broken.map(({ productName }) => productName).join(', ') })
+          }
+        >
+          {step === SUPPLIER ? (
+            <Button onClick={leave}>{t('common.cancel')}</Button>
+          ) : (
+            <Button onClick={() => go(step - 1)}>{t('common.back')}</Button>
+          )}
+          {hasCart && <Button onClick={saveDraft}>{t('b2b.saveAsDraft')}</Button>}
+          {step === SUMMARY ? (
+            <Button variant="primary" disabled={!mayGoOn} onClick={sendOrder}>
+              {t('b2b.sendOrder')}
+            </Button>
+          ) : (
+            <Button
+              variant="primary"
+              disabled={!mayGoOn}
+              onClick={() => {
+                go(step + 1)
+                // the summary shows what the supplier asks now
+                if (step === PRODUCTS) scheduleAutoSave()
+              }}
+            >
+              {t('common.next')}
+            </Button>
+          )}
+        </ActionBar>
+      </div>
     </>
   )
 }

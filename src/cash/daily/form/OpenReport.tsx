@@ -26,7 +26,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
   const { values, totals, isFiled, canChange, isKnown, isCounted } = form
   const [tab, setTab] = useState<TabName>('fiscal')
   // the button that files the report comes up under a finger that went on twice
-  const { dropMistaken } = useSettledPress([tab])
+  const { dropMistaken } = useSettledPress([tab === 'summary' ? 'file' : 'next'])
   const [moved, noteMoved] = useMoved(form.id)
   const transferToSafe = useSafeTransfer(values, form.refresh)
   const [isAsked, setAsked] = useState(false)

@@ -1,5 +1,6 @@
 import { Check, CloudOff } from 'lucide-react'
 import { memo, useEffect, useRef } from 'react'
+import { flushSync } from 'react-dom'
 import { useLanguage } from '@/core/texts'
 import { Button, formatNumber, TextInput } from '@/core/ui'
 import { formatStock } from '../../shared/units'
@@ -18,6 +19,11 @@ export function Mark({ item }: { item: CountItem }) {
   const { t } = useLanguage()
   if (item.isUnsent) return <CloudOff className="k-counting__late" aria-label={t('stocktaking.notSent')} />
   return item.counted_quantity === null ? <i /> : <Check aria-label={t('stocktaking.isCounted')} />
+}
+
+function fieldAfter(field: HTMLInputElement): HTMLInputElement | undefined {
+  const fields = [...field.closest('.k-counting')!.querySelectorAll<HTMLInputElement>('.k-counting__value input')]
+  return fields[fields.indexOf(field) + 1]
 }
 
 /** A product with its quantity field; it is drawn anew only when it has changed itself. */
@@ -42,10 +48,21 @@ export const ItemRow = memo(function ItemRow({
     field.current?.focus()
     field.current?.select()
   }, [found])
+  /** False when the text ended with a code, which has led elsewhere. */
   const leave = () => {
     const own = isTyped ? onScan(text) : null
     if (own === '') forget()
     else save(own ?? undefined)
+    return own === null
+  }
+  const goOn = () => {
+    const next = fieldAfter(field.current!) ?? field.current!
+    let isHere = false
+    // saved before the field is left, which would save it once more
+    flushSync(() => (isHere = leave()))
+    if (!isHere) return
+    next.focus()
+    next.select()
   }
   return (
     <li className="k-counting__item" data-done={item.counted_quantity !== null ? '' : undefined}>
@@ -71,7 +88,7 @@ export const ItemRow = memo(function ItemRow({
           onValueChange={type}
           onFocus={(event) => event.target.select()}
           onBlur={leave}
-          onKeyDown={({ key }) => key === 'Enter' && leave()}
+          onKeyDown={({ key }) => key === 'Enter' && goOn()}
         />
         <span>{unit}</span>
         <Button aria-label={`${t('stocktaking.more')}: ${name}`} onClick={() => step(1)}>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Branch } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Drawer, DrawerContent, notify } from '@/core/ui'
+import { Drawer, DrawerContent, notify, useSettledPress } from '@/core/ui'
 import { type Assignments, type CopyPreview, firstAssignments } from './assignments'
 import { CategoryAssignments } from './CategoryAssignments'
 import { ChooseProducts } from './ChooseProducts'
@@ -38,6 +38,8 @@ function Copying({ source, targets, onDone }: { source: Branch; targets: Branch[
   const [preview, setPreview] = useState<CopyPreview[] | null>(null)
   const [assignments, setAssignments] = useState<Assignments>(new Map())
   const [isBusy, setBusy] = useState(false)
+  // nobody copies before he has seen the categories
+  const { dropMistaken } = useSettledPress([preview ? 'copy' : 'next'])
 
   const look = async () => {
     setBusy(true)
@@ -56,28 +58,32 @@ function Copying({ source, targets, onDone }: { source: Branch; targets: Branch[
     onDone()
   }
 
-  return preview ? (
-    <CategoryAssignments
-      preview={preview}
-      targets={targets}
-      assignments={assignments}
-      onAssign={(key, assignment) => setAssignments(new Map([...assignments, [key, assignment]]))}
-      isBusy={isBusy}
-      onBack={() => setPreview(null)}
-      onCopy={copy}
-    />
-  ) : (
-    <ChooseProducts
-      source={source}
-      targets={targets}
-      branchIds={branchIds}
-      onBranches={setBranchIds}
-      productIds={productIds}
-      onProducts={setProductIds}
-      isBusy={isBusy}
-      onCancel={onDone}
-      onNext={look}
-    />
+  return (
+    <div className="contents" onClickCapture={dropMistaken}>
+      {preview ? (
+        <CategoryAssignments
+          preview={preview}
+          targets={targets}
+          assignments={assignments}
+          onAssign={(key, assignment) => setAssignments(new Map([...assignments, [key, assignment]]))}
+          isBusy={isBusy}
+          onBack={() => setPreview(null)}
+          onCopy={copy}
+        />
+      ) : (
+        <ChooseProducts
+          source={source}
+          targets={targets}
+          branchIds={branchIds}
+          onBranches={setBranchIds}
+          productIds={productIds}
+          onProducts={setProductIds}
+          isBusy={isBusy}
+          onCancel={onDone}
+          onNext={look}
+        />
+      )}
+    </div>
   )
 }
 
