@@ -3,6 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Podaj cały numer telefonu.': [undefined, 'Enter the whole phone number.', 'Введіть повний номер телефону.'],
     'Ten lokal jest nieaktywny. Wybierz inny albo włącz go w ustawieniach lokalu.': [
       undefined,
       "This branch is inactive. Choose another one, or activate it in the branch's settings.",

@@ -85,6 +85,8 @@ create index pos_orders_cooking on pos_orders (branch_id, created_at)
 create index on pos_orders (table_id, created_at);
 create index on pos_orders (contractor_id, created_at);
 create index on pos_orders (branch_id, (total_amount + deposit_total), created_at);
+create index pos_orders_of_guests on pos_orders (created_at) where customer_name is not null or customer_phone is not null
+  or delivery_address is not null or delivery_instructions is not null;
 create index on pos_orders (branch_id, lower(receipt_number)) where receipt_number is not null;
 create index on pos_orders (branch_id, (right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9)))
   where customer_phone is not null;

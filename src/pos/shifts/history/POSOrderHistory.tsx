@@ -7,6 +7,7 @@ import { type FiscalPrinter, useFiscalPrinter } from '@/pos/fiscal'
 import { useAsksManagerPin } from './corrections/managerPin'
 import { OrderDetails } from './details/OrderDetails'
 import { OrderFilters, PeriodChoice } from './list/FilterArea'
+import { ForgetGuest } from './list/ForgetGuest'
 import { OrdersTab } from './list/OrdersTab'
 import { useFilters } from './list/useFilters'
 import { useBranchPaymentMethods, useHistoryOrders, useOrderInvoices, useSummaries } from './list/useHistoryOrders'
@@ -82,6 +83,7 @@ function History({
               <PeriodChoice filters={filters} />
               <TabPanel value="orders" className="grid gap-3">
                 <OrderFilters filters={filters} orders={orders} />
+                <ForgetGuest search={filters.search} />
                 <OrdersTab
                   filters={filters}
                   orders={orders}

@@ -2,6 +2,27 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   posHistory: {
+    forget: ['Usuń dane gościa', 'Delete guest data', 'Видалити дані гостя'],
+    forgetQuestion: [
+      'Usunąć dane gościa z numerem {{phone}}?',
+      'Delete the data of the guest with {{phone}}?',
+      'Видалити дані гостя з номером {{phone}}?',
+    ],
+    forgetText: [
+      'Imię, telefon i adres znikną na zawsze ze wszystkich zakończonych zamówień i minionych rezerwacji firmy. Kwoty, paragony i faktury zostaną.',
+      "The name, phone and address will be gone for good from all the company's finished orders and past bookings. Sums, receipts and invoices stay.",
+      'Ім’я, телефон і адреса назавжди зникнуть з усіх завершених замовлень і минулих бронювань компанії. Суми, чеки й фактури залишаться.',
+    ],
+    forgotten: [
+      'Usunięto dane gościa (zamówienia i rezerwacje: {{count}})',
+      'Guest data deleted (orders and bookings: {{count}})',
+      'Дані гостя видалено (замовлення й бронювання: {{count}})',
+    ],
+    nobodyToForget: [
+      'Nie ma zakończonych zamówień z tym numerem',
+      'There are no finished orders with this number',
+      'Немає завершених замовлень із цим номером',
+    ],
     title: ['Historia zamówień', 'Order history', 'Історія замовлень'],
     hint: [
       'Przeglądaj, drukuj i zarządzaj zamówieniami POS',
