@@ -8,7 +8,7 @@ import { PosSubmoduleGuard } from '@/core/permissions'
 import { useNightlyRenewal } from '@/core/version'
 import { KitchenBar, NothingToCook } from './KitchenBar'
 import { KitchenOrderCard } from './KitchenOrderCard'
-import { ofStation, stillToMake } from './kitchenOrders'
+import { ofStation, stillToMake, writtenOn } from './kitchenOrders'
 import { useFittingTickets } from './useFittingTickets'
 import { useKitchenOrders } from './useKitchenOrders'
 import { useKitchenSound } from './useKitchenSound'
@@ -33,7 +33,8 @@ function Kitchen({ branchId }: { branchId: string }) {
   const isShared = stations.length > 0
   const shown = useMemo(() => (isShared ? ofStation(orders, station) : orders), [orders, isShared, station])
   const ids = useMemo(() => shown.map(({ id }) => id), [shown])
-  const { place, beyond, look, dropMistaken, goOn } = useFittingTickets(ids, shown)
+  const layout = useMemo(() => writtenOn(shown), [shown])
+  const { place, beyond, look, dropMistaken, goOn } = useFittingTickets(ids, layout)
 
   const isRefused = (error as { code?: string } | null)?.code === '42501'
   const isSilent = error !== null && !isRefused && now - dataUpdatedAt > SILENCE_MS

@@ -62,6 +62,9 @@ function Words({ order }: { order: KitchenOrder }) {
   )
 }
 
+/** How many letters of a table's name one of the order's number takes, and how many stand beside the time on the narrowest ticket. */
+const [WIDTH_OF_NUMBER, LONGEST_HEAD] = [1.8, 16.5]
+
 export function KitchenOrderCard({
   order,
   now,
@@ -82,6 +85,7 @@ export function KitchenOrderCard({
   const { rounds, hasHeadings } = roundsOf(order.items)
   const isForeign = order.source && order.source !== 'pos' && order.external_display_id
   const title = `#${isForeign ? order.external_display_id : order.order_number}`
+  const table = order.table_number ? `${t('kitchen.table')} ${order.table_number}` : ''
   return (
     <article
       className="k-ticket"
@@ -89,13 +93,9 @@ export function KitchenOrderCard({
       data-done={isDone ? '' : undefined}
       aria-label={title}
     >
-      <header>
+      <header data-long={WIDTH_OF_NUMBER * title.length + table.length > LONGEST_HEAD ? '' : undefined}>
         <h2>{title}</h2>
-        {order.table_number && (
-          <span>
-            {t('kitchen.table')} {order.table_number}
-          </span>
-        )}
+        {table && <span>{table}</span>}
         <time>
           {wait.tone === 'wrong' && <TriangleAlert aria-hidden />}
           {wait.text}

@@ -48,6 +48,12 @@ declare module '@/core/client/schema' {
   }
 }
 
+/** All that gives the tickets their size: dishes are ticked and minutes pass without changing it. */
+export const writtenOn = (orders: readonly KitchenOrder[]): string =>
+  JSON.stringify(orders, (name, value: unknown) =>
+    name === 'is_prepared' || name === 'kitchen_status' || name.endsWith('_at') ? undefined : value,
+  )
+
 /** Which dishes a screen shows: all, those of one station, or those of none. */
 export type StationFilter = string
 

@@ -26,7 +26,7 @@ function countBeyond(box: HTMLElement): number {
  * Fits the tickets to the screen and says how many stand beyond its right edge. A finger that was on its way when they
  * moved meant another one: its press is dropped.
  */
-export function useFittingTickets(ids: readonly string[], content: unknown) {
+export function useFittingTickets(ids: readonly string[], content: string) {
   const place = useRef<HTMLDivElement>(null)
   const [beyond, setBeyond] = useState(0)
   const { noteMove, dropMistaken } = useSettledPress(ids)
@@ -34,11 +34,12 @@ export function useFittingTickets(ids: readonly string[], content: unknown) {
   const look = useCallback(() => {
     if (place.current) setBeyond(countBeyond(place.current))
   }, [])
+  // each try lays all tickets out, so only other words ask for it
   useLayoutEffect(() => {
     if (place.current && fit(place.current)) noteMove()
     const drawn = requestAnimationFrame(look)
     return () => cancelAnimationFrame(drawn)
-  }, [ids, content, look, noteMove])
+  }, [content, look, noteMove])
   const isEmpty = ids.length === 0
   useLayoutEffect(() => {
     const box = place.current
