@@ -3,6 +3,7 @@ import { momentOf } from '../clock'
 import type { Branch } from '../company/branches'
 import { dishOf, type Good, goods } from '../company/menu'
 import { given } from '../person'
+import { tipsOf } from '../till/cardTerminal'
 import type { World } from '../world'
 
 /** By the clocks in Poland. */
@@ -52,7 +53,8 @@ export async function checkDay({ company, books }: World, branch: Branch, day: s
   const [till] = await given(client.call('get_pos_sales_for_daily_report', { p_branch_id: branch.id, p_date: day }))
   books.compare(
     what('sales for the daily report'),
-    [amount, deposits, paidBy(kept, 'online')],
+    // a printer's total keeps what was taken back after it
+    [sum(all.map((receipt) => receipt.amount)), deposits + tipsOf(all), paidBy(kept, 'online')],
     [till!.sales, till!.packaging_deposits, till!.other_payments].map(groszy),
   )
 

@@ -2,6 +2,7 @@ import { type Books, groszy, type Method, type Receipt, paidBy } from '../books'
 import { today } from '../clock'
 import type { Branch } from '../company/branches'
 import { given, type Person } from '../person'
+import { tipsOf } from './cardTerminal'
 
 /** A cashier's turn at the drawer, from counting it in the morning to settling it. */
 export class Shift {
@@ -62,7 +63,7 @@ export class Shift {
       client.call('close_cashier_shift', {
         p_shift_id: this.id,
         p_closing_cash: counted / 100,
-        p_terminal_card_amount: this.took('card', 'blik') / 100,
+        p_terminal_card_amount: (this.took('card', 'blik') + tipsOf(this.sold)) / 100,
         p_declared_delivery_amount: platforms,
         p_declared_transfer_amount: 0,
         p_delivery_sales:

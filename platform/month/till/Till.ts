@@ -87,7 +87,7 @@ export class Till {
     }
     const keys: string[] = []
     for (const [method, amount] of cards) {
-      const call = callTerminal(this.branch, method === 'blik' ? 'BLIK_PAYMENT' : 'CARD', amount)
+      const call = callTerminal(this.branch, method === 'blik' ? 'BLIK_PAYMENT' : 'CARD', amount, sale)
       keys.push(call.key)
       if (this.isOnline) {
         await call.begins()

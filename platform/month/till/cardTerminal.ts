@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { type Receipt, sum } from '../books'
 import type { Branch } from '../company/branches'
 import { given } from '../person'
 
@@ -7,8 +8,17 @@ type Kind = 'CARD' | 'BLIK_PAYMENT' | 'REFUND'
 /** Who pays a larger bill by card leaves something on the terminal, in groszy. It is the waiter's, and no part of the bill. */
 export const tipOf = (amount: number): number => (amount >= 45_00 ? 3_00 : 0)
 
+/** What guests left beside these bills. It stays when a bill is taken back. */
+export const tipsOf = (receipts: readonly Receipt[]): number =>
+  sum(
+    receipts.flatMap(({ paid }) =>
+      paid.filter(([method]) => method === 'card' || method === 'blik').map(([, amount]) => tipOf(amount)),
+    ),
+  )
+
 /** A call of the branch's card terminal: what the till tells the backend before it, and once the terminal has answered. */
-export function callTerminal({ till, cardTerminal }: Branch, kind: Kind, amount: number, key: string = randomUUID()) {
+export function callTerminal({ till, cardTerminal }: Branch, kind: Kind, amount: number, sale?: string) {
+  const key: string = randomUUID()
   const tell = (
     outcome: { p_status: string; p_result?: string; p_auth_code?: string; p_tip_amount?: number | null },
     order: string | null = null,
@@ -23,6 +33,7 @@ export function callTerminal({ till, cardTerminal }: Branch, kind: Kind, amount:
         p_transaction_type: kind,
         p_channel: 'lan',
         p_pos_order_id: order,
+        p_origin_reference: sale,
         p_seconds_ago: (Date.now() - at) / 1000,
         ...outcome,
       }),

@@ -8,7 +8,7 @@ export {
   getBusinessDate,
   getPolishToday,
   getPolishYesterday,
-  onPolishMidnight,
+  onBusinessDay,
   polishMoment,
   startOfPolishDay,
   toPolishDay,

@@ -73,14 +73,18 @@ export function getMsUntilPolishMidnight(): number {
   return midnight - (warsawClock(near) - near) - now
 }
 
-/** Calls at the begin of each day in Poland, until the answer ends it. */
-export function onPolishMidnight(call: () => void): () => void {
+/** Calls when the night's sales end, at 5 each morning in Poland, until the answer ends it. */
+export function onBusinessDay(call: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>
   const wait = () => {
-    timer = setTimeout(() => {
-      wait()
-      call()
-    }, getMsUntilPolishMidnight() + SECOND)
+    const next = Date.parse(polishMoment(dayAfter(getBusinessDate()), `0${BUSINESS_DAY_START_HOUR}:00`))
+    timer = setTimeout(
+      () => {
+        wait()
+        call()
+      },
+      next - Date.now() + SECOND,
+    )
   }
   wait()
   return () => clearTimeout(timer)

@@ -267,28 +267,43 @@ begin
 end
 $$;
 
--- What the tills of a branch sold in a working day, as its fiscal reports count it, and what these do not say about the cash.
+-- What the fiscal printers of a branch counted in a working day; what is in the drawer or on the card terminal without them
+-- (deposits, sales with an invoice instead of a receipt, tips by card); and what they have that is in neither.
 create function get_pos_sales_for_daily_report(p_branch_id uuid, p_date date)
 returns table (sales numeric, packaging_deposits numeric, other_payments numeric)
 language plpgsql stable security definer set search_path = ''
 as $$
+declare
+  since timestamptz := access.dawn(p_date, p_branch_id);
+  until timestamptz := access.dawn(p_date + 1, p_branch_id);
 begin
   perform access.require((select organization_id from public.branches where id = p_branch_id), 'daily_reports', 'access',
     p_branch_id);
   return query
     with sold as materialized (
-      select id, total_amount, deposit_total from public.pos_orders
+      select id, total_amount, deposit_total, access.is_invoiced_instead(sale) as is_invoiced from public.pos_orders sale
       where branch_id = p_branch_id and status in ('completed', 'paid') and not is_voided
-        and created_at >= (select access.dawn(p_date, p_branch_id))
-        and created_at < (select access.dawn(p_date + 1, p_branch_id))
+        and created_at >= since and created_at < until
     )
-    select coalesce(sum(total_amount), 0), coalesce(sum(deposit_total), 0), (
+    select coalesce(sum(total_amount) filter (where not is_invoiced), 0) + (
+        select coalesce(sum(access.printed_in_vain(undone, '-infinity', 'infinity')), 0) from public.pos_orders undone
+        where branch_id = p_branch_id and is_voided and created_at >= since and created_at < until),
+      coalesce(sum(deposit_total), 0) + coalesce(sum(total_amount) filter (where is_invoiced), 0) + min(cards.tips), (
         select coalesce(sum(payment.amount), 0)
         from sold paid join public.pos_order_payments payment on payment.order_id = paid.id
         left join public.pos_payment_methods method on method.branch_id = p_branch_id and method.code = payment.payment_method
         where payment.payment_method not in ('cash', 'card')
           and not coalesce(method.is_cash_based or method.requires_terminal or method.is_delivery_platform, false))
-    from sold;
+ + (
+        -- a part of a bill that stands
+        select coalesce(sum(refund.amount), 0)
+        from public.payment_transactions refund join public.pos_orders sale on sale.id = refund.pos_order_id
+        where refund.branch_id = p_branch_id and refund.created_at >= since and refund.created_at < until
+          and refund.status = 'confirmed' and refund.transaction_type in ('REFUND', 'REVERSAL') and not sale.is_voided)
+    from access.beside_sales(variadic array(
+      select paid from public.payment_transactions paid
+      where branch_id = p_branch_id and status = 'confirmed' and pos_order_id is not null
+        and created_at >= since and created_at < until)) cards left join sold on true;
 end
 $$;
 

@@ -17,34 +17,53 @@ begin
 end
 $$;
 
--- What a register has sold on a day in Warsaw, as the fiscal printer counts it: each line on the day on which it was paid,
+-- Whether a sale is on no fiscal receipt: an invoice has taken its place.
+create function access.is_invoiced_instead(sold public.pos_orders) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select sold.receipt_number is null and exists (select from public.invoices where pos_order_id = sold.id and not fp)
+$$;
+
+-- What was printed for sales that were voided later: a printer's total keeps it.
+create function access.printed_in_vain(sold public.pos_orders, since timestamptz, until timestamptz) returns numeric
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(sum(amount), 0) from public.pos_order_receipts
+  where order_id = sold.id and receipt_number is not null and exists (
+    select from public.pos_order_items where id = any (item_ids) and paid_at >= since and paid_at < until)
+$$;
+
+-- What a register has sold in a working day, as the fiscal printer counts it: each line on the day on which it was paid,
 -- after discounts, without deposits. A bill that was begun up to a week earlier is found too.
 create function access.fiscal_sales(register public.cash_registers, day date) returns numeric
 language sql stable set search_path = ''
 as $$
-  select round(coalesce(sum((sold.total_amount - lines.deposits) * lines.paid / lines.goods), 0), 2)
-  from public.pos_orders sold
+  select round(coalesce(sum(case when sold.is_voided then access.printed_in_vain(sold, since, until)
+    else (sold.total_amount - lines.deposits) * lines.paid / lines.goods end), 0), 2)
+  from (select access.dawn(day, register.branch_id), access.dawn(day + 1, register.branch_id)) working_day (since, until)
+  join public.pos_orders sold on sold.branch_id = register.branch_id and sold.status <> 'cancelled'
+    and sold.created_at >= since - interval '7 days' and sold.created_at < until
   join public.pos_cashier_shifts shift on shift.id = sold.shift_id and shift.cash_register_id = register.id
   cross join lateral (
     select coalesce(sum(total_price) filter (where exclude_from_fiscal), 0) as deposits,
       nullif(sum(total_price) filter (where not exclude_from_fiscal), 0) as goods,
       sum(total_price) filter (
-        where not exclude_from_fiscal and (paid_at at time zone 'Europe/Warsaw')::date = day) as paid
+        where not exclude_from_fiscal and paid_at >= since and paid_at < until) as paid
     from public.pos_order_items where order_id = sold.id
   ) lines
-  where sold.branch_id = register.branch_id and not sold.is_voided and sold.status <> 'cancelled'
-    and sold.created_at >= (day - 7)::timestamp at time zone 'Europe/Warsaw'
-    and sold.created_at < (day + 1)::timestamp at time zone 'Europe/Warsaw'
+  where sold.is_voided or not access.is_invoiced_instead(sold)
 $$;
 
--- The branch's registers whose fiscal report of a day is not confirmed yet. Without a day it is yesterday's, and only of
+-- The branch's registers whose fiscal report of a day is not confirmed yet. Without a day it is the last working day's, and only of
 -- registers at which somebody worked then: the others have printed no report.
 create function get_registers_needing_fiscal_confirmation(p_branch_id uuid, p_report_date date default null)
 returns table (cash_register_id uuid, cash_register_name text, pos_total numeric, report_date date)
 language plpgsql stable security definer set search_path = ''
 as $$
 declare
-  day date := coalesce(p_report_date, (now() at time zone 'Europe/Warsaw')::date - 1);
+  day date := coalesce(p_report_date, access.working_day(now(), p_branch_id) - 1);
+  since timestamptz := access.dawn(day, p_branch_id);
+  until timestamptz := access.dawn(day + 1, p_branch_id);
 begin
   perform access.require_fiscal_reports(p_branch_id);
   return query
@@ -57,8 +76,7 @@ begin
       and (p_report_date is not null and register.is_active and register.available_for_pos or exists (
         select from public.pos_cashier_shifts shift
         where shift.cash_register_id = register.id
-          and shift.opened_at < (day + 1)::timestamp at time zone 'Europe/Warsaw'
-          and coalesce(shift.closed_at, 'infinity') >= day::timestamp at time zone 'Europe/Warsaw'))
+          and shift.opened_at < until and coalesce(shift.closed_at, 'infinity') >= since))
     order by register.name, register.id;
 end
 $$;

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
-import { getPolishToday, getPolishYesterday } from '@/core/dates'
+import { dayAfter, getBusinessDate } from '@/core/dates'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 beforeAll(async () => void (house = await twoOrganisations()))
@@ -20,7 +20,8 @@ it("a register's report of yesterday is asked for until somebody confirms it", a
   ]
   const id = () => crypto.randomUUID()
   const [bar, idle, shift, soup, bottle] = [id(), id(), id(), id(), id()]
-  const [yesterday, today] = [getPolishYesterday(), getPolishToday()]
+  const today = getBusinessDate()
+  const yesterday = dayAfter(today, -1)
   await house.seed(`
     update branches set created_at = '2020-01-01';
     insert into cash_registers (id, organization_id, branch_id, name, is_safe) values
@@ -48,15 +49,24 @@ it("a register's report of yesterday is asked for until somebody confirms it", a
   }
   await sell(2, `${yesterday}T12:00:00Z`)
   await sell(5)
-  const voided = await sell(1, `${yesterday}T13:00:00Z`)
-  await house.seed(`update pos_orders set is_voided = true where id = '${voided}'`)
+  // one was taken back before its receipt came out, one after it, and one has an invoice instead
+  const [unprinted, printed, invoiced] = [
+    await sell(1, `${yesterday}T13:00:00Z`),
+    await sell(3, `${yesterday}T14:00:00Z`),
+    await sell(7, `${yesterday}T15:00:00Z`),
+  ]
+  await house.seed(`
+    update pos_order_receipts set receipt_number = '17' where order_id = '${printed}';
+    update pos_orders set is_voided = true where id in ('${unprinted}', '${printed}');
+    insert into invoices (organization_id, branch_id, pos_order_id, invoice_number, invoice_date)
+      values ('${organization}', '${branch}', '${invoiced}', 'FV/1', '${yesterday}')`)
 
   const waiting = async (p_report_date?: string) =>
     (await till.call('get_registers_needing_fiscal_confirmation', { p_branch_id: branch, p_report_date })).data
-  const report = { cash_register_id: bar, cash_register_name: 'Bar', pos_total: 24, report_date: yesterday }
+  const report = { cash_register_id: bar, cash_register_name: 'Bar', pos_total: 60, report_date: yesterday }
   expect(await waiting()).toEqual([report])
   expect(await waiting(today)).toEqual([
-    { ...report, pos_total: 60, report_date: today },
+    { ...report, report_date: today },
     { cash_register_id: idle, cash_register_name: 'Ogród', pos_total: 0, report_date: today },
   ])
 
@@ -83,15 +93,15 @@ it("a register's report of yesterday is asked for until somebody confirms it", a
   expect(await confirm(cashier, 23)).toBeUndefined()
   expect(await waiting()).toEqual([])
   // an answer may get lost, so the same person may send again; nobody else
-  expect(await confirm(cashier, 22.5)).toBeUndefined()
+  expect(await confirm(cashier, 58.5)).toBeUndefined()
   expect(await confirm(other, 24)).toBe('23505')
   const { data } = await till
     .from('pos_fiscal_report_confirmations')
     .select(['fiscal_amount', 'pos_calculated_amount', 'discrepancy', 'has_discrepancy', 'confirmed_by'])
   expect(data).toEqual([
     {
-      fiscal_amount: 22.5,
-      pos_calculated_amount: 24,
+      fiscal_amount: 58.5,
+      pos_calculated_amount: 60,
       discrepancy: -1.5,
       has_discrepancy: true,
       confirmed_by: cashier.uid,

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { BackendFailure } from '@/core/client/failure'
-import { onPolishMidnight } from '@/core/dates'
+import { onBusinessDay } from '@/core/dates'
 import { onReturn } from '@/core/native'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
@@ -20,7 +20,7 @@ function useNewDays(isEnabled: boolean): void {
   useEffect(() => {
     if (!isEnabled) return
     const readAgain = () => void queryClient.invalidateQueries({ queryKey: [KEY] })
-    const stopWaiting = onPolishMidnight(readAgain)
+    const stopWaiting = onBusinessDay(readAgain)
     const stopListening = onReturn(readAgain)
     const channel = backendClient
       .channel('midnight-fiscal-signal')

@@ -3,25 +3,27 @@ import { useEffect, useState } from 'react'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { BackendFailure } from '@/core/client/failure'
-import { getPolishYesterday, onPolishMidnight } from '@/core/dates'
+import { dayAfter, getBusinessDate, onBusinessDay } from '@/core/dates'
 import { onReturn } from '@/core/native'
 import { useOrganization } from '@/core/organisation'
 
 const KEY = 'pos-daily-report-confirmation'
 
-/** Yesterday in Poland, also on a till that is never closed. */
+const lastDay = () => dayAfter(getBusinessDate(), -1)
+
+/** The last working day, which goes on until 5 in the morning, also on a till that is never closed. */
 function useDayToConfirm(isEnabled: boolean): string {
   const queryClient = useQueryClient()
-  const [day, setDay] = useState(getPolishYesterday)
+  const [day, setDay] = useState(lastDay)
   useEffect(() => {
     if (!isEnabled) return
     const check = () => {
-      const now = getPolishYesterday()
+      const now = lastDay()
       if (now === day) return
       setDay(now)
       void queryClient.invalidateQueries({ queryKey: [KEY] })
     }
-    const stopWaiting = onPolishMidnight(check)
+    const stopWaiting = onBusinessDay(check)
     const stopListening = onReturn(check)
     return () => {
       stopWaiting()

@@ -12,6 +12,7 @@ import {
   Checkbox,
 } from '@/core/ui'
 import { usePosDailyReportConfirmation } from '@/pos/fiscal'
+import { useSale } from '../cart/state'
 import { type Station, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { printDailyReport } from './printDailyReport'
@@ -92,8 +93,10 @@ export function DailyReportGate() {
     // a station that is new today has no report of yesterday
     enabled: hasSettings && !cashierReports && isOlderThanToday(station),
   })
+  // a guest who is being served comes first
+  const isFree = useSale(({ cart }) => cart.length === 0)
   return (
-    <AlertDialog open={needsConfirmation}>
+    <AlertDialog open={needsConfirmation && isFree}>
       <AlertDialogContent>
         <DailyReports
           station={station?.name}

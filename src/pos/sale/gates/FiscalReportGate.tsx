@@ -3,6 +3,7 @@ import { Suspense, useEffect, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { type FiscalConfirmationInput, FiscalReportConfirmationDialog, useFiscalReportConfirmation } from '@/pos/fiscal'
+import { useSale } from '../cart/state'
 import { screen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { printDailyReport } from './printDailyReport'
@@ -32,7 +33,9 @@ export function FiscalReportGate() {
     setFiscalSkippedToday(true)
   }
 
-  const isAsked = cashierReports && !isAdmin && !fiscalSkippedToday
+  // a guest who is being served comes first
+  const isFree = useSale(({ cart }) => cart.length === 0)
+  const isAsked = cashierReports && !isAdmin && !fiscalSkippedToday && isFree
   const fiscalGateOpen = isAsked && registersNeedingConfirmation.length > 0
   // a list that cannot be read keeps nobody from selling, and is asked for again; the day's reports are not skipped by that
   const [isPutOff, setPutOff] = useState(false)

@@ -1,4 +1,4 @@
-import { getPolishToday } from '@/core/dates'
+import { getBusinessDate } from '@/core/dates'
 
 const keyOf = (branchId: string) => `fiscal_skipped_${branchId}`
 
@@ -6,7 +6,7 @@ const keyOf = (branchId: string) => `fiscal_skipped_${branchId}`
 export function isReportSkippedToday(branchId: string): boolean {
   try {
     const mark = JSON.parse(localStorage.getItem(keyOf(branchId)) ?? 'null') as { date?: unknown } | null
-    return mark?.date === getPolishToday()
+    return mark?.date === getBusinessDate()
   } catch {
     return false
   }
@@ -14,7 +14,7 @@ export function isReportSkippedToday(branchId: string): boolean {
 
 export function skipReportToday(branchId: string): void {
   try {
-    localStorage.setItem(keyOf(branchId), JSON.stringify({ date: getPolishToday() }))
+    localStorage.setItem(keyOf(branchId), JSON.stringify({ date: getBusinessDate() }))
   } catch {
     // then it is asked for again after the next start
   }

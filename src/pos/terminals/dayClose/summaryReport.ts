@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { getPolishToday } from '@/core/dates'
+import { getBusinessDate } from '@/core/dates'
 import { round2 } from '@/core/money'
 import { fetchRows } from '@/core/queries'
 import { EServiceTerminal, getEServiceErrorMessage, type TerminalSummary } from '../plugins/gptomApp2App'
@@ -16,7 +16,7 @@ const [NAME, COUNT, AMOUNT] = [20, 4, 10]
 
 /** Holds the terminal's own total against what the system has booked of it today. */
 async function reconcile({ id, branch_id }: Terminal, { sections = [] }: TerminalSummary) {
-  const today = getPolishToday()
+  const today = getBusinessDate()
   const booked = await fetchRows(
     backendClient.call('get_terminal_payments_report', {
       p_branch_id: branch_id,

@@ -2,9 +2,12 @@ import { Undo2 } from 'lucide-react'
 import { useState } from 'react'
 import { round2 } from '@/core/money'
 import { reachesDevices } from '@/core/native'
+import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import {
+  Banner,
   formatAmount,
+  formatMoney,
   Button,
   confirm,
   Dialog,
@@ -60,6 +63,7 @@ function RefundForm({
   const [typed, setTyped] = useState<number | null>(payment.amount)
   const amount = mode === 'reversal' ? payment.amount : typed
   const kind = isServerDriven ? 'annulment' : mode
+  const cashback = payment.cashback_amount ?? 0
 
   const give = async () => {
     if (!isServerDriven && !reachesDevices()) return void notify.error(t('cardRefund.inShell'))
@@ -119,6 +123,14 @@ function RefundForm({
         <Field label={t('cardRefund.amount')} help={t(`cardRefund.${kind}.amountNote`)}>
           <MoneyInput value={amount} onValueChange={setTyped} readOnly={mode === 'reversal'} disabled={running} />
         </Field>
+        {mode === 'reversal' && cashback > 0 && (
+          <Banner tone="wait">
+            {t('cardRefund.takeCashBack', {
+              cash: formatMoney(cashback),
+              total: formatMoney(round2(payment.amount + cashback)),
+            })}
+          </Banner>
+        )}
       </RefundBody>
     </>
   )

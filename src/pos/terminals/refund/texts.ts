@@ -76,6 +76,11 @@ export default {
       ],
       action: ['Wykonaj zwrot', 'Give the refund', 'Виконати повернення'],
     },
+    takeCashBack: [
+      'Na kartę wróci razem {{total}}: także {{cash}}, które gość dostał w gotówce. Odbierz od niego te {{cash}} i włóż do kasy.',
+      'The card gets {{total}} back in all, also the {{cash}} that the guest was handed in cash. Take these {{cash}} from him and put them into the drawer.',
+      'На картку повернеться разом {{total}}: також {{cash}}, які гість отримав готівкою. Візьміть у нього ці {{cash}} і покладіть до каси.',
+    ],
     amount: ['Kwota zwrotu (zł)', 'Amount to refund (zł)', 'Сума повернення (zł)'],
     pin: ['PIN menedżera', 'Manager’s PIN', 'PIN менеджера'],
     pinHere: [

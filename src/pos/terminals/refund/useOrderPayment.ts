@@ -33,6 +33,7 @@ async function readPayment(orderId: string) {
       .select([
         'id',
         'amount',
+        'cashback_amount',
         'transaction_type',
         'terminal_transaction_number',
         'gptom_transaction_id',
@@ -70,14 +71,20 @@ const readTerminal = (id: string) =>
       .maybeSingle(),
   )
 
-/** The order's payment by a terminal that can give it back, and that terminal. */
-export function useOrderPayment(orderId: string) {
-  const { data: payment } = useQuery({
+const useLastPayment = (orderId: string) =>
+  useQuery({
     queryKey: [ORDER_PAYMENT_KEY, orderId],
     queryFn: () => readPayment(orderId),
     staleTime: PAYMENT_FRESH_MS,
     retry: false,
-  })
+  }).data
+
+/** What cards got back of an order, in złoty. */
+export const useReturnedToCards = (orderId: string): number => useLastPayment(orderId)?.returned ?? 0
+
+/** The order's payment by a terminal that can give it back, and that terminal. */
+export function useOrderPayment(orderId: string) {
+  const payment = useLastPayment(orderId)
   const terminalId = payment?.payment_terminal_id
   const { data: terminal } = useQuery({
     queryKey: ['payment-terminal', terminalId],

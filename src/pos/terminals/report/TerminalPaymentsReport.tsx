@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getPolishToday, writeDay } from '@/core/dates'
+import { getBusinessDate, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Days, formatMoney, PageTools, Section, Table } from '@/core/ui'
 import { useTerminalPayments } from './useTerminalPayments'
@@ -7,7 +7,7 @@ import { useTerminalPayments } from './useTerminalPayments'
 /** What the system has booked of each terminal, day by day. */
 export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
   const { t, currentLanguage } = useLanguage()
-  const today = getPolishToday()
+  const today = getBusinessDate()
   const [days, setDays] = useState<Days>({ from: `${today.slice(0, 7)}-01`, to: today })
   const { query, rows } = useTerminalPayments(branchId, days.from, days.to)
   type PaymentsOfDay = NonNullable<typeof rows>[number]

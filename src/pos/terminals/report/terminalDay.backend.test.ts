@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { lanPlugin, LanTerminal, PaymentDevice } from '../../../../platform/native/terminals'
 import { makePerson } from '#backend/testing/people'
-import { getPolishToday } from '@/core/dates'
+import { getBusinessDate } from '@/core/dates'
 import { openRestaurant, type Restaurant } from '../../sale/backend/restaurant.fixture'
 import { closeTerminalDay } from '../dayClose/closeTerminalDay'
 import { readSummaryReport } from '../dayClose/summaryReport'
@@ -101,7 +101,7 @@ it('terminal, reconciliation, report and statement agree on a day on which every
   } as const
   await recordTerminalAttempt(seen, { status: 'confirmed', result: 'ACCEPTED' })
 
-  const today = getPolishToday()
+  const today = getBusinessDate()
   const days = { p_branch_id: house.branch, p_date_from: today, p_date_to: today }
   const [report] = (await client.call('get_terminal_payments_report', days)).data!
   const { total } = await readMonth({ branchId: house.branch, terminal, month: today.slice(0, 7) })

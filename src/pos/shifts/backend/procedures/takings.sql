@@ -67,53 +67,57 @@ as $$
   join public.pos_cashier_shifts seller on seller.id = paid.shift_id
 $$;
 
--- The shift whose terminal gave money back to a card: the one that took it, or once that is closed, the one of whoever did so.
-create function access.refunding_shift(refund public.payment_transactions, seller public.pos_cashier_shifts) returns uuid
+-- The shift whose card terminal moved the money: of those that took the order's payments, the one that had begun by then. What
+-- goes back once that is closed, goes out of the shift of whoever gives it.
+create function access.shift_of_card(paid public.payment_transactions) returns uuid
 language sql stable security definer set search_path = ''
 as $$
   select coalesce((
     select payer.id from public.pos_cashier_shifts payer
-    where seller.closed_at <= refund.created_at and payer.branch_id = refund.branch_id and payer.user_id = refund.created_by
-      and payer.opened_at <= refund.created_at and refund.created_at < coalesce(payer.closed_at, 'infinity')
+    where paid.transaction_type in ('REFUND', 'REVERSAL') and seller.closed_at <= paid.created_at
+      and payer.branch_id = paid.branch_id and payer.user_id = paid.created_by
+      and payer.opened_at <= paid.created_at and paid.created_at < coalesce(payer.closed_at, 'infinity')
     limit 1), seller.id)
+  from public.pos_order_payments part join public.pos_cashier_shifts seller on seller.id = part.shift_id
+  where part.order_id = paid.pos_order_id
+  order by seller.opened_at <= paid.created_at desc, seller.opened_at desc limit 1
 $$;
 
--- What a shift's card terminal took beside the sales, and what it gave back of sales that stand: tips, cash that guests were
--- handed for a higher charge, and refunds. A reversal gives back the tip and the cash as well.
+-- What card terminals took beside the sales, and what they gave back: tips, cash that guests were handed for a higher charge,
+-- and refunds. A reversal gives back the tip and the cash as well.
+create function access.beside_sales(variadic moved public.payment_transactions[])
+returns table (tips numeric, cashback numeric, refunds numeric)
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(sum(sign * coalesce(charge.total_amount - charge.amount - coalesce(charge.cashback_amount, 0), charge.tip_amount)), 0),
+    coalesce(sum(sign * charge.cashback_amount), 0), coalesce(sum(moved.amount) filter (where sign < 0), 0)
+  from unnest(moved) moved
+  cross join lateral (select case when transaction_type in ('REFUND', 'REVERSAL') then -1 else 1 end as sign) way
+  left join lateral (
+    select * from public.payment_transactions undone
+    where sign > 0 and undone.id = moved.id or moved.transaction_type = 'REVERSAL' and undone.pos_order_id = moved.pos_order_id
+      and undone.status = 'confirmed' and undone.transaction_type in ('CARD', 'BLIK_PAYMENT') and undone.amount = moved.amount
+    order by undone.payment_terminal_id = moved.payment_terminal_id desc, undone.created_at desc limit 1
+  ) charge on true
+$$;
+
+-- The same of one shift. What was voided is no sale any more, and its refund no other money.
 create function access.card_extras(shift public.pos_cashier_shifts)
 returns table (card_tips numeric, card_cashback numeric, card_refunds numeric)
 language sql stable security definer set search_path = ''
 as $$
-  with moved as materialized (
-    select paid, sale.id as order_id, paid.transaction_type in ('REFUND', 'REVERSAL') as is_back
-    from public.payment_transactions paid
-    join public.pos_orders sale on sale.id = paid.pos_order_id
-    join public.pos_cashier_shifts seller on seller.id = sale.shift_id
-    where paid.branch_id = shift.branch_id and paid.status = 'confirmed' and paid.created_at >= shift.opened_at
-      and (paid.created_at < coalesce(shift.closed_at, 'infinity') or seller.id = shift.id)
-      and case when paid.transaction_type in ('REFUND', 'REVERSAL') then access.refunding_shift(paid, seller) else seller.id end
-        = shift.id
-  ), extras as (
-    select case when is_back then -1 else 1 end as sign, coalesce((charge).cashback_amount, 0) as cashback,
-      coalesce((charge).total_amount - (charge).amount - coalesce((charge).cashback_amount, 0), (charge).tip_amount, 0) as tip
-    from (
-      select is_back, case when not is_back then paid when (paid).transaction_type = 'REVERSAL' then (
-        select undone from public.payment_transactions undone
-        where pos_order_id = order_id and status = 'confirmed' and transaction_type in ('CARD', 'BLIK_PAYMENT')
-          and amount = (paid).amount
-        order by payment_terminal_id = (paid).payment_terminal_id desc, created_at desc limit 1) end as charge
-      from moved
-    ) charges
-  )
-  select coalesce(sum(sign * tip), 0), coalesce(sum(sign * cashback), 0),
-    (select coalesce(sum((paid).amount), 0) from moved where is_back) - (
-      -- what was voided is no sale any more
-      select coalesce(sum(refund.amount), 0)
-      from public.pos_orders undone join public.payment_transactions refund on refund.pos_order_id = undone.id
-      where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
-        and refund.status = 'confirmed' and refund.transaction_type in ('REFUND', 'REVERSAL') and exists (
-          select from access.voided_payments(undone) returned where returned.shift_id = shift.id and kind = 'card'))
-  from extras
+  select tips, cashback, refunds - (
+    select coalesce(sum(refund.amount), 0)
+    from public.pos_orders undone join public.payment_transactions refund on refund.pos_order_id = undone.id
+    where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
+      and refund.status = 'confirmed' and refund.transaction_type in ('REFUND', 'REVERSAL') and exists (
+        select from access.voided_payments(undone) returned where returned.shift_id = shift.id and kind = 'card'))
+  from access.beside_sales(variadic array(
+    select paid from public.payment_transactions paid
+    where branch_id = shift.branch_id and status = 'confirmed' and pos_order_id is not null
+      and created_at >= shift.opened_at - interval '1 hour' and (created_at < coalesce(shift.closed_at, 'infinity') or exists (
+        select from public.pos_order_payments part where part.order_id = paid.pos_order_id and part.shift_id = shift.id))
+      and access.shift_of_card(paid) = shift.id))
 $$;
 
 -- Whether a cashier has noted the same sum in his shift, and nobody has entered it in the register yet.
@@ -283,11 +287,7 @@ create function access.settle_card() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  perform access.settle_shift(found.id)
-    from public.pos_orders sale join public.pos_cashier_shifts seller on seller.id = sale.shift_id
-    join public.pos_cashier_shifts found on found.id = case
-      when new.transaction_type in ('REFUND', 'REVERSAL') then access.refunding_shift(new, seller) else seller.id end
-    where sale.id = new.pos_order_id and found.status <> 'open';
+  perform access.settle_shift(id) from public.pos_cashier_shifts where id = access.shift_of_card(new) and status <> 'open';
   return null;
 end
 $$;

@@ -20,7 +20,7 @@ as $$
 #variable_conflict use_column
 begin
   return query
-    select (paid.created_at at time zone 'Europe/Warsaw')::date, terminal.id, terminal.name,
+    select access.working_day(paid.created_at, p_branch_id), terminal.id, terminal.name,
       coalesce(terminal.provider, case paid.channel when 'app2app' then 'app2app' when 'cloud' then 'gptom' else 'eservice' end),
       count(*)::integer,
       count(*) filter (where is_taken)::integer,
@@ -37,8 +37,8 @@ begin
     ) known
     left join public.payment_terminals terminal on terminal.id = paid.payment_terminal_id
     where paid.branch_id = p_branch_id
-      and paid.created_at >= p_date_from::timestamp at time zone 'Europe/Warsaw'
-      and paid.created_at < (p_date_to + 1)::timestamp at time zone 'Europe/Warsaw'
+      and paid.created_at >= (select access.dawn(p_date_from, p_branch_id))
+      and paid.created_at < (select access.dawn(p_date_to + 1, p_branch_id))
     group by 1, 2, 3, 4
     order by 1 desc, 3, 2;
 end
