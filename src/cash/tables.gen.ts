@@ -58,10 +58,11 @@ declare module '@/core/client/schema' {
         created_at: string
         updated_at: string
         transaction_count: number | null
+        is_uncounted: boolean
       }
       secret: unknown
-      filled: 'id' | 'is_active' | 'is_safe' | 'current_balance' | 'available_for_pos' | 'available_for_wages' | 'include_in_daily_report' | 'always_show_safe_transfer' | 'created_at' | 'updated_at'
-      closed: { add: 'transaction_count'; change: 'organization_id' | 'branch_id' | 'initial_balance' | 'current_balance' | 'transaction_count' }
+      filled: 'id' | 'is_active' | 'is_safe' | 'current_balance' | 'available_for_pos' | 'available_for_wages' | 'include_in_daily_report' | 'always_show_safe_transfer' | 'created_at' | 'updated_at' | 'is_uncounted'
+      closed: { add: 'transaction_count' | 'is_uncounted'; change: 'organization_id' | 'branch_id' | 'initial_balance' | 'current_balance' | 'transaction_count' | 'is_uncounted' }
       relations: Relations.cash_registers
     }
     cash_transactions: {
@@ -223,7 +224,7 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         shift_id: string
-        field_name: "closing_cash" | "terminal_card_amount" | "declared_delivery_amount" | "declared_transfer_amount" | "delivery_sales" | "notes_close" | "cash_in" | "cash_out" | "attachments" | "verified_at"
+        field_name: "opening_cash" | "closing_cash" | "terminal_card_amount" | "declared_delivery_amount" | "declared_transfer_amount" | "delivery_sales" | "notes_close" | "cash_in" | "cash_out" | "attachments" | "verified_at"
         old_value: string | null
         new_value: string | null
         edited_by: string | null
@@ -473,6 +474,7 @@ declare module '@/core/client/schema' {
     delete_fiscal_report_confirmation: { args: { p_id: string | null }; result: null }
     delete_shift_cash_operation: { args: { p_operation_id: string | null }; result: null }
     delete_shift_report: { args: { p_shift_id: string | null }; result: null }
+    get_balance_without_shift: { args: { p_shift_id: string | null }; result: number | null }
     get_cash_flows_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; rows: Rows<{ deposits: number; withdrawals: number; counted_elsewhere: number }> }
     get_cash_register_balance_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; result: number }
     get_cash_register_transactions_paginated: { args: { p_cash_register_id: string | null; p_limit?: number | null; p_offset?: number | null; p_date_from?: string | null; p_date_to?: string | null; p_date_range_limit?: number | null; p_search_query?: string | null; p_scope_own_records?: boolean | null }; rows: Rows<{ transaction_id: string; transaction_type: string; transaction_date: string; amount: number; balance_after: number; description: string | null; category: string | null; notes: string | null; is_verified: boolean; expense_id: string | null; expense_invoice_number: string | null; related_transaction_id: string | null; branch_transfer_id: string | null; is_of_shift: boolean; is_wage: boolean; created_by: string | null; creator_name: string | null; created_at: string; updated_by: string | null; updater_name: string | null; total_count: number }> }
@@ -492,6 +494,6 @@ declare module '@/core/client/schema' {
     update_fiscal_report_confirmation: { args: { p_id: string | null; p_fiscal_amount: number | null; p_discrepancy_reason: string | null; p_photo_url: string | null; p_photo_urls: string[] | null }; result: null }
     update_fiscal_report_photos: { args: { p_id: string | null; p_photo_url: string | null; p_photo_urls: string[] | null }; result: null }
     update_shift_photos: { args: { p_shift_id: string | null; p_attachments: Shaped<'update_shift_photos.p_attachments'> | null }; result: null }
-    update_shift_report: { args: { p_shift_id: string | null; p_closing_cash?: number | null; p_terminal_card_amount?: number | null; p_declared_delivery_amount?: number | null; p_declared_transfer_amount?: number | null; p_notes_close?: string | null; p_delivery_sales?: Shaped<'update_shift_report.p_delivery_sales'> | null }; result: null }
+    update_shift_report: { args: { p_shift_id: string | null; p_closing_cash?: number | null; p_terminal_card_amount?: number | null; p_declared_delivery_amount?: number | null; p_declared_transfer_amount?: number | null; p_notes_close?: string | null; p_delivery_sales?: Shaped<'update_shift_report.p_delivery_sales'> | null; p_opening_cash?: number | null; p_next_opening?: boolean | null }; result: null }
   }
 }

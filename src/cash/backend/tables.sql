@@ -19,6 +19,8 @@ create table cash_registers (
   updated_at timestamptz not null default now(),
   -- null in registers from before it was counted
   transaction_count integer,
+  -- since the shift that had counted it was deleted: its balance says nothing of what is in it
+  is_uncounted boolean not null default false,
   check (is_safe or not always_show_safe_transfer)
 );
 create index on cash_registers (branch_id, name);
@@ -31,7 +33,7 @@ select access.rules('cash_registers',
   change => 'manage cash_registers in branch',
   remove => 'manage cash_registers in branch',
   mark => 'edit cash_registers in branch', marks => '{is_active,updated_by}',
-  fixed => '{organization_id,branch_id,initial_balance,current_balance}', locked => '{transaction_count}');
+  fixed => '{organization_id,branch_id,initial_balance,current_balance}', locked => '{transaction_count,is_uncounted}');
 
 -- The branches in which the caller learns what lies in the registers. Who only pays from one knows its name.
 create function access.cash_branches() returns uuid[]
@@ -406,7 +408,7 @@ select access.rules('pos_fiscal_report_confirmations', see => 'access pos in bra
 create table pos_shift_edit_logs (
   id uuid primary key default gen_random_uuid(),
   shift_id uuid not null references pos_cashier_shifts on delete cascade,
-  field_name text not null check (field_name in ('closing_cash', 'terminal_card_amount', 'declared_delivery_amount', 'declared_transfer_amount', 'delivery_sales', 'notes_close', 'cash_in', 'cash_out', 'attachments', 'verified_at')),
+  field_name text not null check (field_name in ('opening_cash', 'closing_cash', 'terminal_card_amount', 'declared_delivery_amount', 'declared_transfer_amount', 'delivery_sales', 'notes_close', 'cash_in', 'cash_out', 'attachments', 'verified_at')),
   old_value text,
   new_value text,
   edited_by uuid references staff.people on delete set null,

@@ -8,9 +8,11 @@ import {
   AlertDialogHeader,
   AlertDialogTitle,
   Button,
+  formatMoney,
   toast,
 } from '@/core/ui'
 import { deleteShift } from './corrections'
+import { useBalanceWithout } from './useBalanceWithout'
 
 /** Asks before a shift is deleted with all that it booked. */
 export function DeleteQuestion({
@@ -24,6 +26,7 @@ export function DeleteQuestion({
 }) {
   const { t } = useLanguage()
   const [isDeleting, setDeleting] = useState(false)
+  const { data: balance } = useBalanceWithout(shiftId)
   const remove = async () => {
     setDeleting(true)
     const problem = await deleteShift(shiftId!)
@@ -43,7 +46,12 @@ export function DeleteQuestion({
       <AlertDialogContent>
         <AlertDialogHeader>
           <AlertDialogTitle>{t('closedShifts.removeTitle')}</AlertDialogTitle>
-          <AlertDialogDescription>{t('closedShifts.removeText')}</AlertDialogDescription>
+          <AlertDialogDescription>
+            {t('closedShifts.removeText')}
+            {typeof balance === 'number' && (
+              <b className="mt-3 block">{t('closedShifts.removeBalance', { balance: formatMoney(balance) })}</b>
+            )}
+          </AlertDialogDescription>
         </AlertDialogHeader>
         <AlertDialogFooter>
           <Button disabled={isDeleting} onClick={onClose}>

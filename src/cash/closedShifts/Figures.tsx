@@ -60,11 +60,14 @@ export function useCardLines({ tips, cashback, refunds }: CardExtras, total: num
 export function DrawerFigures({
   title,
   drawer,
+  openingField,
   counted,
   sum,
 }: {
   title: ReactNode
   drawer: DrawerCash
+  /** takes the place of the opening cash while it is corrected */
+  openingField?: ReactNode
   counted?: AccountLine
   sum?: AccountSum
 }) {
@@ -74,7 +77,7 @@ export function DrawerFigures({
     <Account
       title={title}
       lines={[
-        { label: t('shiftFigures.opening'), value: opening },
+        { label: t('shiftFigures.opening'), value: openingField ?? opening },
         { label: t('shiftFigures.cashSales'), value: cashSales, signed: true },
         toSafe > 0 && { label: t('shiftFigures.toSafe'), value: -toSafe, signed: true },
         cashback !== 0 && { label: t('shiftFigures.cashback'), value: -cashback, signed: true },

@@ -149,6 +149,69 @@ it.each<[string, Parameters<typeof evening>[0], (evening: Evening) => Promise<vo
   },
 )
 
+it('what was mistyped in a count and taken over by the next cashier is corrected in both shifts', async () => {
+  const shift = await evening({ counted: 10, next: 10 })
+  const [next] = await ask<{ id: string }>(`
+    select id from pos_cashier_shifts where cash_register_id = '${shift.drawer}' order by opened_at desc limit 1`)
+  await done(manager.call('update_shift_report', { p_shift_id: shift.id, p_closing_cash: 100, p_next_opening: true }))
+  expect(await shift.sums()).toMatchObject({ drawer: 100, counted: 100, difference: 0 })
+  expect(await ask(`select opening_cash::float8 as cash from pos_cashier_shifts where id = '${next!.id}'`)).toEqual([
+    { cash: 100 },
+  ])
+  // and what the first one had typed when he came
+  await done(manager.call('update_shift_report', { p_shift_id: shift.id, p_opening_cash: 90 }))
+  expect(await shift.sums()).toMatchObject({ drawer: 100, counted: 100, difference: 10 })
+})
+
+it('what a cashier has carried to the safe by mistake comes back, and a deleted shift leaves a drawer to be counted', async () => {
+  const [drawer, safe] = [await register('Kasa'), await register('Sejf')]
+  const cashier = await as(await seller())
+  const place = { p_branch_id: house.north.branch }
+  const open = { ...place, p_cash_register_id: drawer, p_terminal_id: null, p_opening_cash: 500 }
+  const p_shift_id = (await cashier.call('open_cashier_shift', open)).data!
+  await done(
+    cashier.call('transfer_cash_between_registers', {
+      p_source_register_id: drawer,
+      p_destination_register_id: safe,
+      p_amount: 400,
+      p_transaction_date: '2027-01-03',
+      p_shift_id,
+    }),
+  )
+  await done(
+    cashier.call('close_cashier_shift', {
+      p_shift_id,
+      p_closing_cash: 460,
+      p_terminal_card_amount: 0,
+      p_declared_delivery_amount: 0,
+      p_declared_transfer_amount: 0,
+      p_delivery_sales: [],
+    }),
+  )
+  const state = async () => [
+    await ask(
+      `select current_balance::float8 as cash from cash_registers where id in ('${drawer}', '${safe}') order by is_safe`,
+    ),
+    await ask(`select cash_difference::float8 as difference from pos_cashier_shifts where id = '${p_shift_id}'`),
+  ]
+  expect(await state()).toEqual([[{ cash: 460 }, { cash: 400 }], [{ difference: 360 }]])
+  const [carried] = (await manager.call('get_shift_cash_operations', { p_shift_id })).data!
+  await done(manager.call('delete_shift_cash_operation', { p_operation_id: carried!.id }))
+  expect(await state()).toEqual([[{ cash: 460 }, { cash: 0 }], [{ difference: -40 }]])
+  await done(manager.call('safe_deposit_from_closed_shift', { p_shift_id, p_safe_register_id: safe, p_amount: 40 }))
+  expect(await state()).toEqual([[{ cash: 460 }, { cash: 40 }], [{ difference: 0 }]])
+
+  const mustCount = async () =>
+    (await cashier.call('get_uncounted_registers', place)).data!.map((one) => one.cash_register_id)
+  expect(await mustCount()).not.toContain(drawer)
+  const { data: left } = await manager.call('get_balance_without_shift', { p_shift_id })
+  await done(manager.call('delete_shift_report', { p_shift_id }))
+  expect(await state()).toEqual([[{ cash: left }, { cash: 40 }], []])
+  expect(await mustCount()).toContain(drawer)
+  await done(cashier.call('open_cashier_shift', { ...open, p_opening_cash: 460 }))
+  expect(await mustCount()).not.toContain(drawer)
+})
+
 it('a correction is logged by name, and takes back what somebody verified', async () => {
   const shift = await evening({ counted: 100 })
   await ask(`update pos_cashier_shifts set status = 'verified', verified_at = now() where id = '${shift.id}'`)

@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Answer } from '@/core/client/connection'
+import type { Row } from '@/core/client/tables'
 import { failureText } from '@/core/queries'
 
 /** Null when it was done; otherwise the backend's words for why not. */
@@ -15,6 +16,20 @@ type Corrections = Parameters<typeof backendClient.call<'update_shift_report'>>[
 
 export const correctShift = (corrections: Corrections) =>
   problemOf(backendClient.call('update_shift_report', corrections))
+
+/** The next shift at the same register, if it began with what this one had counted. */
+export async function findTakenOver(shift: Row<'pos_cashier_shifts'>) {
+  const counted = shift.cash_confirmed_at ?? shift.closed_at
+  if (!shift.cash_register_id || shift.closing_cash === null || !counted) return null
+  const { data } = await backendClient
+    .from('pos_cashier_shifts')
+    .select(['opened_at', 'opening_cash'])
+    .eq('cash_register_id', shift.cash_register_id)
+    .gt('opened_at', counted)
+    .order('opened_at')
+    .limit(1)
+  return data?.find(({ opening_cash }) => opening_cash === shift.closing_cash) ?? null
+}
 
 export const recalculateShift = (shiftId: string) =>
   problemOf(backendClient.call('recalculate_shift_report', { p_shift_id: shiftId }))

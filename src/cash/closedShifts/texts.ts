@@ -43,6 +43,11 @@ export default {
       'This cannot be undone. The shift goes with its cash movements, and the balance of its register is corrected. What went to the safe stays there.',
       'Це не можна скасувати. Зміну буде видалено разом з її касовими операціями, а баланс каси виправлено. Те, що перенесено до сейфа, залишається в ньому.',
     ],
+    removeBalance: [
+      'Kasa pokaże potem {{balance}}. Kto otworzy na niej następną zmianę, najpierw ją przeliczy.',
+      'The register then shows {{balance}}. Whoever opens the next shift on it counts it first.',
+      'Каса після цього покаже {{balance}}. Хто відкриє на ній наступну зміну, спершу її перерахує.',
+    ],
     removeShift: ['Usuń zmianę', 'Delete the shift', 'Видалити зміну'],
     removed: ['Zmiana usunięta', 'Shift deleted', 'Зміну видалено'],
     removedText: [
@@ -150,9 +155,9 @@ export default {
     operationRemoved: ['Usunięto operację', 'Movement deleted', 'Операцію видалено'],
     badAmount: ['Podaj prawidłową kwotę', 'Enter an amount above 0', 'Введіть правильну суму'],
     explains: [
-      'Przy liczeniu kasa nie zgadzała się co najmniej o tyle. Różnica zmieni się na {{difference}}.',
-      'The count was off by at least this much. The difference becomes {{difference}}.',
-      'Під час підрахунку каса не сходилася щонайменше на стільки. Різниця стане {{difference}}.',
+      'To wyjaśnia, czemu kasa się nie zgadzała. Różnica zmieni się na {{difference}}.',
+      'This explains why the count was off. The difference becomes {{difference}}.',
+      'Це пояснює, чому каса не сходилася. Різниця стане {{difference}}.',
     ],
     movesCount: [
       'Policzona gotówka zmieni się na {{counted}}, różnica zostanie ta sama.',
@@ -186,7 +191,20 @@ export default {
     noPhotoAdded: ['Nie udało się dodać zdjęcia', 'The photo could not be added', 'Не вдалося додати фото'],
     noHistory: ['Brak historii zmian', 'Nobody has changed anything', 'Немає історії змін'],
     changed: ['Zmienił {{field}}', 'Changed: {{field}}', 'Змінив: {{field}}'],
+    takenOver: [
+      'Poprawić też stan początkowy następnej zmiany?',
+      'Correct the opening cash of the next shift, too?',
+      'Виправити також початковий стан наступної зміни?',
+    ],
+    takenOverText: [
+      'Zmiana otwarta {{opened}} przejęła te same {{amount}}. Poprawiony będzie to {{counted}}.',
+      'The shift opened on {{opened}} took over the same {{amount}}. Corrected, it becomes {{counted}}.',
+      'Зміна, відкрита {{opened}}, прийняла ті самі {{amount}}. Після виправлення буде {{counted}}.',
+    ],
+    correctNext: ['Popraw obie', 'Correct both', 'Виправити обидві'],
+    keepNext: ['Tylko tę zmianę', 'This shift only', 'Лише цю зміну'],
     fields: {
+      opening_cash: ['Stan początkowy', 'Opening cash', 'Початковий стан'],
       closing_cash: ['Policzona gotówka', 'Counted cash', 'Порахована готівка'],
       terminal_card_amount: ['Deklaracja z terminala', 'Reported by the terminal', 'За звітом термінала'],
       declared_delivery_amount: ['Kwota dostawców', 'Reported by the platforms', 'Сума доставки'],

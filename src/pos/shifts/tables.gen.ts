@@ -282,6 +282,7 @@ declare module '@/core/client/schema' {
     find_pos_orders: { args: { p_branch_id: string | null; p_from: string | null; p_before: string | null; p_text?: string | null; p_status?: string | null; p_employee?: string | null; p_offset?: number | null; p_limit?: number | null; p_codes?: string[] | null; p_discounted?: boolean | null }; rows: Rows<{ order_ids: string[]; found_count: number; read_from: string }> }
     force_close_abandoned_shift: { args: { p_shift_id: string | null; p_closing_cash: number | null }; result: null }
     get_blocking_shift_info: { args: { p_cash_register_id: string | null; p_branch_id: string | null }; rows: Rows<{ shift_id: string; user_id: string; user_name: string; opened_at: string; orders_count: number; total_sales: number }> }
+    get_cash_to_return: { args: { p_order_id: string | null }; result: number }
     get_shift_delivery_orders: { args: { p_shift_id: string | null }; rows: Rows<{ order_id: string; order_number: number; total_amount: number; delivery_amount: number; source: string | null; created_at: string; payment_method_name: string | null; external_display_id: string | null }> }
     get_shift_live_stats: { args: { p_shift_id: string | null; p_organization_id: string | null }; result: Shaped<'get_shift_live_stats'> }
     get_uncounted_registers: { args: { p_branch_id: string | null }; rows: Rows<{ cash_register_id: string }> }

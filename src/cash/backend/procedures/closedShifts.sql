@@ -40,7 +40,8 @@ $$;
 
 -- ── What managers do ────────────────────────────────────────────────────────────────────────────────────────────────
 
--- What is null stays as it is.
+-- What is null stays as it is. With p_next_opening, the next cashier took over what was miscounted here: his opening cash is
+-- corrected, too.
 create function update_shift_report(
   p_shift_id uuid,
   p_closing_cash numeric default null,
@@ -48,17 +49,18 @@ create function update_shift_report(
   p_declared_delivery_amount numeric default null,
   p_declared_transfer_amount numeric default null,
   p_notes_close text default null,
-  p_delivery_sales jsonb default null
+  p_delivery_sales jsonb default null,
+  p_opening_cash numeric default null,
+  p_next_opening boolean default false
 ) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
   shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
   corrected public.pos_cashier_shifts;
+  next public.pos_cashier_shifts := access.next_shift(shift);
 begin
-  if p_closing_cash is not null then
-    perform access.require_cash(p_closing_cash);
-  end if;
+  perform access.require_cash(amount) from unnest(array[p_closing_cash, p_opening_cash]) amount where amount is not null;
   if exists (
     select from unnest(array[p_terminal_card_amount, p_declared_delivery_amount, p_declared_transfer_amount]) amount
     where not amount between -10000000 and 10000000)
@@ -79,6 +81,10 @@ begin
   perform access.keep_later_counts(access.book_correction(shift,
     corrected.closing_cash - coalesce(shift.closing_cash, access.left_uncounted(shift)), 'Korekta policzonej gotówki',
     access.counted_at(shift)));
+  if p_next_opening and next.opening_cash = shift.closing_cash then
+    perform access.correct_opening(next, corrected.closing_cash);
+  end if;
+  perform access.correct_opening(shift, coalesce(p_opening_cash, shift.opening_cash));
   perform access.settle_corrected(shift);
 end
 $$;
@@ -154,15 +160,26 @@ begin
 end
 $$;
 
+-- What the cashier has carried to a safe comes back from it.
 create function delete_shift_cash_operation(p_operation_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  shift public.pos_cashier_shifts := access.closed_shift(
-    (select shift_id from public.pos_shift_cash_operations where id = p_operation_id));
+  carried public.cash_transactions;
+  shift public.pos_cashier_shifts;
   operation public.pos_shift_cash_operations;
   cash numeric;
 begin
+  select * into carried from public.cash_transactions
+    where id = p_operation_id and category = 'Przelew miedzy kasami' and transaction_type = 'payment';
+  shift := access.closed_shift(coalesce(carried.shift_id, (
+    select shift_id from public.pos_shift_cash_operations where id = p_operation_id)));
+  if carried.shift_id is not null then
+    delete from public.cash_transactions where id = carried.id;
+    perform access.log_correction(shift.id, 'cash_out', concat_ws(' ', carried.amount, carried.description), null);
+    perform access.settle_corrected(shift);
+    return;
+  end if;
   delete from public.pos_shift_cash_operations where id = p_operation_id returning * into operation;
   if operation.id is null then
     return; -- somebody was quicker
@@ -196,8 +213,29 @@ begin
 end
 $$;
 
+-- What a register will show once a shift is deleted; null where somebody has counted it since.
+create function get_balance_without_shift(p_shift_id uuid) returns numeric -- or null
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+begin
+  select * into shift from public.pos_cashier_shifts where id = p_shift_id;
+  perform access.require(shift.organization_id, 'pos', 'pos_cash_scope:all', shift.branch_id);
+  return (
+    select current_balance - coalesce((
+        select sum(access.cash_in(transaction_type, amount)) from public.cash_transactions booked
+        where booked.shift_id = shift.id and cash_register_id = register.id and not exists (
+          select from public.cash_transactions other
+          where other.id = booked.related_transaction_id and other.cash_register_id <> booked.cash_register_id)), 0)
+    from public.cash_registers register
+    where id = shift.cash_register_id and not exists (
+      select from access.next_count(register.id, access.counted_at(shift), access.working_day(access.counted_at(shift), branch_id))));
+end
+$$;
+
 -- A shift that never was: its movements and photos go with it. Its orders stay, and so does what lies in a safe, as a
--- transfer between two registers.
+-- transfer between two registers. Nobody knows then what is in the drawer, until it is counted.
 create function delete_shift_report(p_shift_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -209,6 +247,8 @@ begin
     where other.id = half.related_transaction_id and other.cash_register_id <> half.cash_register_id
       and shift.id in (half.shift_id, other.shift_id);
   perform access.remove_shift_movements(shift, array(select id from public.cash_transactions where shift_id = shift.id));
+  update public.cash_registers set is_uncounted = true
+    where id = shift.cash_register_id and (access.next_shift(shift)).id is null;
   perform files.remove_folder('cashier-report-attachments', format('%s/%s', shift.organization_id, shift.id));
   delete from public.pos_cashier_shifts where id = shift.id;
 end
@@ -236,7 +276,7 @@ $$;
 
 -- ── Reading ─────────────────────────────────────────────────────────────────────────────────────────────────────────
 
--- Whoever sees the shift sees them.
+-- Whoever sees the shift sees them, also what its cashier has carried to a safe.
 create function get_shift_cash_operations(p_shift_id uuid) returns table (
   id uuid,
   operation_type text,
@@ -249,8 +289,14 @@ language sql stable set search_path = ''
 as $$
   select operation.id, operation_type, amount, reason, coalesce(nullif(trim(author.full_name), ''), author.email, ''),
     operation.created_at
-  from public.pos_shift_cash_operations operation left join public.profiles author on author.id = operation.created_by
-  where shift_id = p_shift_id order by operation.created_at
+  from (
+    select id, operation_type, amount, reason, created_by, created_at from public.pos_shift_cash_operations
+    where shift_id = p_shift_id
+    union all
+    select id, 'cash_out', amount, description, created_by, created_at from public.cash_transactions
+    where shift_id = p_shift_id and category = 'Przelew miedzy kasami' and transaction_type = 'payment'
+  ) operation left join public.profiles author on author.id = operation.created_by
+  order by operation.created_at
 $$;
 
 -- By the days on which they were opened in Poland, the newest first.
@@ -307,5 +353,5 @@ end
 $$;
 
 grant execute on function update_shift_report, recalculate_shift_report, add_shift_cash_operation,
-  safe_deposit_from_closed_shift, delete_shift_cash_operation, update_shift_photos, delete_shift_report,
+  safe_deposit_from_closed_shift, delete_shift_cash_operation, get_balance_without_shift, update_shift_photos, delete_shift_report,
   admin_close_shift_empty, get_shift_cash_operations, get_closed_shifts_for_branch to authenticated;

@@ -123,6 +123,23 @@ as $$
   select access.log_correction(shift.id, 'closing_cash', shift.closing_cash::text, counted::text);
 $$;
 
+-- Corrects what a cashier counted when he opened his shift. What was counted in the register afterwards stays.
+create function access.correct_opening(shift public.pos_cashier_shifts, counted numeric) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if counted <> shift.opening_cash then
+    update public.pos_cashier_shifts set opening_cash = counted where id = shift.id;
+    perform access.log_correction(shift.id, 'opening_cash', shift.opening_cash::text, counted::text);
+    perform access.keep_later_counts(access.book_correction(shift, counted - shift.opening_cash,
+      'Stan kasy przy otwarciu zmiany', shift.opened_at));
+    if shift.status <> 'open' then
+      perform access.settle_corrected(shift);
+    end if;
+  end if;
+end
+$$;
+
 -- Takes movements of a shift out of the registers. Where somebody has counted the drawer since, that count holds.
 create function access.remove_shift_movements(shift public.pos_cashier_shifts, removed uuid[]) returns void
 language plpgsql security definer set search_path = ''

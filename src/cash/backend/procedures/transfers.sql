@@ -52,12 +52,12 @@ begin
     return;
   end if;
   insert into public.cash_transactions (id, cash_register_id, transaction_type, amount, transaction_date, category,
-      description, notes, shift_id, related_transaction_id)
+      description, notes, shift_id, related_transaction_id, created_by)
     values
       (p_id, source.id, 'payment', p_amount, p_transaction_date, 'Przelew miedzy kasami', 'Do: ' || destination.name,
-        p_notes, shift.id, received),
+        p_notes, shift.id, received, coalesce(shift.user_id, access.uid())),
       (received, destination.id, 'receipt', p_amount, p_transaction_date, 'Przelew miedzy kasami', 'Z: ' || source.name,
-        p_notes, null, p_id);
+        p_notes, null, p_id, coalesce(shift.user_id, access.uid()));
 end
 $$;
 

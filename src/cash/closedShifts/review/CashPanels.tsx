@@ -32,7 +32,7 @@ function Outcome({ shift, cash }: { shift: Shift; cash: number }) {
   const { t } = useLanguage()
   const { cash_difference: difference, closing_cash: counted } = shift
   if (!cash || difference === null || counted === null) return null
-  const isExplained = Math.sign(difference) === Math.sign(cash) && Math.abs(difference) >= Math.abs(cash)
+  const isExplained = Math.abs(difference - cash) < Math.abs(difference)
   return (
     <p className="text-sm text-soft">
       {isExplained

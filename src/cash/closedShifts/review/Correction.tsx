@@ -2,11 +2,24 @@ import { useQueryClient } from '@tanstack/react-query'
 import { RefreshCw } from 'lucide-react'
 import { useState } from 'react'
 import { useFormState, useWatch } from 'react-hook-form'
+import { formatMoment } from '@/core/dates'
 import { round2 } from '@/core/money'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Button, Form, MoneyInput, SubmitButton, Textarea, toast, useForm, useKitTexts } from '@/core/ui'
-import { correctShift, recalculateShift } from '../corrections'
+import {
+  ActionBar,
+  Button,
+  confirm,
+  Form,
+  formatMoney,
+  MoneyInput,
+  SubmitButton,
+  Textarea,
+  toast,
+  useForm,
+  useKitTexts,
+} from '@/core/ui'
+import { correctShift, findTakenOver, recalculateShift } from '../corrections'
 import { CashMoves } from './CashMoves'
 import { type Entries, entriesOf, entriesSchema, toCorrections } from './entries'
 import { Settlement } from './Settlement'
@@ -59,7 +72,21 @@ export function Correction({ shift, onUpdated, onClose }: ViewProps) {
       toast({ title: t('shiftReview.unchanged'), description: t('shiftReview.unchangedText') })
       return false
     }
-    const problem = await correctShift({ p_shift_id: shift.id, ...corrections })
+    const counted = changes.closing_cash
+    const next = typeof counted === 'number' ? await findTakenOver(shift) : null
+    const p_next_opening =
+      next !== null &&
+      (await confirm({
+        title: t('shiftReview.takenOver'),
+        text: t('shiftReview.takenOverText', {
+          opened: formatMoment(next.opened_at),
+          amount: formatMoney(next.opening_cash),
+          counted: formatMoney(counted!),
+        }),
+        action: t('shiftReview.correctNext'),
+        keep: t('shiftReview.keepNext'),
+      }))
+    const problem = await correctShift({ p_shift_id: shift.id, ...corrections, p_next_opening })
     if (problem !== null) {
       fail(problem || t('shiftReview.notSaved'))
       return false

@@ -6,6 +6,7 @@ import { useEditLogs } from './useReview'
 
 /** What history calls the fields of a shift. */
 const SHIFT_EDIT_FIELD_LABELS = {
+  opening_cash: 'shiftReview.fields.opening_cash',
   closing_cash: 'shiftReview.fields.closing_cash',
   terminal_card_amount: 'shiftReview.fields.terminal_card_amount',
   declared_delivery_amount: 'shiftReview.fields.declared_delivery_amount',

@@ -14,7 +14,12 @@ import type { useReportPhotos } from './useReportPhotos'
 /** Above this many złoty somebody has to look into a difference. */
 const TOLERATED = 10
 
-type Declared = 'closing_cash' | 'terminal_card_amount' | 'declared_delivery_amount' | 'declared_transfer_amount'
+type Declared =
+  | 'opening_cash'
+  | 'closing_cash'
+  | 'terminal_card_amount'
+  | 'declared_delivery_amount'
+  | 'declared_transfer_amount'
 
 /**
  * What was declared, typed or stored, against what the till says; while nothing is typed, the stored difference. Null where
@@ -52,7 +57,11 @@ export function Settlement({
     label,
     value: field?.(name, label) ?? entries[name] ?? '—',
   })
-  const cashDifference = compared(entries.closing_cash, shift.expected_cash, shift.cash_difference)
+  const expected =
+    shift.expected_cash === null
+      ? null
+      : round2(shift.expected_cash + (entries.opening_cash ?? shift.opening_cash) - shift.opening_cash)
+  const cashDifference = compared(entries.closing_cash, expected, shift.cash_difference)
   const cardLines = useCardLines(cardExtrasOf(shift), shift.pos_card_total ?? 0)
   const platforms = entries.delivery_sales
   return (
@@ -61,7 +70,8 @@ export function Settlement({
       <div className="grid grid-cols-1 gap-4">
         <DrawerFigures
           title={t('shiftReview.cashTitle')}
-          drawer={settledDrawer(shift)}
+          drawer={{ ...settledDrawer(shift), expected }}
+          openingField={field?.('opening_cash', t('shiftFigures.opening'))}
           counted={declared('closing_cash', t('shiftReview.counted'))}
           sum={{
             label: t('shiftReview.cashDifference'),

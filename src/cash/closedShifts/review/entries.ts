@@ -5,6 +5,7 @@ const amount = z.number().nullable()
 
 /** What a manager may correct of a closed shift. */
 export const entriesSchema = z.object({
+  opening_cash: amount,
   closing_cash: amount,
   terminal_card_amount: amount,
   declared_delivery_amount: amount,
@@ -15,6 +16,7 @@ export const entriesSchema = z.object({
 export type Entries = z.output<typeof entriesSchema>
 
 export const entriesOf = (shift: Row<'pos_cashier_shifts'>): Entries => ({
+  opening_cash: shift.opening_cash,
   closing_cash: shift.closing_cash,
   terminal_card_amount: shift.terminal_card_amount,
   declared_delivery_amount: shift.declared_delivery_amount,

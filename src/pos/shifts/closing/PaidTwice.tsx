@@ -11,12 +11,12 @@ export function PaidTwice({ shiftId }: { shiftId: string }) {
     <Banner tone="wrong" className="mb-6">
       <strong>{t('closeShift.paidTwice')}</strong>
       <ul>
-        {orders.map(({ id, order_number, total_amount, earlier }) => (
+        {orders.map(({ id, order_number, total_amount, deposit_total, earlier }) => (
           <li key={id}>
             {t(earlier === `#${order_number}` ? 'closeShift.partPaidTwice' : 'closeShift.orderPaidTwice', {
               number: order_number,
               earlier,
-              amount: formatMoney(total_amount),
+              amount: formatMoney(total_amount + deposit_total),
             })}
           </li>
         ))}

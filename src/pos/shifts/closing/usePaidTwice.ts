@@ -7,7 +7,7 @@ const readPaidTwice = async (shiftId: string) => {
   const orders = await fetchRows(
     backendClient
       .from('pos_orders')
-      .select(['id', 'order_number', 'total_amount', 'deviations'])
+      .select(['id', 'order_number', 'total_amount', 'deposit_total', 'deviations'])
       .eq('shift_id', shiftId)
       .eq('is_voided', false)
       .not((order) => order.is('deviations', null)),

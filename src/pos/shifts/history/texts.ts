@@ -131,6 +131,7 @@ export default {
         'Натисніть спосіб оплати або платформу, щоб змінити',
       ],
     },
+    returnedToCard: ['Zwrócono na kartę', 'Given back to the card', 'Повернено на картку'],
     seller: ['Sprzedawca:', 'Sold by:', 'Продавець:'],
     receiptWithNip: ['Paragon z NIP', 'Receipt with a tax number (NIP)', 'Чек із NIP'],
     notes: ['Notatki:', 'Notes:', 'Нотатки:'],
@@ -233,6 +234,11 @@ export default {
         'To zamówienie ma fakturę {{number}}, a anulowanie jej nie zmienia. Wystaw do niej korektę albo poproś o to biuro.',
         'This order has invoice {{number}}, which voiding does not change. Issue a correction of it, or ask the office to.',
         'Це замовлення має фактуру {{number}}, і скасування її не змінює. Виставте до неї коригування або попросіть офіс.',
+      ],
+      fromDrawer: [
+        'To rachunek z zamkniętej zmiany: {{amount}} oddajesz gościowi ze swojej kasy. Jeśli nikt nie dostaje pieniędzy, bo rachunek nabito dwa razy, niech anuluje go ktoś bez otwartej zmiany.',
+        'This bill is of a closed shift: you give the guest {{amount}} out of your own drawer. If nobody gets any money, since it was rung up twice, let somebody without an open shift void it.',
+        'Це рахунок із закритої зміни: {{amount}} ви повертаєте гостю зі своєї каси. Якщо ніхто не отримує грошей, бо рахунок пробито двічі, нехай його скасує хтось без відкритої зміни.',
       ],
       reason: ['Powód anulacji', 'Why it is voided', 'Причина скасування'],
       reasonSuch: [

@@ -5,6 +5,7 @@ import { isNativeShell, peekRestoredPhoto, PICKPHOTO_RESTORED_EVENT } from '@/co
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, Drawer, DrawerContent } from '@/core/ui'
 import { usePOSBranchSettings } from '@/pos/catalog'
+import { CashOperationDialog } from '../closing/CashOperationDialog'
 import { CashRecountDialog } from '../closing/CashRecountDialog'
 import { PHOTO_KEY_PREFIX } from '../closing/PhotoSlot'
 import { ShiftCloseDialog } from '../closing/ShiftCloseDialog'
@@ -14,18 +15,21 @@ import { toLiveStats } from '../shift/shiftStats'
 import { useShiftDiscounts, useShiftNames } from './usePreview'
 import { useSafes } from './useSafes'
 
-export type OwnShiftView = 'preview' | 'recount' | 'close'
+export type OwnShiftView = 'preview' | 'recount' | 'cash' | 'close'
 
 /** The open shift of whoever looks at it: what it came to, and how it is counted and closed. */
 export function OwnShift({
   shift,
-  cashier: { stats, refreshStats, confirmCash, closeShift },
+  cashier: { stats, refreshStats, confirmCash, closeShift, addCashOperation },
   view,
   onView,
   onClosed,
 }: {
   shift: CashierShift
-  cashier: Pick<ReturnType<typeof useCashierShift>, 'stats' | 'refreshStats' | 'confirmCash' | 'closeShift'>
+  cashier: Pick<
+    ReturnType<typeof useCashierShift>,
+    'stats' | 'refreshStats' | 'confirmCash' | 'closeShift' | 'addCashOperation'
+  >
   view: OwnShiftView | null
   /** with figures that are read anew */
   onView: (view: OwnShiftView | null) => void
@@ -59,6 +63,7 @@ export function OwnShift({
     <>
       <OwnPreview shift={shift} stats={toLiveStats(stats)} isOpen={view === 'preview'} onView={onView} />
       <CashRecountDialog {...drawer} open={view === 'recount'} />
+      <CashOperationDialog open={view === 'cash'} onClose={() => onView('preview')} onAdd={addCashOperation} />
       <ShiftCloseDialog
         {...drawer}
         open={view === 'close'}
@@ -117,7 +122,12 @@ function OwnPreview({
               </Button>
             }
           >
-            {!shift.cash_confirmed_at && <Button onClick={() => onView('recount')}>{t('ownShift.recount')}</Button>}
+            {!shift.cash_confirmed_at && (
+              <>
+                <Button onClick={() => onView('cash')}>{t('shiftReview.operation')}</Button>
+                <Button onClick={() => onView('recount')}>{t('ownShift.recount')}</Button>
+              </>
+            )}
             <Button variant="primary" onClick={() => onView('close')}>
               {t('ownShift.close')}
             </Button>

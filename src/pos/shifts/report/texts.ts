@@ -22,6 +22,8 @@ export default {
     drawer: ['Stan kasy', 'Drawer', 'Стан каси'],
     recount: ['Przelicz kasę', 'Count the drawer', 'Перерахувати касу'],
     close: ['Zamknij zmianę', 'Close the shift', 'Закрити зміну'],
+    reason: ['Na co?', 'What for?', 'На що?'],
+    reasonSuch: ['np. cytryny ze sklepu obok', 'e.g. lemons from next door', 'напр. лимони з сусіднього магазину'],
   },
   closeEmpty: {
     title: ['Zamknąć zmianę bez danych?', 'Close the shift without figures?', 'Закрити зміну без даних?'],

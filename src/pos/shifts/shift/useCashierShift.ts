@@ -12,6 +12,7 @@ import { storePhotos } from './storePhotos'
 import { useShiftStats } from './useShiftStats'
 
 const RETRY_AFTER_MS = [1000, 2000]
+const ALREADY_THERE = '23505'
 
 const fail = (title: string, description: string) => toast({ title, description, variant: 'destructive' })
 
@@ -167,13 +168,20 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
     return true
   }
 
-  async function addCashOperation(type: 'cash_in' | 'cash_out', amount: number, reason: string): Promise<boolean> {
+  async function addCashOperation(
+    type: 'cash_in' | 'cash_out',
+    amount: number,
+    reason: string,
+    id: string = crypto.randomUUID(),
+  ): Promise<boolean> {
     if (!activeShift || !userId) return false
     const { id: shift_id, organization_id } = activeShift
     const { error } = await backendClient
       .from('pos_shift_cash_operations')
-      .insert({ shift_id, organization_id, operation_type: type, amount, reason, created_by: userId })
-    if (error) return failed(t('shift.error'), 'Error adding cash operation:', error, t('shift.notMoved'))
+      .insert({ id, shift_id, organization_id, operation_type: type, amount, reason, created_by: userId })
+    // it was there already, and only the answer had been lost
+    if (error && error.code !== ALREADY_THERE)
+      return failed(t('shift.error'), 'Error adding cash operation:', error, t('shift.notMoved'))
     toast({
       title: t(type === 'cash_in' ? 'shift.paidIn' : 'shift.paidOut'),
       description: formatMoney(amount),

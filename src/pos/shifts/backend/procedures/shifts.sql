@@ -41,6 +41,7 @@ declare
   missing numeric;
 begin
   select counted - current_balance into missing from public.cash_registers where id = shift.cash_register_id for update;
+  update public.cash_registers set is_uncounted = false where id = shift.cash_register_id and is_uncounted;
   if missing <> 0 then
     insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category, description,
         shift_id, created_by)
@@ -116,7 +117,7 @@ begin
 end
 $$;
 
--- Registers whose last shift a manager has closed without a count: what is in them is not their balance.
+-- Registers whose last shift a manager has closed without a count, or deleted: what is in them is not their balance.
 create function get_uncounted_registers(p_branch_id uuid) returns table (cash_register_id uuid)
 language plpgsql stable security definer set search_path = ''
 as $$
@@ -124,9 +125,9 @@ begin
   perform access.require_shift_cashier(p_branch_id);
   return query
     select register.id from public.cash_registers register
-    where register.branch_id = p_branch_id and (
+    where register.branch_id = p_branch_id and (register.is_uncounted or (
       select shift.status <> 'open' and shift.closing_cash is null from public.pos_cashier_shifts shift
-      where shift.cash_register_id = register.id order by shift.opened_at desc limit 1);
+      where shift.cash_register_id = register.id order by shift.opened_at desc limit 1));
 end
 $$;
 

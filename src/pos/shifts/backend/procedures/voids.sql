@@ -165,4 +165,20 @@ begin
 end
 $$;
 
-grant execute on function verify_manager_pin, asks_manager_pin to authenticated;
+-- The cash that whoever voids an order of a closed shift gives back out of his own drawer.
+create function get_cash_to_return(p_order_id uuid) returns numeric
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  sold public.pos_orders;
+begin
+  select * into sold from public.pos_orders where id = p_order_id;
+  perform access.require(sold.organization_id, 'pos', 'access', sold.branch_id);
+  sold.voided_at := now();
+  sold.voided_by := coalesce(access.cashier(), access.me());
+  return (
+    select coalesce(sum(amount), 0) from access.voided_payments(sold) where kind = 'cash' and shift_id <> taken_by);
+end
+$$;
+
+grant execute on function verify_manager_pin, asks_manager_pin, get_cash_to_return to authenticated;

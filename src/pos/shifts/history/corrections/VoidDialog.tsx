@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { Ban, Camera, TriangleAlert, X } from 'lucide-react'
+import { Ban, Banknote, Camera, TriangleAlert, X } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import { FileImage } from '@/core/files'
 import { isNativeShell } from '@/core/native'
@@ -16,6 +16,7 @@ import {
   DialogTitle,
   Field,
   FileDrop,
+  formatMoney,
   IconButton,
   notify,
   PasswordInput,
@@ -24,6 +25,7 @@ import {
 import { HISTORY_KEY, useOrderInvoices } from '../list/useHistoryOrders'
 import type { HistoryOrder } from '../records'
 import { asPin, SHORTEST_PIN } from './managerPin'
+import { useCashToReturn } from './useCashToReturn'
 import { voidOrder } from './voidOrder'
 
 async function pickInShell(): Promise<File | null> {
@@ -79,6 +81,7 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
   const [pin, setPin] = useState('')
   const orders = useMemo(() => [order], [order])
   const invoice = useOrderInvoices(orders, true)?.get(order.id)
+  const { data: cash = 0 } = useCashToReturn(order.id)
   const isPartlyPaid = order.status === 'open' && order.payment_method !== ''
   const confirm = async () => {
     const organizationId = currentOrganization?.id
@@ -110,6 +113,12 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
           <Alert variant="wait">
             <TriangleAlert aria-hidden />
             {t('posHistory.void.invoiced', { number: invoice.invoiceNumber })}
+          </Alert>
+        )}
+        {cash > 0 && (
+          <Alert variant="wait">
+            <Banknote aria-hidden />
+            {t('posHistory.void.fromDrawer', { amount: formatMoney(cash) })}
           </Alert>
         )}
         {asksPin && (

@@ -84,7 +84,7 @@ function Discount({ order }: { order: HistoryOrder }) {
 }
 
 /** What the order came to, with the VAT in it. */
-export function Sums({ order }: { order: HistoryOrder }) {
+export function Sums({ order, returned }: { order: HistoryOrder; returned: number }) {
   const { t } = useLanguage()
   const { net, vat, rates } = vatBreakdown(order.items)
   return (
@@ -106,6 +106,11 @@ export function Sums({ order }: { order: HistoryOrder }) {
           {formatAmount(orderValue(order))} <small className="text-lg font-medium">zł</small>
         </dd>
       </div>
+      {returned > 0 && (
+        <Sum name={t('posHistory.returnedToCard')} className="font-semibold">
+          {formatMoney(-returned)}
+        </Sum>
+      )}
     </dl>
   )
 }

@@ -28,7 +28,7 @@ import {
   DialogTitle,
 } from '@/core/ui'
 import { type FiscalPrinter, useReprintReceipt } from '@/pos/fiscal'
-import { OrderCardRefundPanel } from '@/pos/terminals'
+import { OrderCardRefundPanel, useReturnedToCards } from '@/pos/terminals'
 import { markPrinted, restoreOrder } from '../corrections/corrections'
 import { PaymentChoice, PlatformChoice } from '../corrections/EditableBadges'
 import { VoidDialog } from '../corrections/VoidDialog'
@@ -179,6 +179,7 @@ const writeTime = (instant: string, locale: string) =>
 export function OrderDetails(props: DetailsProps) {
   const { t, locale } = useLanguage()
   const { order, asksPin, onClose } = props
+  const returned = useReturnedToCards(order.id)
   const queryClient = useQueryClient()
   const [voidReason, setVoidReason] = useState<string | null>(null)
   const onChanged = (change: Partial<HistoryOrder>) => {
@@ -215,7 +216,7 @@ export function OrderDetails(props: DetailsProps) {
           </Alert>
         )}
         <Lines items={order.items} />
-        <Sums order={order} />
+        <Sums order={order} returned={returned} />
         {order.notes && (
           <p>
             <b>{t('posHistory.notes')}</b> {order.notes}
