@@ -2,7 +2,6 @@ import { Undo2 } from 'lucide-react'
 import { useState } from 'react'
 import { round2 } from '@/core/money'
 import { reachesDevices } from '@/core/native'
-import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import {
   Banner,
