@@ -103,7 +103,8 @@ export const invoiceSchema = z
     if (type === 'ROZ' && invoice.advances.length === 0) needs('advance_invoice_ksef_number', 'needsAdvance')
     // a correction may take everything back
     if (items.every(isEmptyLine) && !isCorrection(type)) refuse('items', 'needsLine')
-    else if (items.some((line) => faultOf(line, isCorrection(type)))) refuse('items', 'wrongLine')
+    const faults = items.flatMap((line) => faultOf(line, isCorrection(type)) ?? [])
+    if (faults.length > 0) refuse('items', faults.every((fault) => fault === 'needsPrice') ? 'needsPrice' : 'wrongLine')
   })
 
 /** What keeps a line from being saved; the text's key. A correction may take a price back. */

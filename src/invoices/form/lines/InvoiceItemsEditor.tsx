@@ -46,10 +46,8 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
   }
   const price = mode === 'net' ? 'price_net' : 'price_gross'
   const priceLabel = t(mode === 'net' ? 'invoiceForm.itemPriceNet' : 'invoiceForm.priceGross')
-  const errorOf = (line: FormLine) => {
-    const fault = showsFaults && faultOf(line, before !== undefined)
-    return fault ? t(`invoiceForm.${fault}`) : undefined
-  }
+  const errorOf = (fault: string) => (line: FormLine) =>
+    showsFaults && faultOf(line, before !== undefined) === fault ? t(`invoiceForm.${fault}`) : undefined
   const columns: LedgerColumn<FormLine>[] = [
     {
       key: 'place',
@@ -70,7 +68,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
           onValueChange={(name) => change(line, { name })}
         />
       ),
-      error: errorOf,
+      error: errorOf('needsName'),
     },
     {
       key: 'pkwiu',
@@ -90,7 +88,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
       key: 'quantity',
       head: t('invoiceForm.itemQuantity'),
       money: true,
-      width: '4rem',
+      width: before ? '6rem' : '4rem',
       cell: (line) => (
         <NumberInput
           negative
@@ -101,12 +99,13 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
         />
       ),
       was: wasOf(({ quantity }) => formatNumber(quantity ?? 0)),
+      error: errorOf('needsQuantity'),
     },
     {
       key: 'price',
       head: priceLabel,
       money: true,
-      width: '5.5rem',
+      width: before ? '8.5rem' : '5.5rem',
       cell: (line) => (
         <MoneyInput
           aria-label={priceLabel}
@@ -115,6 +114,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
         />
       ),
       was: wasOf((line) => formatAmount(line[price])),
+      error: errorOf('needsPrice'),
     },
     {
       key: 'discount',
