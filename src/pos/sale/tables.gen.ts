@@ -219,10 +219,13 @@ declare module '@/core/client/schema' {
         void_reason: string | null
         void_photo_url: string | null
         deviations: Shaped<'pos_orders.deviations'> | null
+        rebooked_at: string | null
+        rebooked_by: string | null
+        rebooked_from: string | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'created_at' | 'updated_at' | 'subtotal' | 'total_amount' | 'deposit_total' | 'discount_amount' | 'payment_method' | 'is_voided'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'receipt_number' | 'fiscal_number' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' | 'deviations' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'receipt_number' | 'fiscal_number' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' | 'deviations' | 'rebooked_at' | 'rebooked_by' | 'rebooked_from' }
       relations: Relations.pos_orders
     }
     pos_payment_holds: {

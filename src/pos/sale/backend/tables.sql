@@ -69,6 +69,11 @@ create table pos_orders (
   -- what a sale that had already happened was stored in spite of: a price other than the menu's, a closed shift, …
   deviations jsonb,
 
+  -- the last time that a paid order was booked under another payment method: when, by whom, and which it had before
+  rebooked_at timestamptz,
+  rebooked_by uuid,
+  rebooked_from text,
+
   unique (branch_id, order_number)
 );
 create index on pos_orders (branch_id, created_at);
@@ -102,7 +107,8 @@ select access.rules('pos_orders', see => 'bills pos,reports in branch or access 
   locked => '{id, organization_id, branch_id, order_number, created_by, shift_id, terminal_id, table_id, created_at,
     receipt_number, fiscal_number,
     subtotal, total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value, discount_amount,
-    discount_note, payments, contractor_id, contractor_nip, contractor_name, customer_nip, ready_at, deviations}');
+    discount_note, payments, contractor_id, contractor_nip, contractor_name, customer_nip, ready_at, deviations,
+    rebooked_at, rebooked_by, rebooked_from}');
 
 create function access.has_payment(bill uuid) returns boolean
 language sql stable security definer set search_path = ''

@@ -33,6 +33,9 @@ export const orderColumns = [
   'void_reason',
   'void_photo_url',
   'deviations',
+  'rebooked_at',
+  'rebooked_by',
+  'rebooked_from',
 ] as const
 
 export const itemColumns = [
@@ -77,6 +80,7 @@ export type HistoryItem = Pick<Row<'pos_order_items'>, (typeof itemColumns)[numb
 /** An order as the history shows it. */
 export type HistoryOrder = Pick<Row<'pos_orders'>, (typeof orderColumns)[number]> & {
   creator_name: string | null
+  rebooker_name: string | null
   customer_nip: string | null
   customer_name: string | null
   /** for whom a delivery is */

@@ -151,6 +151,11 @@ export default {
     restore: ['Przywróć zamówienie', 'Restore the order', 'Відновити замовлення'],
     voidReceipt: ['Anuluj paragon', 'Void the receipt', 'Скасувати чек'],
     voidOrder: ['Anuluj zamówienie', 'Void the order', 'Скасувати замовлення'],
+    rebooked: [
+      'Zmiana metody płatności: {{name}}, {{time}}. Wcześniej: {{from}}.',
+      'Payment method changed: {{name}}, {{time}}. Before: {{from}}.',
+      'Зміна способу оплати: {{name}}, {{time}}. Раніше: {{from}}.',
+    ],
     cardRefund: ['Zwrot płatności na kartę', 'Payment returned to the card', 'Повернення оплати на картку'],
 
     lines: ['Pozycje', 'Lines', 'Позиції'],

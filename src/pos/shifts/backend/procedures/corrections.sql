@@ -27,6 +27,20 @@ begin
   return null;
 end
 $$;
+create function access.note_rebooking() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  new.rebooked_at := clock_timestamp();
+  new.rebooked_by := coalesce(access.cashier(), access.me());
+  new.rebooked_from := old.payment_method;
+  return new;
+end
+$$;
+create trigger note_rebooking before update of payment_method on pos_orders for each row
+  when (current_user = 'authenticated' and new.payment_method is distinct from old.payment_method)
+  execute function access.note_rebooking();
+
 create trigger correct_payment after update of payment_method on pos_orders for each row
   when (current_user = 'authenticated' and new.payment_method is distinct from old.payment_method)
   execute function access.correct_payment();

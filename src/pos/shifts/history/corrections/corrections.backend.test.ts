@@ -60,6 +60,13 @@ it('books a sale under another payment method together with its money', async ()
   expect(await paidBy(sold)).toEqual(['cash'])
   expect(await change(cashier, sold, 'card')).toBeNull()
   expect(await paidBy(sold)).toEqual(['card'])
+  const noted = async () =>
+    (await from('pos_orders').select(['rebooked_at', 'rebooked_by', 'rebooked_from']).eq('id', sold).single()).data
+  expect(await noted()).toMatchObject({
+    rebooked_at: expect.any(String) as string,
+    rebooked_by: cashier.uid,
+    rebooked_from: 'cash',
+  })
 
   expect(await change(cashier, shared, 'card')).not.toBeNull()
   expect(await paidBy(shared)).toEqual(['cash', 'card'])

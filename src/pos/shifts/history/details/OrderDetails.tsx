@@ -12,7 +12,7 @@ import {
   User,
 } from 'lucide-react'
 import { useState } from 'react'
-import { formatClock, inPoland } from '@/core/dates'
+import { formatClock, formatMoment, inPoland } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
@@ -33,6 +33,7 @@ import { markPrinted, restoreOrder } from '../corrections/corrections'
 import { PaymentChoice, PlatformChoice } from '../corrections/EditableBadges'
 import { VoidDialog } from '../corrections/VoidDialog'
 import { type BranchPaymentMethod, HISTORY_KEY } from '../list/useHistoryOrders'
+import { paymentLook } from '../payment'
 import { type HistoryOrder, isPaidInParts, isUnpaid, type OrderInvoice, receiptLabel } from '../records'
 import { Lines, Sums } from './Lines'
 import { DeliveryAddress, Deviations } from '@/pos/orderDetails'
@@ -71,6 +72,15 @@ function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
         <PaymentChoice {...choice('payment')} methods={methods} />
         <PlatformChoice {...choice('platform')} />
       </div>
+      {order.rebooked_at && (
+        <p className="text-sm">
+          {t('posHistory.rebooked', {
+            from: paymentLook(order.rebooked_from ?? '', methods).label,
+            name: order.rebooker_name ?? '—',
+            time: formatMoment(order.rebooked_at),
+          })}
+        </p>
+      )}
       {edited === 'payment' && order.receipt_number && (
         <p className="text-sm text-amber">{t('posHistory.receiptStays')}</p>
       )}

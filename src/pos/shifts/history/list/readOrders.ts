@@ -166,6 +166,7 @@ function toHistoryOrder(
   return {
     ...order,
     creator_name: sellers.get(order.created_by ?? '') ?? null,
+    rebooker_name: sellers.get(order.rebooked_by ?? '') ?? null,
     customer_nip: order.contractor_nip || null,
     customer_name: order.contractor_name || null,
     guest_name: order.customer_name,
@@ -181,7 +182,7 @@ function toHistoryOrder(
 async function readOrders(ids: readonly string[], signal: AbortSignal): Promise<HistoryOrder[]> {
   if (ids.length === 0) return []
   const rows = await readRows(ids, signal)
-  const sellers = new Set(rows.flatMap(({ created_by }) => created_by ?? []))
+  const sellers = new Set(rows.flatMap(({ created_by, rebooked_by }) => [created_by ?? [], rebooked_by ?? []].flat()))
   const [names, rates] = await Promise.all([readSellers([...sellers]), readRates(rows)])
   const orders = new Map(rows.map((order) => [order.id, toHistoryOrder(order, names, rates)]))
   return ids.flatMap((id) => orders.get(id) ?? [])
