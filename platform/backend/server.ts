@@ -16,7 +16,7 @@ import { readSettings } from './settings'
 
 const log: Log = (level, text, details) => {
   // a name with a line break begins no line of its own
-  const line = `${new Date().toISOString()} ${level === 'info' ? '' : `${level} `}${text.replace(/\s*[\r\n]+\s*/g, ' ')}`
+  const line = `${new Date().toISOString()} ${level === 'info' ? '' : `${level} `}${text.replace(/[\r\n]+/g, ' ')}`
   console[level === 'info' ? 'log' : 'error'](details ? `${line} ${JSON.stringify(details)}` : line)
 }
 

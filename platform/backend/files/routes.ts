@@ -108,7 +108,7 @@ export function fileRoutes(backend: Backend): Hono {
     // a guest may read a file whose address they were given, never look around
     if (!from.uid) throw new Refusal(401, 'PGRST301', 'Unauthorized')
     const body = (readJson((await context.req.text()) || '{}') ?? {}) as Record<string, unknown>
-    const folder = typeof body.folder === 'string' ? body.folder.replace(/\/+$/, '') : ''
+    const folder = typeof body.folder === 'string' ? body.folder.replace(/\/$/, '') : ''
     if (!isFilePath(folder)) throw new Refusal(400, '22023', 'This is no folder')
     await bucketNamed(backend, bucket)
     const newest = body.order === 'newest'

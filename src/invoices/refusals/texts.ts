@@ -8,6 +8,16 @@ export default {
       'The numbering pattern holds no number, and there is an invoice {{number}} already',
       'Шаблон нумерації не містить номера, а фактура {{number}} вже існує',
     ],
+    'Faktura może mieć najwyżej 10 000 pozycji.': [
+      undefined,
+      'An invoice has at most 10,000 lines.',
+      'Фактура може мати щонайбільше 10 000 позицій.',
+    ],
+    'Tekst na fakturze może mieć najwyżej 10 000 znaków.': [
+      undefined,
+      'A text on an invoice has at most 10,000 characters.',
+      'Текст на фактурі може мати щонайбільше 10 000 символів.',
+    ],
     'Faktura {{number}} już istnieje': [
       undefined,
       'There is an invoice {{number}} already',

@@ -48,7 +48,7 @@ export function readXmlTextWithAttributes(
   name: string,
 ): { text: string; attributes: Record<string, string> } {
   const { inner = '', attributes = '' } = textElement(markup, name) ?? {}
-  const pairs = [...attributes.matchAll(/(\w+)\s*=\s*"([^"]*)"/g)]
+  const pairs = [...attributes.matchAll(/\b(\w+)\s*=\s*"([^"]*)"/g)]
   return {
     text: decodeXmlEntities(inner).trim(),
     attributes: Object.fromEntries(pairs.map(([, key, value]) => [key!, decodeXmlEntities(value!)])),

@@ -23,7 +23,9 @@ export function fillPlaceholders(text: string, { reviewer, place, rating }: Answ
   const addressed = name
     ? text.replace(/\{imię\}/gi, () => name)
     : text
-        .replace(/\s*\{imię\}/gi, '')
+        .split(/\{imię\}/i)
+        .map((part, place, parts) => (place < parts.length - 1 ? part.trimEnd() : part))
+        .join('')
         .replace(/^[\s,!.]+/, '')
         .replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())
   return addressed.replace(/\{lokal\}/gi, () => place).replace(/\{ocena\}/gi, String(rating))
