@@ -3,7 +3,7 @@ import type { Backend } from '#backend/backend'
 import { type Claims, service } from '#backend/database/database'
 import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
-import forgetting from './jobs/forget-guests'
+import forgetting from './jobs/forget-buyers'
 
 let database: Awaited<ReturnType<typeof testDatabase>>
 let house: House
