@@ -81,6 +81,15 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
   const { t } = useLanguage()
   const { branchId, startData } = useTill()
   const { orderNumber, totalAmount, paymentMethod, createdAt, remaining, isSent, reason } = alert
+  const printed = (
+    <Choice
+      icon={Check}
+      title={t('till.wasPrinted')}
+      note={t('till.markSettled')}
+      onClick={() => confirmPrinted(alert, branchId)}
+    />
+  )
+  const print = <Choice icon={Printer} title={t('till.printNow')} note={t('till.sendToPrinter')} onClick={onReprint} />
   return (
     <>
       <AlertDialogHeader>
@@ -108,18 +117,22 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
         {remaining > 0 && <span className="block">{t('till.moreUnprinted', { count: remaining })}</span>}
       </p>
       <PrinterLine />
-      <Choice
-        icon={Check}
-        title={t('till.wasPrinted')}
-        note={t('till.markSettled')}
-        onClick={() => confirmPrinted(alert, branchId)}
-      />
-      <div className="rounded-md bg-amber-tint p-4">
-        <strong className="block">{t('till.veryImportant')}</strong>
-        <p>{t('till.neverTwice')}</p>
-        <p>{inBold(t('till.onlyIfSure'))}</p>
-      </div>
-      <Choice icon={Printer} title={t('till.printNow')} note={t('till.sendToPrinter')} onClick={onReprint} />
+      {isSent ? (
+        <>
+          {printed}
+          <div className="rounded-md bg-amber-tint p-4">
+            <strong className="block">{t('till.veryImportant')}</strong>
+            <p>{t('till.neverTwice')}</p>
+            <p>{inBold(t('till.onlyIfSure'))}</p>
+          </div>
+          {print}
+        </>
+      ) : (
+        <>
+          {print}
+          {printed}
+        </>
+      )}
       <Choice icon={Ban} title={t('till.voidReceipt')} note={t('till.markVoided')} onClick={onVoid} />
     </>
   )
