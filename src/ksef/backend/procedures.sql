@@ -163,6 +163,19 @@ end
 $$;
 revoke execute on function access.retry_ksef from anon, authenticated;
 
+create function access.retry_with_new_access() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.retry_ksef(new.id);
+  return null;
+end
+$$;
+create trigger retry after update on ksef_credentials for each row
+  when ((old.auth_method, old.token, old.private_key_pem, old.is_active)
+    is distinct from (new.auth_method, new.token, new.private_key_pem, new.is_active))
+  execute function access.retry_with_new_access();
+
 -- What an integration sends within an hour is one run.
 create function access.log_ksef_sending(credential uuid, problem text default null, invoices integer default 1) returns void
 language plpgsql security definer set search_path = ''

@@ -1,3 +1,11 @@
+-- A buyer's tax number without its signs. Greece writes EL, and a Polish one says no more with its country.
+create function access.buyer_number(invoice public.invoices) returns text
+language sql immutable set search_path = ''
+as $$
+  select coalesce(access.digits(invoice.buyer_nip),
+    nullif(regexp_replace(regexp_replace(access.plain_number(invoice.buyer_vat_id), '^GR', 'EL'), '^PL(?=\d{10}$)', ''), ''))
+$$;
+
 -- A correction changes what was sold, not to whom: whose number was wrong gets the invoice anew. What KSeF has taken stands as it is.
 create function access.keep_to_corrected_invoice() returns trigger
 language plpgsql security definer set search_path = ''
@@ -6,8 +14,7 @@ declare
   corrected public.invoices;
 begin
   select * into corrected from public.invoices where id = new.corrected_invoice_id;
-  if access.digits(new.buyer_nip) is distinct from access.digits(corrected.buyer_nip)
-    or access.plain_number(coalesce(new.buyer_vat_id, '')) <> access.plain_number(coalesce(corrected.buyer_vat_id, ''))
+  if access.buyer_number(new) is distinct from access.buyer_number(corrected)
   then
     raise exception 'Korekta nie może zmienić numeru NIP nabywcy. Skoryguj fakturę do zera i wystaw nową na właściwego nabywcę.'
       using errcode = '23514';

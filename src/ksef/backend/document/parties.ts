@@ -82,7 +82,12 @@ function nameAndAddress(buyer: NamedBuyer): string {
 export function formerBuyer({ invoice, corrected }: InvoiceSource): string {
   if (!corrected) return ''
   const numberOf = ({ buyer_nip, buyer_vat_id }: NamedBuyer) =>
-    digits(buyer_nip) || (buyer_vat_id ?? '').replace(/[^\dA-Z]/gi, '').toUpperCase()
+    digits(buyer_nip) ||
+    (buyer_vat_id ?? '')
+      .replace(/[^\dA-Z]/gi, '')
+      .toUpperCase()
+      .replace(/^GR/, 'EL')
+      .replace(/^PL(?=\d{10}$)/, '')
   if (numberOf(corrected.buyer) !== numberOf(invoice))
     stop('Korekta nie może zmienić numeru NIP nabywcy. Skoryguj fakturę do zera i wystaw nową na właściwego nabywcę.')
   const before = nameAndAddress(corrected.buyer)

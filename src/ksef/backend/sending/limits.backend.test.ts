@@ -10,7 +10,12 @@ beforeAll(async () => {
 afterAll(() => place.close())
 
 it('leaves all that waits alone for as long as KSeF wants, and logs each invoice that it sent', async () => {
-  // it takes 30 a minute one by one
+  // it takes 10 a second and 30 a minute one by one, however quick this machine is
+  const { answer } = place.system
+  place.system.answer = async (url, init) => {
+    if (url.endsWith('/invoices')) await new Promise((resolve) => setTimeout(resolve, 110))
+    return answer(url, init)
+  }
   for (let number = 0; number < 35; number++) await place.issue({ ksef_status: 'draft' })
   await place.run('update ksef_outgoing_invoices set next_attempt_at = now()')
   await place.tick()

@@ -139,11 +139,13 @@ it('signs in anew when KSeF has ended that, and tries at once what had failed me
   expect(await send(id)).toMatchObject({ success: false, error: expect.stringContaining('tokena') as string })
   // nobody was given its code, so it can still be changed
   expect(await state(id)).toMatchObject({ ksef_status: 'error', ksef_verification_url: null })
+  expect(await place.call('fetch_invoices', { ksef_credential_id: credential })).toMatchObject({ success: false })
   place.system.moods.refusesTokens = false
   place.system.moods.forbids = 'InvoiceWrite'
   expect(await test()).toMatchObject({ success: false, error: expect.stringContaining('nie może wysyłać') as string })
   place.system.moods.forbids = null
   expect(await test()).toMatchObject({ success: true })
+  expect(await place.run('select from ksef_fetches where not is_done and next_attempt_at <= now()')).toHaveLength(1)
   await place.tick()
   await place.tick()
   expect(await state(id)).toMatchObject({ ksef_status: 'confirmed' })

@@ -12,7 +12,9 @@ import { useShowTables } from '@/pos/floor'
 import { isReceiptAnInvoice } from '../checkout/completion/companyInvoice'
 import { type IssuedInvoice, screen, showTablesSoon } from '../screen/state'
 
-const Toned = ({ children }: { children: React.ReactNode }) => <p className="rounded-md bg-paper p-4">{children}</p>
+const Toned = ({ children }: { children: React.ReactNode }) => (
+  <p className="mt-3 rounded-md bg-paper p-4">{children}</p>
+)
 
 /** The sale made an invoice: its number, and what to tell the guest. */
 export function InvoiceIssuedDialog({
