@@ -56,3 +56,13 @@ it('chooses a contractor whom somebody has just added instead of adding the comp
   expect(lookUp).not.toHaveBeenCalled()
   expect(insert).not.toHaveBeenCalled()
 })
+
+it('leads to where a company is typed by hand when the register does not answer', async () => {
+  const rows = { eq: () => rows, order: () => rows, limit: () => rows, maybeSingle: () => answer(null) }
+  vi.spyOn(backendClient, 'from').mockReturnValue({ select: () => rows } as never)
+  lookUp.mockResolvedValue({ data: { success: false, error: 'Rejestr nie odpowiada' }, error: null } as never)
+  type('542-201-18-40')
+  fireEvent.click(await screen.findByRole('button', { name: /542-201-18-40/ }))
+  const link = await screen.findByRole('link', { name: 'Wpisz firmę ręcznie' })
+  expect(link.getAttribute('href')).toBe('/dashboard/contractors/new')
+})
