@@ -12,7 +12,7 @@ export async function drawInvoice(backend: Backend, run: Run, id: string): Promi
   const [found] = await run<{ invoice: InvoiceDocument }>(
     `select to_jsonb(invoice) || jsonb_build_object(
        'branch', (select to_jsonb(branch) from (
-         select logo_url, company_bank_account, company_bank_name from branches where id = invoice.branch_id) branch),
+         select logo_url, company_nip, company_bank_account, company_bank_name from branches where id = invoice.branch_id) branch),
        'items', (select coalesce(jsonb_agg(to_jsonb(item) order by created_at), '[]')
          from invoice_items item where invoice_id = invoice.id),
        'advances', (select coalesce(jsonb_agg(to_jsonb(advance) order by created_at), '[]')

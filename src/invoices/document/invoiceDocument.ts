@@ -4,7 +4,10 @@ import type { Row } from '@/core/client/tables'
 export type InvoiceDocument = Row<'invoices'> & {
   /** to write to; who the buyer was stands in the invoice */
   contractor: Pick<Row<'contractors'>, 'email'> | null
-  branch: Pick<Row<'branches'>, 'name' | 'logo_url' | 'company_bank_account' | 'company_bank_name'> | null
+  branch: Pick<
+    Row<'branches'>,
+    'name' | 'logo_url' | 'company_nip' | 'company_bank_account' | 'company_bank_name'
+  > | null
   /** in the order of their lines, that of `created_at` */
   items: Row<'invoice_items'>[]
   advances: Row<'invoice_advances'>[]

@@ -9,7 +9,7 @@ export async function readInvoiceDocument(id: string): Promise<InvoiceDocument |
       '*',
       {
         'contractor:invoice_buyers': ['email'],
-        'branch:branches': ['name', 'logo_url', 'company_bank_account', 'company_bank_name'],
+        'branch:branches': ['name', 'logo_url', 'company_nip', 'company_bank_account', 'company_bank_name'],
         'items:invoice_items': ['*'],
         'advances:invoice_advances_invoice_id_fkey': ['*'],
       },

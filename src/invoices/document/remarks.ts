@@ -14,9 +14,14 @@ type Line = PdfContent | null | undefined | false
 
 const joined = (parts: (string | null | undefined | false)[]) => parts.filter(Boolean).join('   |   ')
 
+const digits = (nip: string | null | undefined) => (nip ?? '').replace(/\D/g, '')
+
 function accountsOf(invoice: InvoiceDocument) {
   if (invoice.bank_accounts?.length) return invoice.bank_accounts
-  const { branch } = invoice
+  // money for the seller never goes to the company that the branch has become since
+  const isAnothers =
+    digits(invoice.branch?.company_nip) && digits(invoice.branch?.company_nip) !== digits(invoice.seller_nip)
+  const branch = isAnothers ? null : invoice.branch
   const number = invoice.bank_account_number || branch?.company_bank_account
   if (!number) return []
   return [
