@@ -151,6 +151,18 @@ it('signs in anew when KSeF has ended that, and tries at once what had failed me
   expect(await state(id)).toMatchObject({ ksef_status: 'confirmed' })
 })
 
+it('learns the number though another person’s token does not see what was sent', async () => {
+  const id = await place.issue()
+  place.system.moods.asksAgain = 9
+  void send(id)
+  await expect.poll(async () => (await state(id)).ksef_status).toBe('sent')
+  place.system.hideSessions()
+  place.system.moods.asksAgain = 0
+  for (let times = 0; times < 4; times++) await place.later()
+  expect(await there(id)).toHaveLength(1)
+  expect(await state(id)).toMatchObject({ ksef_status: 'confirmed' })
+})
+
 it('sends the original first, unless it is older than the way into KSeF', async () => {
   const original = await place.issue()
   const correction = await correct(original)

@@ -109,11 +109,19 @@ const refuse = (backend: Backend, submission: Submission, code: number, why: str
 /** Errors of KSeF's own, after which it wants the invoice once more. */
 const INTERRUPTED = [405, 435, 500, 550]
 
+/** Whoever signs in as somebody else may not see what was sent before. Sent once more, KSeF says that it has it. */
+const unseen = (error: unknown): { code: number; description: string } => {
+  if (!isRefusal(error)) throw error
+  return { code: 550, description: 'KSeF nie pokazuje tej sesji.' }
+}
+
 /** Asks KSeF what became of an invoice that it has, and writes that down. */
 export async function learnVerdict(backend: Backend, credential: Credential, submission: Submission): Promise<string> {
   const { session_reference: session, ksef_reference_number: reference } = submission
   const state = await withKsef(backend, credential, ({ client }) =>
-    client.sessionStatus.getSessionInvoice(session!, reference!),
+    client.sessionStatus
+      .getSessionInvoice(session!, reference!)
+      .catch((error: unknown) => ({ status: unseen(error) }) as SessionInvoiceStatusResponse),
   )
   await judge(backend, credential, submission, state)
   return [state.status.code, state.status.description, ...(state.status.details ?? [])].join(' ')
@@ -122,8 +130,11 @@ export async function learnVerdict(backend: Backend, credential: Credential, sub
 /** Asks what became of the invoices that went as one package, and judges those that are ready. */
 export async function learnOfPackage(backend: Backend, credential: Credential, session: string): Promise<void> {
   const [{ status }, listed] = await withKsef(backend, credential, async ({ client }) => {
-    const state = await client.sessionStatus.getSessionStatus(session)
     const invoices: SessionInvoiceStatusResponse[] = []
+    const state = await client.sessionStatus
+      .getSessionStatus(session)
+      .catch((error: unknown) => ({ status: unseen(error) }))
+    if (state.status.code >= 500) return [state, invoices] as const
     for (let page: string | undefined; ;) {
       const answer = await client.sessionStatus.getSessionInvoices(session, 1000, page)
       invoices.push(...answer.invoices)

@@ -500,6 +500,12 @@ export async function createStandIn({ now = Date.now, file = null as string | nu
     archive,
     /** Nobody is signed in any more, as after a long time. */
     endSignIns: () => companies.clear(),
+    /** Whoever signs in with another person's token does not see what was sent before. */
+    hideSessions() {
+      sent.clear()
+      sessions.clear()
+      for (const kept of archive.kept) kept.session = 'another person'
+    },
     /** Stands for fetch. */
     answer: async (url: string, init?: RequestInit): Promise<Response> => {
       const request = new Request(url, init)
