@@ -89,7 +89,7 @@ const longest: Record<string, () => Promise<() => Promise<unknown>>> = {
     return () => createFiles(admin)('branch-logos').list(folder)
   },
   async 'a text that fills a request'() {
-    const row = { organization_id: house.north.organization, company_name: ' '.repeat(9_000_000) }
+    const row = { organization_id: house.north.organization, company_name: 'Młyn', notes: ' '.repeat(9_000_000) }
     return async () => await createData(admin).from('contractors').insert(row)
   },
 }
@@ -109,4 +109,20 @@ it.each(Object.entries(longest))('%s keeps no till waiting', async (_, prepare) 
   } while (!isOver)
   await sent
   expect(longestWait).toBeLessThan(1500)
+})
+
+it('a new company fills a gigabyte with what it writes, and no more', async () => {
+  const { organization } = house.south
+  const own = createData(await house.connection(house.south.admin))
+  const write = async (letters: number) =>
+    (
+      await own
+        .from('contractors')
+        .insert({ organization_id: organization, company_name: 'Młyn', notes: 'a'.repeat(letters) })
+    ).error
+  expect(await write(2 ** 20)).toBeNull()
+  await house.seed(`update files.received set megabytes = 1024 where organization_id = '${organization}'`)
+  for (const letters of [2 ** 20, 10]) expect(await write(letters)).toMatchObject({ status: 413, code: '54000' })
+  await house.seed(`update organizations set created_at = now() - interval '15 days' where id = '${organization}'`)
+  expect(await write(10)).toBeNull()
 })

@@ -5,6 +5,7 @@ import type { Backend } from '../backend'
 import { bodyAtMost } from '../bodySize'
 import { crowdOf } from '../crowd'
 import { type Claims, DatabaseError, service } from '../database/database'
+import { countSent } from '../files/companyLimits'
 import { clientNetwork } from '../functions/address'
 import { type Catalogue, readCatalogue } from './catalogue'
 import { readJson } from '../json'
@@ -30,6 +31,10 @@ export function dataRoutes(backend: Backend): Hono {
 
   const networkOf = (context: Context) => clientNetwork(backend.settings, context.req.raw.headers, context.env)
 
+  const count = async ({ uid }: Claims, { req }: Context) => {
+    if (uid) await countSent(backend, uid, (await req.text()).length)
+  }
+
   const crowd = crowdOf(backend)
   routes.use((context, next) => {
     crowd.note(context.env ?? {})
@@ -46,6 +51,7 @@ export function dataRoutes(backend: Backend): Hono {
     const name = context.req.param('name')
     const request = sealSecrets(backend.settings, tables.tables.get(name), await requestIn(context))
     const statements = tableStatements(tables, name, request)
+    if (request.action !== 'read' && request.action !== 'count') await count(caller, context)
     const answer = async () => {
       const [statement] = statements
       const isRead = request.action === 'read' || request.action === 'count'
@@ -71,6 +77,7 @@ export function dataRoutes(backend: Backend): Hono {
     const known = await catalogue()
     const procedure = findProcedure(known, context.req.param('name'), request)
     const statement = procedureStatement(known, procedure, request)
+    if (procedure.changesData) await count(caller, context)
     if (procedure.pace) await countTry(backend, ...paceOf(procedure, request, networkOf(context)))
     const secretOf = guessedBy(procedure, request)
     if (secretOf !== undefined && caller.uid)

@@ -3,6 +3,7 @@ import { isFilePath } from '@/core/client/filePath'
 import type { Backend } from '../backend'
 import { type Claims, type Run, service } from '../database/database'
 import { Refusal } from '../refusal'
+import { GIGABYTE, MOST_AT_FIRST, mostOf } from './companyLimits'
 import { removeContent, TooLarge, writeContent } from './disk'
 
 export interface StoredFile {
@@ -50,11 +51,6 @@ const replacing = `
 
 class Rehearsed extends Error {}
 
-const GIGABYTE = 2 ** 30
-/** Anybody can found a company; one that lasts is seldom there to fill the disk. */
-const MOST_AT_FIRST = GIGABYTE
-const mostOf = ({ settings }: Backend) => (Number(settings.get('COMPANY_GIGABYTES')) || 20) * GIGABYTE
-
 /** Stores a file with the caller's rights. The row comes last: it never names a content that is not wholly on disk. */
 export async function storeFile(
   backend: Backend,
@@ -93,7 +89,7 @@ export async function storeFile(
   const [begun] = await backend.database.run<{ allowed: boolean }>(
     service,
     'select files.begin_upload($1, $2, $3, $4, $5, $6) as allowed',
-    [bucket, path, content, length ?? maxBytes, mostOf(backend), MOST_AT_FIRST],
+    [bucket, path, content, length ?? maxBytes, mostOf(backend) * GIGABYTE, MOST_AT_FIRST * GIGABYTE],
   )
   if (!begun!.allowed)
     throw new Refusal(413, '54000', 'Firma nie ma już miejsca na nowe pliki. Usuń te, których nie potrzebuje.')

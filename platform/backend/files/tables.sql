@@ -53,6 +53,13 @@ create table files.leftovers (
 );
 grant select, insert, update, delete on files.leftovers to service;
 
+-- How much the people of a company have sent to be kept in tables, in megabytes and for two weeks.
+create table files.received (
+  organization_id uuid primary key references organizations on delete cascade,
+  megabytes integer not null,
+  since timestamptz not null default now()
+);
+
 create function files.id(piece text) returns uuid
 language sql immutable set search_path = ''
 as $$
@@ -155,6 +162,22 @@ begin
   insert into files.leftovers (content, due, organization_id, size) values (content, now() + interval '1 day', company, bytes);
   return true;
 end
+$$;
+
+-- Counts what somebody has sent for the companies in which he works; false when each of them has sent too much.
+create function files.may_send(account uuid, sent integer, most integer, most_at_first integer) returns boolean
+language sql security definer set search_path = ''
+as $$
+  with counted as (
+    insert into files.received as known (organization_id, megabytes)
+    select organization_id, sent from unnest(access.memberships(account)) organization_id
+    on conflict (organization_id) do update set
+      megabytes = case when known.since > now() - interval '14 days' then known.megabytes else 0 end + excluded.megabytes,
+      since = case when known.since > now() - interval '14 days' then known.since else now() end
+    returning organization_id, megabytes)
+  select coalesce(bool_or(megabytes <=
+    case when company.created_at > now() - interval '14 days' then least(most, most_at_first) else most end), true)
+  from counted join public.organizations company on company.id = organization_id
 $$;
 
 -- A room declares its bucket in its files.sql. Rights are stated in the words of access.rules and apply to what the
@@ -261,4 +284,4 @@ as $$
       type = excluded.type, cache_seconds = excluded.cache_seconds, updated_at = now()
 $$;
 
-grant execute on function files.remove, files.copy, files.begin_upload to service;
+grant execute on function files.remove, files.copy, files.begin_upload, files.may_send to service;

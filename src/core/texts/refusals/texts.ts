@@ -88,6 +88,11 @@ export default {
       'The company has no room for new files. Delete those that it does not need.',
       'Компанія не має місця для нових файлів. Видаліть непотрібні.',
     ],
+    'Firma zapisała zbyt dużo danych. Napisz do nas.': [
+      undefined,
+      'The company has stored too much data. Write to us.',
+      'Компанія зберегла забагато даних. Напишіть нам.',
+    ],
     'Nie masz dostępu do asystenta': [
       undefined,
       'You have no access to the assistant',
