@@ -12,7 +12,7 @@ export function EraseMember({ id, name }: { id: string; name: string }) {
   const { t } = useLanguage()
   const navigate = useNavigate()
   const erase = useChange(eraseMember, {
-    renews: [['loyalty-memberships']],
+    renews: [['loyalty-memberships'], ['loyalty-stats']],
     done: () => {
       notify.success(t('loyalty.profile.erased'))
       void navigate(MEMBERS)
@@ -29,7 +29,6 @@ export function EraseMember({ id, name }: { id: string; name: string }) {
   }
   return (
     <Section className="mt-6" title={t('loyalty.profile.erase')}>
-      <p className="mb-4 text-soft">{t('loyalty.profile.eraseText')}</p>
       <Button variant="danger" icon={Trash2} disabled={erase.isPending} onClick={ask}>
         {t('loyalty.profile.erase')}
       </Button>

@@ -7,7 +7,17 @@ import { documentKinds, type EmployeeHere, DOCUMENTS_BUCKET, type DocumentTable 
 import { useDocuments, useDocumentUpload } from './useDocuments'
 
 /** The stored files of one kind, and where new ones are added. */
-export function DocumentFiles({ table, empty, ...owner }: EmployeeHere & { table: DocumentTable; empty?: string }) {
+export function DocumentFiles({
+  table,
+  empty,
+  isClosed = false,
+  ...owner
+}: EmployeeHere & {
+  table: DocumentTable
+  empty?: string
+  /** nothing is added any more */
+  isClosed?: boolean
+}) {
   const { t } = useLanguage()
   const documents = useDocuments(table, owner)
   const { progress, upload } = useDocumentUpload(table, owner, documents.refetch)
@@ -36,7 +46,7 @@ export function DocumentFiles({ table, empty, ...owner }: EmployeeHere & { table
         )}
       </Loaded>
       {progress !== null && <Progress value={progress} label={t(`${texts}.uploading`)} />}
-      {mayChange && (
+      {mayChange && !isClosed && (
         <FileDrop
           accept={accept}
           disabled={progress !== null}

@@ -51,7 +51,13 @@ function Known(employee: EmployeeHere) {
               <Section title={t('former.documents')}>
                 <div className="grid gap-4">
                   {(Object.keys(documentKinds) as DocumentTable[]).map((table) => (
-                    <DocumentFiles key={table} table={table} {...employee} />
+                    <DocumentFiles
+                      key={table}
+                      table={table}
+                      isClosed
+                      {...(table === 'employee_documents' && { empty: t('employee.nothingThere') })}
+                      {...employee}
+                    />
                   ))}
                 </div>
               </Section>
