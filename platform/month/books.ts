@@ -29,6 +29,8 @@ export interface Receipt {
   paid: [method: Method, amount: number][]
   platform?: string
   voidedOn?: string
+  /** of a card payment, what the guest got back on the same day; the bill stands */
+  refunded?: number
 }
 
 /** What somebody else has billed the company for; money is in groszy. */

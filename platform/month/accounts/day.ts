@@ -54,7 +54,11 @@ export async function checkDay({ company, books }: World, branch: Branch, day: s
   books.compare(
     what('sales for the daily report'),
     // a printer's total keeps what was taken back after it
-    [sum(all.map((receipt) => receipt.amount)), deposits + tipsOf(all), paidBy(kept, 'online')],
+    [
+      sum(all.map((receipt) => receipt.amount)),
+      deposits + tipsOf(all),
+      paidBy(kept, 'online') + sum(kept.map(({ refunded = 0 }) => refunded)),
+    ],
     [till!.sales, till!.packaging_deposits, till!.other_payments].map(groszy),
   )
 

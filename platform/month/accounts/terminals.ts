@@ -2,7 +2,7 @@ import { groszy, type Receipt, sum } from '../books'
 import { dayOf } from '../clock'
 import type { Branch } from '../company/branches'
 import { given } from '../person'
-import { tipOf } from '../till/cardTerminal'
+import { besidesOf } from '../till/cardTerminal'
 import type { World } from '../world'
 
 const byCard = ({ paid }: Receipt) =>
@@ -17,13 +17,14 @@ export async function checkTerminals({ company, books }: World, branch: Branch, 
   )
   const here = books.receipts.filter((receipt) => receipt.branch === branch.id)
   for (let day = first; day <= last; day = dayOf(day, 1)) {
-    const charges = here.filter((receipt) => receipt.day === day).flatMap(byCard)
-    const taken = sum(charges)
-    const returned = sum(here.filter((receipt) => receipt.voidedOn === day).flatMap(byCard))
+    const sold = here.filter((receipt) => receipt.day === day)
+    const taken = sum(sold.flatMap(byCard))
+    const voided = sum(here.filter((receipt) => receipt.voidedOn === day).flatMap(byCard))
+    const returned = voided + sum(sold.map(({ refunded = 0 }) => refunded))
     const told = found.find((row) => row.day === day)
     books.compare(
       `${branch.name}, card terminal on ${day}: taken, given back, all with tips`,
-      [taken, returned, taken + sum(charges.map(tipOf)) - returned],
+      [taken, returned, taken + besidesOf(sold) - voided],
       [told?.accepted_sum ?? 0, told?.refunded_sum ?? 0, told?.charged_sum ?? 0].map(groszy),
     )
   }

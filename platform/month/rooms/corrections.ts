@@ -45,6 +45,32 @@ async function takeFromDrawer(world: World, till: Till): Promise<void> {
   await spend(world, branch, { ...napkins, register: branch.drawer })
 }
 
+/** Lemons and ice from next door: of the ice the cashier has made a note, of the lemons nobody says a word until the evening. */
+async function enterLate(world: World, till: Till): Promise<void> {
+  const { books } = world
+  const { branch } = till
+  for (const [number, net, vat] of [
+    [`Cytryny ${today()}`, 8_00, 40],
+    [`Lód ${today()}`, 6_00, 30],
+  ] as const) {
+    await spend(world, branch, { number, net, vat, rate: 5, register: branch.drawer })
+    // it had left the drawer before
+    books.moveCash(branch.drawer, net + vat)
+  }
+}
+
+async function buyNextDoor(till: Till): Promise<void> {
+  const { client, id: cashier } = await till.cashier.comesIn()
+  const ice = { shift_id: till.shiftId, organization_id: till.branch.organization, amount: 6.3, created_by: cashier }
+  await given(
+    client
+      .from('pos_shift_cash_operations')
+      .insert({ ...ice, operation_type: 'cash_out', reason: 'Lód' })
+      .select(['id']),
+  )
+  till.losesCash(6_30 + 8_40)
+}
+
 export function planCorrections(world: World, agenda: Agenda): void {
   const { market } = world.tills
   if (agenda.number % 6 === 1) {
@@ -52,5 +78,12 @@ export function planCorrections(world: World, agenda: Agenda): void {
     agenda.at('20:40', async () => market.corrects(await world.company.owner.comesIn()))
   }
   if (agenda.number % 4 === 1) agenda.at('10:40', () => voidAndRestore(world))
+  // not where the till keeps its sales until the morning: nobody can tell yet what was missing
+  if (agenda.number % 6 === 4 && agenda.number % 7 !== 2) {
+    agenda.at('17:15', () => buyNextDoor(market))
+    agenda.at('20:30', () => enterLate(world, market))
+    agenda.at('20:40', async () => market.corrects(await world.company.owner.comesIn()))
+  }
+  if (agenda.number % 4 === 2) agenda.at('13:30', () => market.refundsPart())
   if (agenda.number % 5 === 2) agenda.at('16:45', () => takeFromDrawer(world, market))
 }

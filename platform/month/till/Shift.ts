@@ -2,13 +2,15 @@ import { type Books, groszy, type Method, type Receipt, paidBy } from '../books'
 import { today } from '../clock'
 import type { Branch } from '../company/branches'
 import { given, type Person } from '../person'
-import { tipsOf } from './cardTerminal'
+import { besidesOf } from './cardTerminal'
 
 /** A cashier's turn at the drawer, from counting it in the morning to settling it. */
 export class Shift {
   readonly sold: Receipt[] = []
   /** bills of earlier shifts whose money went back to the guest out of this one; platforms settle theirs elsewhere */
   readonly returned: Receipt[] = []
+  /** cash is gone that the office enters only later */
+  isShort = false
   /** bills that stand there as paid in another way than they were */
   readonly mistyped: Receipt[] = []
 
@@ -63,7 +65,7 @@ export class Shift {
       client.call('close_cashier_shift', {
         p_shift_id: this.id,
         p_closing_cash: counted / 100,
-        p_terminal_card_amount: (this.took('card', 'blik') + tipsOf(this.sold)) / 100,
+        p_terminal_card_amount: (this.took('card', 'blik') + besidesOf(this.sold)) / 100,
         p_declared_delivery_amount: platforms,
         p_declared_transfer_amount: 0,
         p_delivery_sales:

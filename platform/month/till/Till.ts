@@ -5,7 +5,7 @@ import type { Branch } from '../company/branches'
 import { dishOf, type Good } from '../company/menu'
 import { given, type Person } from '../person'
 import { addUp, type Bill, itemsOf, type Owed } from './bill'
-import { callTerminal } from './cardTerminal'
+import { callTerminal, cashbackOf } from './cardTerminal'
 import { Shift } from './Shift'
 
 const byTerminal = (method: Method) => method === 'card' || method === 'blik'
@@ -19,7 +19,7 @@ export class Till {
   /** what the till sends once it has a network again */
   private readonly waiting: (() => Promise<unknown>)[] = []
   isOnline = true
-  /** a settled shift with bills that were typed wrongly */
+  /** a settled shift with bills that were typed wrongly, or with cash that nobody has entered yet */
   private mistaken: Shift | null = null
 
   constructor(
@@ -43,7 +43,7 @@ export class Till {
   async closes(change: number): Promise<void> {
     const { shift, branch, isOnline } = this
     await shift!.close(change, isOnline ? branch.till : await shift!.cashier.comesIn())
-    if (shift!.mistyped.length > 0) this.mistaken = shift
+    if (shift!.mistyped.length > 0 || shift!.isShort) this.mistaken = shift
     else if (isOnline) await shift!.check(branch.till)
     else this.waiting.push(() => shift!.check(branch.till))
     this.shift = null
@@ -89,6 +89,7 @@ export class Till {
     for (const [method, amount] of cards) {
       const call = callTerminal(this.branch, method === 'blik' ? 'BLIK_PAYMENT' : 'CARD', amount, sale)
       keys.push(call.key)
+      this.books.moveCash(this.branch.drawer, -cashbackOf(amount))
       if (this.isOnline) {
         await call.begins()
         await call.accepts()
@@ -175,12 +176,29 @@ export class Till {
   /** Takes a paid bill back, and gives the guest the money as it was paid; nothing while the backend has not heard of it. */
   async voids(receipt: Receipt, reason: string): Promise<void> {
     const { order } = receipt
-    if (!this.isOnline || !order || receipt.voidedOn) return
+    if (!this.isOnline || !order || receipt.voidedOn || receipt.refunded) return
     const asked = { order_id: order, void_reason: reason, till: this.name, void_photo_url: null }
     const { error } = await given(this.client.invoke('void-order', { body: asked }))
     if (error) throw new Error(`Order ${order} cannot be voided: ${error}`)
     for (const [method, amount] of receipt.paid) if (byTerminal(method)) await this.refunds(order, amount)
     this.givesBack(receipt)
+  }
+
+  /** Something was cold: a guest who paid by card gets a part of it back, and the bill stands. */
+  async refundsPart(): Promise<void> {
+    const receipt = this.shift!.sold.find(
+      ({ order, paid, voidedOn }) =>
+        order && !voidedOn && paid.length === 1 && paid[0]![0] === 'card' && paid[0]![1] > 5_00,
+    )
+    if (!this.isOnline || !receipt) return
+    receipt.refunded = 4_50
+    await this.refunds(receipt.order, receipt.refunded)
+  }
+
+  /** Cash is taken out of the drawer, and the cashier says nothing. */
+  losesCash(amount: number): void {
+    this.shift!.isShort = true
+    this.books.moveCash(this.branch.drawer, -amount)
   }
 
   /** The bill is taken back: its money is with the guest again, and its goods on the shelf. */
