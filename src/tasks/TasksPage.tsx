@@ -43,7 +43,7 @@ export default function TasksPage() {
       <PageHeader
         title={t('tasks.title')}
         branch={{ branches, value: branchId, any: t('tasks.allBranches'), onValueChange: setBranchId }}
-        tools={documentationLink('/dokumentacja/zadania-tworzenie', t('tasks.documentation'))}
+        documentation={documentationLink('/dokumentacja/zadania-tworzenie', t('tasks.documentation'))}
       />
       <Tabs
         aria-label={t('tasks.views')}

@@ -1,9 +1,8 @@
 import { BookOpen } from 'lucide-react'
-import { ButtonLink } from '../ui'
 
-/** Opens what explains a page, in a tab of its own. */
+/** Opens what explains a page, in a tab of its own. It stands under the page's title. */
 export const documentationLink = (to: string, text: string) => (
-  <ButtonLink variant="plain" icon={BookOpen} href={to} target="_blank" rel="noopener noreferrer">
-    {text}
-  </ButtonLink>
+  <a className="k-header__more" href={to} target="_blank" rel="noopener noreferrer">
+    <BookOpen aria-hidden /> {text}
+  </a>
 )

@@ -15,8 +15,11 @@ export default function HaccpPage() {
   const stats = useDashboardStats(branchId)
   return (
     <>
-      <PageHeader title={t('haccp.title')} branch={{ branches, value: branchId, onValueChange: chooseBranch }}>
-        {documentationLink('/dokumentacja', t('haccp.documentation'))}
+      <PageHeader
+        title={t('haccp.title')}
+        documentation={documentationLink('/dokumentacja', t('haccp.documentation'))}
+        branch={{ branches, value: branchId, onValueChange: chooseBranch }}
+      >
         <IconButton
           className="max-md:hidden"
           icon={RefreshCw}

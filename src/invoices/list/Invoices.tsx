@@ -153,9 +153,10 @@ export default function Invoices() {
   )
   return (
     <>
-      <PageHeader title={t('invoices.title')}>
-        {documentationLink('/dokumentacja/faktury-przeglad', t('invoices.documentation'))}
-      </PageHeader>
+      <PageHeader
+        title={t('invoices.title')}
+        documentation={documentationLink('/dokumentacja/faktury-przeglad', t('invoices.documentation'))}
+      />
       <PageTools
         search={
           <SearchInput

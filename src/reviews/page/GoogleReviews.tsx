@@ -34,9 +34,10 @@ export default function GoogleReviews() {
   return (
     <>
       <AsksToLeave part={{ parameter: 'view', place: shown }} />
-      <PageHeader title={t('googleReviews.title')}>
-        <span className="max-md:hidden">{documentationLink('/dokumentacja', t('googleReviews.documentation'))}</span>
-      </PageHeader>
+      <PageHeader
+        title={t('googleReviews.title')}
+        documentation={documentationLink('/dokumentacja', t('googleReviews.documentation'))}
+      />
       <ReviewTabs
         credentialsId={place.inUse}
         isOpen={!view}

@@ -21,7 +21,6 @@ export default function ShoppingLists() {
   const [tool, open] = useState<ListTool | null>(null)
   const branch = branches.find(({ id }) => id === chosen) ?? branches[0]
 
-  const documentation = documentationLink('/dokumentacja', t('shoppingLists.documentation'))
   const hasSteps = canManage && Boolean(branch)
   const steps: [ListTool, typeof Copy, string][] = [
     ['categories', Tags, t('shoppingLists.categories')],
@@ -30,7 +29,10 @@ export default function ShoppingLists() {
   ]
   return (
     <>
-      <PageHeader title={t('shoppingLists.title')} />
+      <PageHeader
+        title={t('shoppingLists.title')}
+        documentation={documentationLink('/dokumentacja', t('shoppingLists.documentation'))}
+      />
       <PageTools
         when={
           <Strip
@@ -46,15 +48,13 @@ export default function ShoppingLists() {
         }
         branch={{ branches, value: branch?.id ?? null, onValueChange: choose }}
         tools={
-          (hasSteps || documentation) && (
+          hasSteps && (
             <>
-              {hasSteps &&
-                steps.map(([name, icon, label]) => (
-                  <Button key={name} variant="plain" icon={icon} onClick={() => open(name)}>
-                    {label}
-                  </Button>
-                ))}
-              {documentation}
+              {steps.map(([name, icon, label]) => (
+                <Button key={name} variant="plain" icon={icon} onClick={() => open(name)}>
+                  {label}
+                </Button>
+              ))}
             </>
           )
         }

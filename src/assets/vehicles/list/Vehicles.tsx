@@ -40,7 +40,10 @@ export default function Vehicles() {
   )
   return (
     <>
-      <PageHeader title={t('vehicles.title')} />
+      <PageHeader
+        title={t('vehicles.title')}
+        documentation={documentationLink('/dokumentacja', t('vehicles.documentation'))}
+      />
       <PageTools
         search={
           <SearchInput
@@ -69,7 +72,6 @@ export default function Vehicles() {
             onValueChange={(status) => change({ status })}
           />
         }
-        tools={documentationLink('/dokumentacja', t('vehicles.documentation'))}
         action={canCreate && !isFirst && add}
       />
       <Table

@@ -111,6 +111,7 @@ export default function DailyReports() {
     <>
       <PageHeader
         title={t('dailyReports.title')}
+        documentation={documentationLink('/dokumentacja/raporty-dzienne-przeglad', t('dailyReports.documentation'))}
         branch={{
           branches,
           value: filters.branch,
@@ -124,12 +125,7 @@ export default function DailyReports() {
           onValueChange: (days) => narrow(days ?? { from: null, to: null }),
         }}
         filters={<Filters {...{ filters, narrow, branches }} />}
-        tools={
-          <>
-            {documentationLink('/dokumentacja/raporty-dzienne-przeglad', t('dailyReports.documentation'))}
-            {hasModulePermission('branches', 'edit') && <Stations branches={branches} />}
-          </>
-        }
+        tools={hasModulePermission('branches', 'edit') && <Stations branches={branches} />}
         action={
           mayCreate && (
             <ButtonLink variant="primary" icon={Plus} to={newReport}>

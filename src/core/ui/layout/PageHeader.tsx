@@ -10,6 +10,7 @@ export const HeaderExtras = createContext<ReactNode>(null)
 export function PageHeader({
   title,
   note,
+  documentation,
   face,
   back,
   inside,
@@ -19,6 +20,8 @@ export function PageHeader({
   title: ReactNode
   /** A quiet word after the title: the position of a person, when a draft was saved. */
   note?: ReactNode
+  /** The link to what explains the page, under its title. */
+  documentation?: ReactNode
   /** An Avatar before the title. */
   face?: ReactNode
   /** Where the arrow before the title leads, and what else is done on that way. */
@@ -29,6 +32,11 @@ export function PageHeader({
   children?: ReactNode
 } & PageToolsProps) {
   useSaidAtRoot('header')
+  const heading = (
+    <h1>
+      {title} {note && <small>{note}</small>}
+    </h1>
+  )
   return (
     <>
       <header className="k-header" data-inside={inside ? '' : undefined}>
@@ -45,9 +53,14 @@ export function PageHeader({
           </Link>
         )}
         {face}
-        <h1>
-          {title} {note && <small>{note}</small>}
-        </h1>
+        {documentation ? (
+          <div className="k-header__title">
+            {heading}
+            {documentation}
+          </div>
+        ) : (
+          heading
+        )}
         {children}
         {use(HeaderExtras)}
       </header>

@@ -10,6 +10,7 @@ import { Drawer, DrawerContent, SheetTrigger } from '../floating/Sheet'
 import { useLeaving } from '../forms/useLeaving'
 import { useKitTexts } from '../texts/KitTexts'
 import { useAfterFrame } from './useAfterFrame'
+import { useFolding } from './useFolding'
 
 /** Which branch a page is about. Nobody is asked who has only one. */
 export type PageBranch = {
@@ -23,8 +24,8 @@ export type PageBranch = {
 }
 
 /**
- * What narrows a page, always in this order and form, left of what one does there. Below 1024 px the first of it stays in sight,
- * the rest opens by a button, and a line says which branch and days are chosen there.
+ * What narrows a page, always in this order and form, left of what one does there. Where it does not fit into one line the first
+ * of it stays in sight, the rest opens by a button, and a line says which branch and days are chosen there.
  */
 export type PageToolsProps = {
   /** A DayStepper or a MonthStepper, where the page shows one day or month. */
@@ -75,6 +76,8 @@ export function PageTools({
   const texts = useKitTexts()
   const isDue = useAfterFrame()
   const branch = asked && asked.branches.length > 1 ? asked : undefined
+  const parts = [isDue, when, search, branch, period, filters, tools, second, action]
+  const bar = useFolding(parts.map((part) => (part ? 1 : 0)).join(''))
   if (!when && !search && !branch && !period && !filters && !tools && !second && !action) return null
 
   const leads = !when && !search
@@ -95,7 +98,7 @@ export function PageTools({
     )
   return (
     <>
-      <div className={cx('k-tools', className)}>
+      <div ref={bar} className={cx('k-tools', className)}>
         {when}
         {search}
         {(branch ?? period ?? filters) && (

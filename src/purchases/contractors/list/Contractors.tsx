@@ -57,7 +57,10 @@ export default function Contractors() {
   )
   return (
     <>
-      <PageHeader title={t('contractors.title')} />
+      <PageHeader
+        title={t('contractors.title')}
+        documentation={documentationLink('/dokumentacja/kontrahenci-przeglad', t('contractors.documentation'))}
+      />
       <PageTools
         search={
           <SearchInput
@@ -68,7 +71,6 @@ export default function Contractors() {
             onValueChange={setSearch}
           />
         }
-        tools={documentationLink('/dokumentacja/kontrahenci-przeglad', t('contractors.documentation'))}
         action={canCreate && !isFirst && add}
       />
       <Table

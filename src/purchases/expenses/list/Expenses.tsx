@@ -36,8 +36,10 @@ export default function Expenses() {
   )
   return (
     <>
-      <PageHeader title={t('expenses.title')}>
-        {documentationLink('/dokumentacja/faktury-zakupowe-przeglad', t('expenses.documentation'))}
+      <PageHeader
+        title={t('expenses.title')}
+        documentation={documentationLink('/dokumentacja/faktury-zakupowe-przeglad', t('expenses.documentation'))}
+      >
         {hasModuleAccess('invoices_ksef') && (
           <ButtonLink variant="plain" icon={Inbox} to={inbox}>
             {t('expenses.importFromKsef')}

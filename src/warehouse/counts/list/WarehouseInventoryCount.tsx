@@ -59,13 +59,10 @@ export default function WarehouseInventoryCount() {
     <>
       <PageHeader
         title={t('stocktaking.counts')}
+        documentation={documentationLink('/dokumentacja/magazyn-inwentaryzacja', t('stocktaking.documentation'))}
         back={{ to: '/dashboard/warehouse', label: t('stocktaking.backToStock') }}
       />
-      <PageTools
-        branch={{ branches, value: branchId, onValueChange: chooseBranch }}
-        tools={documentationLink('/dokumentacja/magazyn-inwentaryzacja', t('stocktaking.documentation'))}
-        action={!isFirst && start}
-      />
+      <PageTools branch={{ branches, value: branchId, onValueChange: chooseBranch }} action={!isFirst && start} />
       <RefusedEntries />
       <div className="max-w-[46rem]">
         {current && <Current count={current} />}
