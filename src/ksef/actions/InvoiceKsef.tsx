@@ -114,7 +114,7 @@ function Standing({
     return (
       <Banner className="mb-4" tone="wait" action={status === 'pending' ? sendButton('quiet') : check}>
         {says || t(status === 'pending' ? 'invoiceKsef.waits' : 'invoiceKsef.onItsWay')}
-        {status === 'sending' && ` ${t('invoiceKsef.buyerWaits')}`}
+        {invoice.ksef_verification_url && ` ${t('invoiceKsef.buyerWaits')}`}
         {isTest && ` ${t('invoiceKsef.testOnly')}`}
         {reference && (
           <span className="block text-sm">
