@@ -5,12 +5,15 @@ const most = {
   depth: 100,
   /** lists and records in all: ten megabytes of empty ones take seconds to read */
   parts: 200_000,
+  /** what commas part: two million short texts in one list take a second to pass on */
+  values: 300_000,
 }
 
 /** Reads JSON from outside. What would take long to read is refused before it is read. */
 export function readJson(text: string): unknown {
   let depth = 0
   let parts = 0
+  let values = 0
   for (let at = 0; at < text.length; at++) {
     switch (text.charCodeAt(at)) {
       case 0x22: // "
@@ -20,6 +23,9 @@ export function readJson(text: string): unknown {
       case 0x7b: // {
         if (++depth > most.depth) throw new Refusal(400, '22023', 'The request is nested too deeply')
         if (++parts > most.parts) throw new Refusal(400, '54000', 'The request has too many parts')
+        break
+      case 0x2c: // ,
+        if (++values > most.values) throw new Refusal(400, '54000', 'The request has too many parts')
         break
       case 0x5d: // ]
       case 0x7d: // }

@@ -88,6 +88,10 @@ const longest: Record<string, () => Promise<() => Promise<unknown>>> = {
     const folder = `${'/'.repeat(5_000_000)}a`
     return () => createFiles(admin)('branch-logos').list(folder)
   },
+  async 'a list of two million texts'() {
+    const numbers = Array<string>(2_000_000).fill('1')
+    return async () => await createData(admin).from('contractors').select(['id']).in('nip', numbers)
+  },
   async 'a text that fills a request'() {
     const row = { organization_id: house.north.organization, company_name: 'Młyn', notes: ' '.repeat(9_000_000) }
     return async () => await createData(admin).from('contractors').insert(row)
