@@ -209,7 +209,8 @@ describe('stored files', () => {
   it('of a new company fill a gigabyte and no more, also when many come at once', async () => {
     const files = await as(house.south.admin, 'papers')
     const folder = house.south.organization
-    const full = 2 ** 30 - 2500
+    const block = 4096
+    const full = 2 ** 30 - 3 * block - 2500
     await house.seed(`insert into files.papers (organization_id, bucket, path, content, size, type, cache_seconds)
       values ('${folder}', 'papers', '${folder}/films', gen_random_uuid(), ${full}, 'video/mp4', 0)`)
     const upload = (name: string) => files.upload(`${folder}/${name}`, new Blob([new Uint8Array(1000)]))

@@ -141,7 +141,8 @@ $$;
 create trigger keep_account after insert or delete or update of content on files.objects
   for each row execute function files.keep_account();
 
--- Takes note of an upload that begins; false when the company has no room for it. What several bring at once counts together.
+-- Takes note of an upload that begins; false when the company has no room for it. What several bring at once counts together,
+-- and the smallest file takes a block of the disk.
 create function files.begin_upload(bucket text, path text, content uuid, bytes bigint, most bigint, most_at_first bigint)
 returns boolean
 language plpgsql security definer set search_path = ''
@@ -153,8 +154,8 @@ declare
   is_new boolean := (select o.created_at > now() - interval '14 days' from public.organizations o where o.id = company);
 begin
   perform pg_advisory_xact_lock(hashtext('files'), hashtext(company::text));
-  if bytes + (select coalesce(sum(size), 0) from files.objects where organization_id = company)
-    + (select coalesce(sum(size), 0) from files.leftovers where organization_id = company)
+  if bytes + (select coalesce(sum(size + 4096), 0) from files.objects where organization_id = company)
+    + (select coalesce(sum(size + 4096), 0) from files.leftovers where organization_id = company)
     > (case when is_new then least(most, most_at_first) else most end)
   then
     return false;

@@ -31,7 +31,7 @@ async function take(backend: Backend, address: string, told: Record<string, stri
 const html = (status: number, title: string, text: string, wayOn: string) =>
   new Response(page('pl', title, `<p>${escapeHtml(text)}</p>${wayOn}`), {
     status,
-    headers: { 'content-type': 'text/html; charset=utf-8' },
+    headers: { 'content-type': 'text/html; charset=utf-8', 'content-security-policy': "script-src 'none'" },
   })
 
 export default webHook(['POST'], async (body, { backend, request }) => {
