@@ -98,6 +98,20 @@ it('shows who once drove a vehicle its name, and who looks after vehicles what t
   })
 })
 
+it('adds up sales for the day’s report without telling who ordered', async () => {
+  const { employee, organization, branch } = house.north
+  await house.seed(`
+    insert into pos_orders (organization_id, branch_id, total_amount, customer_name, customer_phone, delivery_address)
+    values ('${organization}', '${branch}', 40, 'Ola', '600100200', 'Polna 3')`)
+  const readOrders = async (modules: Record<string, string[]>) => {
+    const { from } = createData(await house.connection(await employee(modules)))
+    const columns = ['total_amount', 'customer_name', 'customer_phone', 'delivery_address'] as const
+    return (await from('pos_orders').select([...columns])).data!.map((order) => Object.values(order))
+  }
+  expect(await readOrders({ daily_reports: [] })).toEqual([[40, null, null, null]])
+  expect(await readOrders({ pos: ['pos_can_access_sales'] })).toEqual([[40, 'Ola', '600100200', 'Polna 3']])
+})
+
 it('hides nothing from an administrator', async () => {
   expect(await readBy(house.north.admin)).toEqual({
     known: [
