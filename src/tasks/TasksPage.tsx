@@ -3,7 +3,7 @@ import { useNavigate, useParams, useSearchParams } from 'react-router'
 import { lazyWithReload } from '@/core/routes'
 import { documentationLink } from '@/core/routes/documentationLink'
 import { useLanguage } from '@/core/texts'
-import { PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
+import { PageHeader, Select, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
 import { EventsListView } from '@/invoices'
 import { useTaskBranches } from './records/branches'
 import { TaskListTab } from './TaskListTab'
@@ -42,9 +42,21 @@ export default function TasksPage() {
     <>
       <PageHeader
         title={t('tasks.title')}
-        branch={{ branches, value: branchId, any: t('tasks.allBranches'), onValueChange: setBranchId }}
         documentation={documentationLink('/dokumentacja/zadania-tworzenie', t('tasks.documentation'))}
-      />
+      >
+        {branches.length > 1 && (
+          <Select<string | null>
+            className="w-auto max-w-56"
+            aria-label={t('tasks.allBranches')}
+            value={branchId}
+            onValueChange={setBranchId}
+            options={[
+              { value: null, label: t('tasks.allBranches') },
+              ...branches.map(({ id: value, name: label }) => ({ value, label })),
+            ]}
+          />
+        )}
+      </PageHeader>
       <Tabs
         aria-label={t('tasks.views')}
         value={open.value}

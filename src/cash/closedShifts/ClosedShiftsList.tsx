@@ -1,10 +1,10 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
-import { Eye, Pencil, ReceiptText, Trash2 } from 'lucide-react'
+import { Pencil, ReceiptText, Trash2 } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, ErrorState, IconButton, Spinner, Table } from '@/core/ui'
+import { ActionMenu, DropdownMenuItem, EmptyState, ErrorState, Spinner, Table } from '@/core/ui'
 import { dayTitle } from '../dayTitle'
 import { type ActiveShiftRow, type ClosedShiftRow, inOrder, openRows, type OwnStats, type ShiftRow } from './rows'
 import { DeleteQuestion } from './DeleteQuestion'
@@ -88,24 +88,17 @@ export function ClosedShiftsList({
               opened?.id === row.id && detail.isFetching ? (
                 <Spinner />
               ) : (
-                <span className="flex justify-end">
-                  <IconButton icon={Eye} label={t('closedShifts.preview')} onClick={() => open(row)} />
-                  {isManager && !row.isOpen && (
-                    <>
-                      <IconButton
-                        icon={Pencil}
-                        label={t('closedShifts.edit')}
-                        onClick={() => setOpened({ id: row.id, mode: 'edit' })}
-                      />
-                      <IconButton
-                        icon={Trash2}
-                        label={t('closedShifts.remove')}
-                        className="text-red"
-                        onClick={() => setDoomed(row.id)}
-                      />
-                    </>
-                  )}
-                </span>
+                isManager &&
+                !row.isOpen && (
+                  <ActionMenu>
+                    <DropdownMenuItem icon={Pencil} onClick={() => setOpened({ id: row.id, mode: 'edit' })}>
+                      {t('closedShifts.edit')}
+                    </DropdownMenuItem>
+                    <DropdownMenuItem icon={Trash2} danger onClick={() => setDoomed(row.id)}>
+                      {t('closedShifts.remove')}
+                    </DropdownMenuItem>
+                  </ActionMenu>
+                )
               ),
           },
         ]}

@@ -34,7 +34,6 @@ export default {
       'Скасовані: {{count}} ({{amount}})',
     ],
     hasPhoto: ['Jest zdjęcie raportu', 'With a photo of the report', 'Є фото звіту'],
-    preview: ['Podgląd', 'Preview', 'Перегляд'],
     edit: ['Edytuj', 'Edit', 'Редагувати'],
     remove: ['Usuń', 'Delete', 'Видалити'],
     removeTitle: ['Usunąć zmianę?', 'Delete this shift?', 'Видалити зміну?'],

@@ -123,19 +123,19 @@ function Editor({
         }
       >
         {!mayWrite && <Alert>{t('access.viewOnlyMode')}</Alert>}
-        <FieldRow columns={4}>
-          <FormField form={form} name="event_name" label={t('events.name')} className="col-span-2">
-            {(field) => <TextInput {...field} autoComplete="off" placeholder={t('events.namePlaceholder')} />}
-          </FormField>
-          <FormField form={form} name="contractor_id" label={t('events.orderedBy')} className="col-span-2">
-            {({ value, onValueChange }) =>
-              hasModulePermission('contractors', 'view') ? (
-                <ContractorCombobox value={value} organizationId={organizationId} onValueChange={onValueChange} />
-              ) : (
-                <p className="k-soft">{t('events.noContractorRight')}</p>
-              )
-            }
-          </FormField>
+        <FormField form={form} name="event_name" label={t('events.name')}>
+          {(field) => <TextInput {...field} autoComplete="off" placeholder={t('events.namePlaceholder')} />}
+        </FormField>
+        <FormField form={form} name="contractor_id" label={t('events.orderedBy')}>
+          {({ value, onValueChange }) =>
+            hasModulePermission('contractors', 'view') ? (
+              <ContractorCombobox value={value} organizationId={organizationId} onValueChange={onValueChange} />
+            ) : (
+              <p className="k-soft">{t('events.noContractorRight')}</p>
+            )
+          }
+        </FormField>
+        <FieldRow>
           <FormField form={form} name="event_date" label={t('events.eventDate')}>
             {(field) => <DateInput {...field} />}
           </FormField>
@@ -145,16 +145,16 @@ function Editor({
           <FormField form={form} name="people_count" label={t('events.people')}>
             {(field) => <NumberInput {...field} decimals={0} />}
           </FormField>
-          <FormField form={form} name="branch_id" label={t('events.doneBy')}>
-            {(field) => (
-              <Select
-                {...field}
-                placeholder={t('events.chooseBranch')}
-                options={branches.map(({ id: value, name }) => ({ value, label: name }))}
-              />
-            )}
-          </FormField>
         </FieldRow>
+        <FormField form={form} name="branch_id" label={t('events.doneBy')}>
+          {(field) => (
+            <Select
+              {...field}
+              placeholder={t('events.chooseBranch')}
+              options={branches.map(({ id: value, name }) => ({ value, label: name }))}
+            />
+          )}
+        </FormField>
         <div>
           <EventItemsTable
             items={items.field.value}
@@ -169,7 +169,7 @@ function Editor({
         </div>
         <EventDeliveryAddressFields form={form} />
         <Section className="mt-0" title={t('events.notesAndNeeds')}>
-          <div className="grid gap-x-3 gap-y-5 lg:grid-cols-3">
+          <div className="grid gap-y-5">
             <FormField form={form} name="special_requirements" label={t('events.needs')}>
               {(field) => <Textarea {...field} rows={3} placeholder={t('events.needsPlaceholder')} />}
             </FormField>

@@ -30,6 +30,7 @@ export default function EventsListView({ branchId }: { branchId: string | null }
   const [page, turnTo] = usePageOf(listed)
   const found = useEventsPaginated({ tab, page, branchId, status, search })
   const isNarrowed = Boolean(search || status || branchId)
+  const isFirst = found.data?.totalCount === 0 && !isNarrowed && tab !== 'archived'
 
   const today = getPolishToday()
   const isLeftOpen = ({ event_date, status: now }: ListedEvent) =>
@@ -65,7 +66,7 @@ export default function EventsListView({ branchId }: { branchId: string | null }
             ]}
           />
         }
-        action={add(t('events.new'))}
+        action={!isFirst && add(t('events.new'))}
       />
       <Tabs
         aria-label={t('events.when')}
@@ -87,11 +88,7 @@ export default function EventsListView({ branchId }: { branchId: string | null }
         from={found}
         to={({ id }) => eventPath(id)}
         empty={
-          <EmptyState
-            icon={ChefHat}
-            title={t('events.none')}
-            action={!isNarrowed && tab !== 'archived' && add(t('events.addFirst'))}
-          >
+          <EmptyState icon={ChefHat} title={t('events.none')} action={isFirst && add(t('events.addFirst'))}>
             {t(isNarrowed ? 'events.noneFound' : emptyTexts[tab])}
           </EmptyState>
         }

@@ -81,10 +81,10 @@ export const SortableProductRow = memo(function SortableProductRow({
             {isTicked && <Check aria-hidden />}
           </span>
         )}
-        <span className="min-w-0 flex-1 truncate text-xs leading-5">
-          <b className={cx('text-sm font-semibold', !isChosen && is_active && 'text-ink')}>{name}</b>
-          {about && <br />}
-          {about}
+        {/* two lines: a long name takes both */}
+        <span className="max-h-10 min-w-0 flex-1 overflow-hidden text-xs leading-5">
+          <b className={cx('block text-sm leading-5 font-semibold', !isChosen && is_active && 'text-ink')}>{name}</b>
+          {about && <span className="block truncate">{about}</span>}
         </span>
         <span className="flex flex-none flex-col items-end text-xs leading-5">
           <b className={cx('text-sm font-semibold', !isChosen && is_active && 'text-ink')}>{price}</b>
