@@ -329,6 +329,8 @@ declare module '@/core/client/schema' {
         access_token: string
         catalog_id: string | null
         updated_at: string
+        asked_at: string | null
+        refused_call: string | null
       }
       secret: unknown
       filled: 'updated_at'

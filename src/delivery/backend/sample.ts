@@ -124,6 +124,7 @@ export default {
         active_platforms: ['uber_eats', 'wolt', 'glovo'],
       },
     ])
+    await insert('hubrise_keys', [{ hubrise_connection_id: connection, access_token: '' }])
     await insert('hubrise_orders', [
       {
         ...place,
@@ -142,7 +143,12 @@ export default {
         driver_name: 'Marcin',
         driver_phone: '+48600100200',
         driver_status: 'pickup_enroute',
-        raw_payload: { items: [{ product_name: menu[0]!.name, quantity: '1', price: `${menu[0]!.price} PLN` }] },
+        raw_payload: {
+          channel: 'Glovo',
+          service_type: 'delivery',
+          items: [{ product_name: menu[0]!.name, quantity: '1', price: `${menu[0]!.price} PLN` }],
+          payments: [{ name: 'Online', amount: `${menu[0]!.price} PLN` }],
+        },
       },
     ])
     await fillPast(sample, connection!, menu)

@@ -388,7 +388,11 @@ create table hubrise_keys (
   hubrise_connection_id uuid primary key references hubrise_connections on delete cascade,
   access_token text not null,
   catalog_id text,
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  -- when it last said which calls wait for this server
+  asked_at timestamptz,
+  -- the last call for this location whose signature was not valid; strangers send such, too
+  refused_call text
 );
 select access.rules('hubrise_keys');
 

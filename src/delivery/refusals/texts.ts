@@ -144,5 +144,26 @@ export default {
       'the picture has {{size}} MB, and platforms take at most 1 MB',
       'фото має {{size}} MB, а платформи приймають щонайбільше 1 MB',
     ],
+    'Glovo nie przyjmuje tego z kasy. Zadzwoń do Glovo.': [
+      undefined,
+      'Glovo takes this from no till. Call Glovo.',
+      'Glovo не приймає цього з каси. Зателефонуйте до Glovo.',
+    ],
+    'Tego katalogu HubRise używa już inny lokal. Połącz jeszcze raz i wybierz osobny katalog dla tego lokalu.': [
+      undefined,
+      'Another branch uses this HubRise catalog. Connect again and choose a separate catalog for this branch.',
+      'Цей каталог HubRise вже використовує інша філія. З’єднайте ще раз і виберіть окремий каталог для цієї філії.',
+    ],
+    '{{day}}: popraw godziny {{hours}}': [
+      undefined,
+      '{{day}}: correct the hours {{hours}}',
+      '{{day}}: виправте години {{hours}}',
+    ],
+    '{{day}}: godziny się nakładają': [undefined, '{{day}}: the hours overlap', '{{day}}: години накладаються'],
+    'Podaj godziny choć jednego dnia. Zamówienia wstrzymasz przyciskiem „Pauza”.': [
+      undefined,
+      'Enter the hours of at least one day. “Pause” stops the orders.',
+      'Вкажіть години хоча б одного дня. Замовлення зупиняє кнопка «Пауза».',
+    ],
   },
 } satisfies RoomTexts

@@ -3,7 +3,7 @@ import type { Backend } from '#backend/backend'
 import type { Value } from '#backend/database/database'
 import type { FunctionContext } from '#backend/functions/serverFunction'
 import { orderStates, type Platform } from '../../orders/orderStates'
-import { textOf } from '../../payload/entries'
+import { type Entry, textOf } from '../../payload/entries'
 import { askForOrder } from '../calls/takeCall'
 import { type Store, tableOf } from '../calls/keepOrder'
 import { adapters } from '../platforms'
@@ -21,6 +21,8 @@ interface NamedOrder {
 export interface OpenOrder extends Store {
   id: string
   order_id: string
+  /** as it is kept */
+  sent: Entry
 }
 
 interface Outcome {
@@ -36,7 +38,7 @@ const fellThrough = failed('Zamówienie zostało w tym czasie anulowane')
 
 export const openOrder = (platform: Platform) =>
   `select id, ${adapters[platform].column}_order_id::text as order_id, organization_id, branch_id,
-     ${adapters[platform].account} as account from ${tableOf(platform)}`
+     ${adapters[platform].account} as account, ${adapters[platform].payload} as sent from ${tableOf(platform)}`
 
 /** What staff did with an order: they see those of their branches, and answer them where they sell or cook. */
 export async function answerOrder(
@@ -68,19 +70,25 @@ export async function actOnOrder(
   backend: Backend,
   platform: Platform,
   order: OpenOrder,
-  told: ToldAct,
+  said: ToldAct,
   person: string | null,
 ): Promise<Outcome> {
   const adapter = adapters[platform]
+  const told =
+    said.act === 'accept' && said.readyAt && adapter.promise
+      ? { ...said, readyAt: adapter.promise(said.readyAt, order.sent) }
+      : said
   const state = stateAfter(adapter, told)
   if (state === undefined || (told.act === 'time' && !adapter.takesNewTimes))
     return failed(`${adapter.name} nie pozwala na to`)
   if (!isReachable(backend, platform))
     return failed(`${adapter.name} nie jest połączone z tym systemem. Odpowiedz w aplikacji platformy.`)
 
-  const act = await begin(backend, platform, order, told, person)
+  const refusal = adapter.refuses?.(told, order.sent)
+  const act = refusal ? undefined : await begin(backend, platform, order, told, person)
   if (!act) {
     const now = await stateOf(backend, platform, order.id)
+    if (refusal && now && !fallenThrough(platform).includes(now)) return failed(refusal)
     // a till that was restarted does not know what became of its own answer
     if (now && (orderStates[platform].pending as string[]).includes(now)) return underWay
     if (told.act === 'accept' && now && (await isOwnAnswer(backend, order, person))) return accepted
@@ -89,8 +97,9 @@ export async function actOnOrder(
     if (told.act === 'cancel') return { success: true }
     return now === adapter.states.deny ? late : fellThrough
   }
-  const answer = await reach(backend, platform, order.account, adapter.tell(order.order_id, told))
-  const isTaken = answer !== null && answer.status < 300
+  const request = adapter.tell(order.order_id, told, order.sent)
+  const answer = request && (await reach(backend, platform, order.account, request))
+  const isTaken = !request || (answer !== null && answer.status < 300)
   if (!isTaken) {
     const isKnown = await askForOrder(backend, platform, order, order.order_id)
     const now = isKnown && (await stateOf(backend, platform, order.id))

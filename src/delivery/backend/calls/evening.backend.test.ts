@@ -139,8 +139,8 @@ it('loses no order on a Friday evening and answers none twice, whatever comes tw
 it('believes no call that is not signed, and none for a restaurant that is not linked', async () => {
   for (const platform of platforms) {
     const order = makePlayedOrder(platform, 'piec', dishes)
-    expect(await call(order, { signature: 'a'.repeat(64) })).toBe(401)
-    expect(await call({ ...order, store: 'elsewhere' })).toBe(404)
+    expect(await call(order, { signature: 'a'.repeat(64) })).toBe(503)
+    expect(await call({ ...order, store: 'elsewhere' })).toBe(503)
     expect(await kept(order)).toHaveLength(0)
   }
 })
@@ -169,6 +169,7 @@ it('finds out what became of an order that nobody answered, and waits for none l
       age,
       ...makePlayedOrder(platform, 'piec', dishes),
     }))
+    orders.set(fresh!.id, fresh!)
     for (const order of [called!, forgotten!, fresh!]) {
       await call(order)
       await database.exec(`update ${platform}_orders set created_at = now() - interval '${order.age} minutes'

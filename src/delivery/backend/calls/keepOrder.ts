@@ -58,8 +58,11 @@ export async function keepOrder(
     told_at = greatest(known.told_at, $3), updated_at = now()
     ${said.map(([name]) => `, ${name} = case when known.told_at > $3 then known.${name} else ${places.get(name)} end`).join('')}
     ${firsts.map(([name]) => `, ${name} = coalesce(known.${name}, ${places.get(name)})`).join('')}`
-  // what was said before changes nothing, so nobody reads the lists again for it
-  const isNews = `(${moves} or known.told_at is null or known.told_at < $3)`
+  // what was said before changes nothing, so nobody reads the lists again for it; two changes may come of one second
+  const isOther = places.has(payload)
+    ? `or known.told_at = $3 and known.${payload} <> ${places.get(payload)}::jsonb`
+    : ''
+  const isNews = `(${moves} or known.told_at is null or known.told_at < $3 ${isOther})`
 
   if (!order) {
     await run(

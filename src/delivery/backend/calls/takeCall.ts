@@ -3,13 +3,13 @@ import type { Backend } from '#backend/backend'
 import { readJson } from '#backend/json'
 import { refuse, type ServerFunction, webHook } from '#backend/functions/serverFunction'
 import type { Platform } from '../../orders/orderStates'
-import type { Entry } from '../../payload/entries'
+import { type Entry, textOf } from '../../payload/entries'
 import { adapters } from '../platforms'
 import type { PlatformCall } from '../platforms/adapter'
 import { stepOf } from '../platforms/course'
 import { instantOf } from '../platforms/readCall'
 import { isSigned, reach } from '../platforms/reach'
-import { keepOrder, type Store } from './keepOrder'
+import { keepOrder, type Store, tableOf } from './keepOrder'
 
 const stores = {
   direct: `select account.id as account, account.organization_id, account.branch_id from delivery_accounts account
@@ -18,29 +18,38 @@ const stores = {
       select id as account, organization_id, branch_id from hubrise_connections
       where $1 = 'hubrise' and hubrise_location_id = $2 and connection_status = 'connected'
     ), heard as (
-      update hubrise_connections set last_webhook_received_at = now() from found
-      where id = account and coalesce(last_webhook_received_at < now() - interval '10 minutes', true)
+      update hubrise_connections set last_webhook_received_at = now(), last_error = null from found
+      where id = account and (last_error is not null or coalesce(last_webhook_received_at < now() - interval '10 minutes', true))
     )
     select * from found`,
 }
 
+interface Hearing {
+  /** takes the calls that are about something else than orders */
+  hear?: (backend: Backend, body: unknown) => Promise<boolean>
+  /** is told of a call whose signature is not valid: anybody may have sent it */
+  doubt?: (backend: Backend, body: string) => Promise<void>
+}
+
 /**
- * What a platform reports of an order. It reports again whatever is not answered with success. `hear` takes the calls that are
- * about something else.
+ * What a platform reports of an order. It reports again what is answered with 503, and takes any other refusal for the end: one
+ * whose order was not kept gets that answer, whatever the reason.
  */
-export const platformCalls = (
-  platform: Platform,
-  hear?: (backend: Backend, body: unknown) => Promise<boolean>,
-): ServerFunction =>
+export const platformCalls = (platform: Platform, { hear, doubt }: Hearing = {}): ServerFunction =>
   webHook(['POST'], async (body, { backend, request }) => {
     const { signedBy, readCall } = adapters[platform]
-    if (!isSigned(backend, platform, body, request.headers.get(signedBy))) refuse('The signature is not valid', 401)
-    const said = readJson(new TextDecoder().decode(body))
+    const text = new TextDecoder().decode(body)
+    if (!isSigned(backend, platform, body, request.headers.get(signedBy))) {
+      await doubt?.(backend, text)
+      refuse('The signature is not valid', 503)
+    }
+    const said = readJson(text)
     if (!(await hear?.(backend, said))) await takeCall(backend, platform, readCall(said))
     return { received: true }
   })
 
-async function takeCall(backend: Backend, platform: Platform, call: PlatformCall) {
+/** Keeps what a call says, which is known to come from the platform. */
+export async function takeCall(backend: Backend, platform: Platform, call: PlatformCall): Promise<void> {
   if (!call.orderId || (platform === 'bolt_food' && !/^\d{1,18}$/.test(call.orderId))) refuse('No order is named')
   if (call.state !== null && stepOf(platform, call.state) === null)
     backend.log('warning', `${platform} has a word for orders that is new here: ${call.state}`)
@@ -48,13 +57,27 @@ async function takeCall(backend: Backend, platform: Platform, call: PlatformCall
   const [store] = await run<Store>(stores[platform === 'hubrise' ? 'hubrise' : 'direct'], [platform, call.store])
   if (!store) {
     backend.log('warning', `${platform} calls for a restaurant that is not linked: ${call.store}`)
-    return refuse('No such restaurant is linked', 404)
+    return refuse('No such restaurant is linked', 503)
   }
-  if (
-    (await keepOrder(run, platform, store, call)) === null &&
-    !(await askForOrder(backend, platform, store, call.orderId))
-  )
-    refuse('The order is not known yet', 503)
+  const kept = await keepOrder(run, platform, store, call)
+  if (kept !== null) await confirm(backend, platform, store, call.orderId, kept)
+  else if (!(await askForOrder(backend, platform, store, call.orderId))) refuse('The order is not known yet', 503)
+}
+
+/** Says once of a new order that somebody has it. Whoever answers it meanwhile has said more than that. */
+async function confirm(backend: Backend, platform: Platform, store: Store, orderId: string, kept: string) {
+  const request = adapters[platform].confirm?.(orderId)
+  if (!request) return
+  const isNew = `id = $1 and ${adapters[platform].column}_status = 'new'
+    and not exists (select from delivery_acts where order_id = $1)`
+  const run = asService(backend)
+  const [unconfirmed] = await run(`select id from ${tableOf(platform)} where ${isNew}`, [kept])
+  const answer = unconfirmed && (await reach(backend, platform, store.account, request))
+  if (answer && answer.status < 300)
+    await run(
+      `update ${tableOf(platform)} set ${adapters[platform].column}_status = 'received', updated_at = now() where ${isNew}`,
+      [kept],
+    )
 }
 
 /** Keeps what the platform itself says when it is asked for an order; tells whether it answered. */
@@ -66,14 +89,13 @@ export async function askForOrder(
 ): Promise<boolean> {
   const answer = await reach(backend, platform, store.account, adapters[platform].ask(orderId))
   if (!answer || answer.status >= 300) return false
-  const order: Entry = answer.body
-  const state = typeof order.status === 'string' ? order.status : null
-  await keepOrder(asService(backend), platform, store, {
-    store: '',
-    orderId,
-    at: instantOf(order.updated_at) ?? new Date(),
-    state,
-    order,
-  })
+  const { readAnswer = usualAnswer } = adapters[platform]
+  await keepOrder(asService(backend), platform, store, { store: '', orderId, ...readAnswer(answer.body) })
   return true
 }
+
+const usualAnswer = (order: Entry) => ({
+  at: instantOf(order.updated_at) ?? new Date(),
+  state: textOf(order.status),
+  order,
+})

@@ -1,7 +1,7 @@
 import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { type FunctionContext, refuse } from '#backend/functions/serverFunction'
-import { textOf } from '../../payload/entries'
+import { entriesAt, textOf } from '../../payload/entries'
 import type { Request } from '../platforms/adapter'
 import { type Answer, isReachable, reach } from '../platforms/reach'
 
@@ -45,6 +45,12 @@ export async function askAggregator(backend: Backend, link: string, request: Req
     [link, reason],
   )
   if (reason) refuse(reason, 502)
-  if (answer!.status >= 300) refuse(`HubRise: ${textOf(answer!.body.message, answer!.status)?.slice(0, 200)}`, 502)
+  if (answer!.status >= 300) refuse(`HubRise: ${refusalOf(answer!).slice(0, 200)}`, 502)
   return answer!.body
+}
+
+/** What it found wrong and where, as its message alone says only that something is. */
+function refusalOf({ status, body }: Answer): string {
+  const places = entriesAt(body, 'errors').map(({ field, message }) => [field, message].filter(Boolean).join(' '))
+  return places.join(', ') || (textOf(body.message, status) ?? '')
 }

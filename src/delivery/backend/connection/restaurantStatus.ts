@@ -58,7 +58,7 @@ export const tellPlatforms = (backend: Backend, status: ReturnType<typeof status
     path: '/location',
     body: {
       order_acceptance: !status.ordering_activated
-        ? { mode: 'paused', resume_at: status.busy_until, reason: 'Paused from Kelmora' }
+        ? { mode: 'paused', resume_at: status.busy_until }
         : status.busy_mode
           ? { mode: 'busy', resume_at: status.busy_until, extra_preparation_time: status.busy_extra_minutes }
           : { mode: 'normal' },

@@ -19,6 +19,35 @@ function areHours(value: unknown): boolean {
   )
 }
 
+const dayNames: Record<WeekDay, string> = {
+  monday: 'Poniedziałek',
+  tuesday: 'Wtorek',
+  wednesday: 'Środa',
+  thursday: 'Czwartek',
+  friday: 'Piątek',
+  saturday: 'Sobota',
+  sunday: 'Niedziela',
+}
+const MORNING = '06:00'
+
+/** Platforms take a night until the morning, but neither 24:00 nor hours that overlap, and no week without any. */
+function requireTakenHours(hours: OpeningHours): void {
+  for (const day of days) {
+    const slots = (hours[day] ?? []).toSorted((one, other) => one.from.localeCompare(other.from))
+    for (const [index, { from, to }] of slots.entries()) {
+      const isNight = to <= from && to < MORNING
+      if (!isTime(from) || !isTime(to) || (to <= from && !isNight))
+        refuse(`${dayNames[day]}: popraw godziny ${from || '…'}–${to || '…'}`)
+      const next = slots[index + 1]
+      if (next && (isNight || next.from < to)) refuse(`${dayNames[day]}: godziny się nakładają`)
+    }
+  }
+  if (days.every((day) => !hours[day]?.length))
+    refuse('Podaj godziny choć jednego dnia. Zamówienia wstrzymasz przyciskiem „Pauza”.')
+}
+
+const isTime = (time: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(time)
+
 const settings: Record<keyof DeliverySettings, (value: unknown) => boolean> = {
   auto_accept_orders: (value) => typeof value === 'boolean',
   auto_accept_delay_seconds: isWhole,
@@ -38,12 +67,14 @@ export async function changeSettings(
     return isValid(value) ? [[name, value] as const] : refuse('Nieprawidłowa wartość ustawienia')
   })
   if (changed.length === 0) return {}
-  if (sent.opening_hours)
+  if (sent.opening_hours) {
+    requireTakenHours(sent.opening_hours)
     await askAggregator(context.backend, link.id, {
       method: 'PATCH',
       path: '/location',
       body: { opening_hours: sent.opening_hours },
     })
+  }
   await asService(context.backend)(
     `update hubrise_connections set updated_at = now()${changed.map(([name], index) => `, ${name} = $${index + 2}`).join('')}
      where id = $1`,

@@ -51,7 +51,8 @@ async function tokenFor(backend: Backend, code: string, branch: string): Promise
   const address = settings.get('HUBRISE_SIGN_IN_URL')
   if (!address) {
     if (!isPlayed(backend, 'hubrise')) refuse('HubRise nie jest połączone z tym systemem')
-    return { access_token: 'stand-in', location_id: `stand-in-${branch.slice(0, 8)}`, location_name: 'Lokal na próbę' }
+    const played = `stand-in-${branch.slice(0, 8)}`
+    return { access_token: 'stand-in', location_id: played, location_name: 'Lokal na próbę', catalog_id: played }
   }
   const response = await fetch(`${address}/token`, {
     method: 'POST',
@@ -82,12 +83,20 @@ export async function finishSignIn(
   if (!begun) refuse('Ten link już nie działa. Połącz lokal jeszcze raz.')
   const branch = begun!.branch_id
   const token = await tokenFor(backend, String(code), branch)
-  const [taken] = await run(
-    `select id from hubrise_connections
-     where hubrise_location_id = $1 and connection_status = 'connected' and branch_id <> $2`,
-    [String(token.location_id), branch],
+  const [taken] = await run<{ is_location: boolean }>(
+    `select hubrise_location_id = $1 as is_location from hubrise_connections link
+     left join hubrise_keys on hubrise_connection_id = link.id
+     where connection_status = 'connected' and branch_id <> $2 and (hubrise_location_id = $1 or catalog_id = $3)
+     order by is_location desc limit 1`,
+    [String(token.location_id), branch, token.catalog_id ?? null],
   )
-  if (taken) refuse('Ta lokalizacja HubRise jest już połączona z innym lokalem', 409)
+  if (taken)
+    refuse(
+      taken.is_location
+        ? 'Ta lokalizacja HubRise jest już połączona z innym lokalem'
+        : 'Tego katalogu HubRise używa już inny lokal. Połącz jeszcze raz i wybierz osobny katalog dla tego lokalu.',
+      409,
+    )
   const [link] = await run<Link & { opening_hours: object | null }>(
     `with linked as (
        insert into hubrise_connections (organization_id, branch_id, connection_status, hubrise_location_id, hubrise_location_name)

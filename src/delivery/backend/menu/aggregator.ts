@@ -1,8 +1,9 @@
 import type { Backend } from '#backend/backend'
 import { asService } from '#backend/auth/accounts'
 import { refuse } from '#backend/functions/serverFunction'
+import type { Request } from '../platforms/adapter'
 import { isReachable, keyOf } from '../platforms/reach'
-import { answerAsAggregator } from './aggregatorStandIn'
+import { standInOf } from '../standIn/standIn'
 import { type Catalogue, type CataloguePart, emptyCatalogue, type Refused } from './catalogue'
 import type { MenuLink } from './menuOf'
 
@@ -19,7 +20,7 @@ export interface Stock {
 
 interface Answer {
   status: number
-  body: { id?: string; message?: string; errors?: { field: string; message: string }[] }
+  body: { id?: string; name?: string; message?: string; errors?: { field: string; message: string }[] }
 }
 
 /** A branch's menu at the aggregator. What cannot be done is refused in the words that staff read. */
@@ -32,19 +33,21 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
     'select catalog_id from hubrise_keys where hubrise_connection_id = $1',
     [link.id],
   )
-  let catalogId = kept?.catalog_id ?? (url ? null : 'stand-in')
+  let catalogId = kept?.catalog_id ?? (url ? null : `stand-in-${link.id}`)
 
-  async function send(method: string, path: string, body: object | Uint8Array, type = 'application/json') {
-    if (!url) {
-      backend.log('warning', `HubRise is a stand-in: HUBRISE_API_URL is not set (${method} ${path})`)
-      return answerAsAggregator(path, body)
-    }
+  async function send(
+    method: Request['method'],
+    path: string,
+    body?: object | Uint8Array,
+    type = 'application/json',
+  ): Promise<Answer> {
+    if (!url) return standInOf(backend).answer('hubrise', { method, path, ...(body && { body }) }) as Answer
     if (!key) return refuse('Połącz ten lokal z platformami delivery jeszcze raz: HubRise nie zna jego klucza')
     try {
       const response = await fetch(url.replace(/\/+$/, '') + path, {
         method,
-        headers: { 'content-type': type, 'x-access-token': key },
-        body: body instanceof Uint8Array ? new Uint8Array(body) : JSON.stringify(body),
+        headers: { ...(body && { 'content-type': type }), 'x-access-token': key },
+        ...(body && { body: body instanceof Uint8Array ? new Uint8Array(body) : JSON.stringify(body) }),
         signal: AbortSignal.timeout(patienceMs),
       })
       const answer = (await response.json().catch(() => ({}))) as Answer['body']
@@ -63,12 +66,17 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
 
   const requireCatalogue = () => catalogId ?? refuse('Najpierw zsynchronizuj menu na platformy')
 
+  /** No other catalogue of the account may have the same name: one that is there keeps its own. */
+  let name: string | undefined
+  const nameThere = async (path: string) => taken(await send('GET', `${path}?hide_data=true`)).name
+
   /** Takes the place of the whole menu there; or says what of it is refused, and changes nothing. */
   async function putCatalogue(data: Catalogue): Promise<Refused[]> {
-    const menu = { name: 'Menu delivery', data }
-    const answer = catalogId
-      ? await send('PUT', `/catalogs/${encodeURIComponent(catalogId)}`, menu)
-      : await send('POST', '/location/catalogs', menu)
+    const path = catalogId && `/catalogs/${encodeURIComponent(catalogId)}`
+    name ??= (path && (await nameThere(path))) || 'Menu delivery'
+    const answer = path
+      ? await send('PUT', path, { name, data })
+      : await send('POST', '/location/catalogs', { name, data })
     const refused = answer.status === 422 ? refusedParts(answer, data) : []
     if (refused.length > 0) return refused
     const { id } = taken(answer)
@@ -102,11 +110,11 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
 }
 export type Aggregator = Awaited<ReturnType<typeof aggregatorOf>>
 
-/** The aggregator names what it refuses by its place: "data.products[3].skus[0].price". */
+/** The aggregator names what it refuses by its place, "/products/3/skus/0/price", or not at all. */
 function refusedParts({ body }: Answer, data: Catalogue): Refused[] {
   const refused = new Map<string, Refused>()
   for (const { field, message } of body.errors ?? []) {
-    const [, part, place] = /\b(categories|products|option_lists|deals|discounts)\[(\d+)\]/.exec(field) ?? []
+    const [, part, place] = /\b(categories|products|option_lists|deals|discounts)(?:\/|\[)(\d+)\b/.exec(field) ?? []
     const ref = part && data[part as CataloguePart][Number(place)]?.ref
     if (ref) refused.set(`${part} ${ref}`, { part: part as CataloguePart, ref, reason: message })
   }

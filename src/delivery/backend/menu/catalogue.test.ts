@@ -40,43 +40,34 @@ const setOf = (steps: [least: number, most: number][]) =>
     })),
   }) as unknown as OfferedSet
 
-it.each<[string, [number, number][], [number, string][]]>([
-  [
-    'the first step that is taken once',
-    [
-      [1, 1],
-      [1, 1],
-    ],
-    [
-      [1, '40.00 PLN'],
-      [1, '0.00 PLN'],
-    ],
-  ],
-  [
-    'no step that guests may pass',
-    [
+it('has a line for every dish that a set asks for, the price on one of them, and none for what may be passed', () => {
+  const { catalogue, warnings } = buildCatalogue(menu, [
+    setOf([
       [0, 1],
       [2, 2],
-      [1, 1],
-    ],
-    [
-      [0, '0.00 PLN'],
-      [2, '0.00 PLN'],
-      [1, '40.00 PLN'],
-    ],
-  ],
-  [
-    'a step that must be taken then, where all could be passed',
-    [
-      [0, 1],
-      [0, 1],
-    ],
-    [
-      [1, '40.00 PLN'],
-      [0, '0.00 PLN'],
-    ],
-  ],
-])('puts the price of a set on %s', (_, steps, expected) => {
-  const [deal] = buildCatalogue(menu, [setOf(steps)]).catalogue.deals
-  expect(deal!.lines.map((line) => [line.min_selections, line.pricing_value])).toEqual(expected)
+      [1, 3],
+    ]),
+  ])
+  expect(catalogue.deals[0]!.lines.map(({ label, pricing_value }) => [label, pricing_value])).toEqual([
+    ['Krok 1', '40.00 PLN'],
+    ['Krok 1', '0.00 PLN'],
+    ['Krok 2', '0.00 PLN'],
+  ])
+  expect(warnings).toEqual([expect.stringContaining('Zestaw „Lunch” jest na platformach bez kroku „Krok 0”')])
+
+  const free = buildCatalogue(menu, [setOf([[0, 1]])])
+  expect([free.catalogue.deals, free.warnings]).toEqual([[], [expect.stringContaining('pominąć każdy krok')]])
+})
+
+it('leaves out a dish with two sizes of one name, and says so', () => {
+  const size = { ...dish, item_type: 'variant' as const, name: 'Duża', variant_id: 'a' }
+  const sizes = [
+    { ...size, id: 'a', ref: 'a' },
+    { ...size, id: 'b', ref: 'b' },
+  ]
+  const { catalogue, warnings } = buildCatalogue({ ...menu, items: [dish, ...sizes] }, [])
+  expect([catalogue.products, warnings]).toEqual([
+    [],
+    ['Produkt „Zupa” nie trafi na platformy: ma dwa warianty o nazwie „Duża”'],
+  ])
 })

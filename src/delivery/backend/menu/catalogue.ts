@@ -25,10 +25,9 @@ export interface Catalogue {
     category_ref: string
     name: string
     image_ids?: string[]
+    /** guests choose one of each */
     lines: {
       label: string
-      min_selections: number
-      max_selections: number
       pricing_effect: 'fixed_price'
       pricing_value: string
       skus: { ref: string; extra_charge?: string }[]
@@ -125,6 +124,11 @@ export function buildCatalogue(menu: MenuContent, sets: readonly OfferedSet[], r
       leaveOut('products', item.name, 'nie ma ceny')
       continue
     }
+    const twice = priced.find((one, index) => priced.findIndex(({ name }) => name.trim() === one.name.trim()) < index)
+    if (twice) {
+      leaveOut('products', item.name, `ma dwa warianty o nazwie „${twice.name}”`)
+      continue
+    }
     for (const { name } of sold.filter(({ price }) => price === null))
       warnings.push(`Wariant „${name}” produktu „${item.name}” nie trafi na platformy: nie ma ceny`)
     if (priced.some(({ price }) => price === 0)) warnings.push(`Produkt „${item.name}” jest na platformach za darmo`)
@@ -146,16 +150,23 @@ export function buildCatalogue(menu: MenuContent, sets: readonly OfferedSet[], r
     const name = cfg.name_override?.trim() || set.name
     if (isRefused('deals', cfg.hubrise_ref, name)) continue
     const lines = linesOf(set, cfg.price_delivery ?? set.pos_price, menu.items, skus)
-    const missing = set.steps.find((step) => step.min_selections > 0 && !lines.some(({ label }) => label === step.name))
+    const required = set.steps.filter(({ min_selections }) => min_selections > 0)
+    const missing = required.find(({ name: step }) => !lines.some(({ label }) => label === step))
     if (!cfg.is_active) leaveOut('deals', name, 'jest wyłączony')
     else if (!set.is_active) leaveOut('deals', name, 'kasa go nie sprzedaje')
     else if (!cfg.hubrise_category_id) leaveOut('deals', name, 'nie ma kategorii')
     else if (!shown.has(cfg.hubrise_category_id)) leaveOut('deals', name, 'jego kategoria nie jest na platformach')
     else if (set.steps.length === 0) leaveOut('deals', name, 'nie ma kroków')
+    else if (required.length === 0)
+      leaveOut('deals', name, 'klient może w nim pominąć każdy krok, a platformy tego nie potrafią')
     else if (lines.length === 0) leaveOut('deals', name, 'żaden składnik nie jest w menu delivery')
     else if (missing) leaveOut('deals', name, `w kroku „${missing.name}” nie ma z czego wybrać`)
     else {
-      const without = leftOut(set, menu.items, skus)
+      for (const step of set.steps.filter((one) => !required.includes(one)))
+        warnings.push(
+          `Zestaw „${name}” jest na platformach bez kroku „${step.name}”: tam nie da się go pominąć, więc każdy musiałby go wziąć`,
+        )
+      const without = leftOut(required, menu.items, skus)
       if (without.length > 0) warnings.push(`Zestaw „${name}” jest na platformach bez: ${without.join(', ')}`)
       deals.push({
         ref: cfg.hubrise_ref,
@@ -232,34 +243,30 @@ const refsOf = ({ id, variants }: SetProduct, items: readonly MenuItem[], skus: 
 }
 
 /**
- * One step carries the price of the set, and a dish for which guests pay more its surcharge. Nobody can pass that step or take
- * from it twice, if the set has such a one: he would pay nothing, or double.
+ * Guests choose one dish of every line, so a step that may be passed has none, and one from which two are taken has two. The first
+ * line carries the price of the set, and a dish for which guests pay more its surcharge.
  */
 function linesOf(set: OfferedSet, price: number, items: readonly MenuItem[], skus: ReadonlySet<string>) {
-  const lines = set.steps.flatMap(({ name, min_selections, max_selections, products }) => {
-    const offered = products.flatMap((product) =>
-      refsOf(product, items, skus).map((ref) => ({
-        ref,
-        ...(product.extra > 0 && { extra_charge: money(product.extra) }),
-      })),
-    )
-    return offered.length > 0
-      ? [{ label: name, min_selections, max_selections: Math.max(1, max_selections), skus: offered }]
-      : []
-  })
-  const required = lines.filter((line) => line.min_selections > 0)
-  const paid = required.find((line) => line.max_selections === 1) ?? required[0] ?? lines[0]
-  return lines.map((line) => ({
-    ...line,
-    min_selections: line === paid ? Math.max(1, line.min_selections) : line.min_selections,
-    pricing_effect: 'fixed_price' as const,
-    pricing_value: money(line === paid ? price : 0),
-  }))
+  return set.steps
+    .flatMap(({ name, min_selections, products }) => {
+      const offered = products.flatMap((product) =>
+        refsOf(product, items, skus).map((ref) => ({
+          ref,
+          ...(product.extra > 0 && { extra_charge: money(product.extra) }),
+        })),
+      )
+      return offered.length > 0 ? Array.from({ length: min_selections }, () => ({ label: name, skus: offered })) : []
+    })
+    .map((line, index) => ({
+      ...line,
+      pricing_effect: 'fixed_price' as const,
+      pricing_value: money(index === 0 ? price : 0),
+    }))
 }
 
-const leftOut = (set: OfferedSet, items: readonly MenuItem[], skus: ReadonlySet<string>): string[] => [
+const leftOut = (steps: OfferedSet['steps'], items: readonly MenuItem[], skus: ReadonlySet<string>): string[] => [
   ...new Set(
-    set.steps
+    steps
       .flatMap((step) => step.products)
       .filter((product) => refsOf(product, items, skus).length === 0)
       .map(({ name }) => name),

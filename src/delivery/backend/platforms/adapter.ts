@@ -64,7 +64,16 @@ export interface Adapter {
   readOrder: (order: Entry) => Record<string, string | number | null>
   /** where an order stands */
   ask: (orderId: string) => Request
-  tell: (orderId: string, told: ToldAct) => Request
+  /** what it says then, where that is not the order as its calls bring it */
+  readAnswer?: (order: Entry) => Pick<PlatformCall, 'at' | 'state' | 'order'>
+  /** tells the platform that the restaurant has a new order */
+  confirm?: (orderId: string) => Request
+  /** why this cannot be done from here, as staff read it; `sent` is the order as it is kept */
+  refuses?: (told: ToldAct, sent: Entry) => string | null
+  /** the time to promise, where staff have chosen this one */
+  promise?: (chosen: Date, sent: Entry) => Date
+  /** nothing where only the restaurant's own card changes */
+  tell: (orderId: string, told: ToldAct, sent: Entry) => Request | null
 }
 
 const pathOf = (orderId: string) => `/orders/${encodeURIComponent(orderId)}`

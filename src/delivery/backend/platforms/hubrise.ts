@@ -1,5 +1,6 @@
-import { at, entriesAt, parseLeadingNumber, textOf } from '../../payload/entries'
+import { at, type Entry, entriesAt, parseLeadingNumber, textOf } from '../../payload/entries'
 import type { Adapter } from './adapter'
+import { guestWords } from './guestWords'
 import { instantOf } from './readCall'
 
 /** The aggregator names the platform as people write it: "Uber Eats", "Pyszne.pl". */
@@ -20,6 +21,17 @@ function chargeOf(order: unknown, name: string): number | null {
 }
 
 const pathOf = (orderId: string) => `/location/orders/${encodeURIComponent(orderId)}`
+
+/** Both words for an order that is ready are one here. */
+const stateOf = (order: Entry | null): string | null => {
+  const state = textOf(order?.status)
+  return state === 'awaiting_shipment' ? states.ready : state
+}
+
+/** Platforms hear that a courier can come by this word; Uber Eats knows no other. */
+const readyFor = (sent: Entry): string =>
+  sent.service_type === 'delivery' || platformOf(sent.channel) === 'uber_eats' ? 'awaiting_shipment' : states.ready
+
 const states = { accept: 'accepted', deny: 'rejected', cancel: 'cancelled', ready: 'awaiting_collection' } as const
 const deliveryStates = { started: 'in_delivery', arriving: 'in_delivery', delivered: 'completed' } as const
 
@@ -42,7 +54,7 @@ export const hubrise: Adapter = {
       store: textOf(at(body, 'location_id'), order?.location_id) ?? '',
       orderId: textOf(at(body, 'order_id'), order?.id) ?? '',
       at: instantOf(at(body, 'created_at')),
-      state: textOf(order?.status),
+      state: stateOf(order),
       order,
     }
   },
@@ -67,16 +79,29 @@ export const hubrise: Adapter = {
     driver_name: textOf(at(order, 'delivery', 'driver_name')),
     driver_phone: textOf(at(order, 'delivery', 'driver_phone')),
     driver_status: textOf(at(order, 'delivery', 'status')),
-    driver_pickup_url: webAddress(at(order, 'delivery', 'pickup_url')),
+    driver_pickup_url: webAddress(at(order, 'delivery', 'driver_pickup_url')),
   }),
   ask: (orderId) => ({ method: 'GET', path: pathOf(orderId) }),
-  tell: (orderId, { act, readyAt, reason, progress }) => ({
-    method: 'PATCH',
-    path: pathOf(orderId),
-    body: {
-      status: act === 'time' ? undefined : act === 'delivery' ? progress && deliveryStates[progress] : states[act],
-      confirmed_time: readyAt?.toISOString(),
-      seller_notes: reason,
-    },
-  }),
+  // its times have whole seconds: what changes within this one is heard, too
+  readAnswer: (order) => ({ at: new Date(Math.floor(Date.now() / 1000) * 1000), state: stateOf(order), order }),
+  confirm: (orderId) => ({ method: 'PATCH', path: pathOf(orderId), body: { status: 'received' } }),
+  refuses: ({ act }, { channel }) =>
+    (act === 'deny' || act === 'cancel') && platformOf(channel) === 'glovo'
+      ? 'Glovo nie przyjmuje tego z kasy. Zadzwoń do Glovo.'
+      : null,
+  promise(chosen, { expected_time, delivery_asap }) {
+    const wanted = instantOf(expected_time)
+    return wanted && !delivery_asap && wanted > chosen ? wanted : chosen
+  },
+  tell(orderId, { act, readyAt, reason, progress }, sent) {
+    // no platform takes another time once it has the first
+    if (act === 'time') return null
+    const status =
+      act === 'delivery' ? progress && deliveryStates[progress] : act === 'ready' ? readyFor(sent) : states[act]
+    return {
+      method: 'PATCH',
+      path: pathOf(orderId),
+      body: { status, confirmed_time: readyAt?.toISOString(), seller_notes: guestWords(reason) },
+    }
+  },
 }

@@ -21,7 +21,7 @@ it('tells a platform at its address what the restaurant does, and takes silence 
     log: () => {},
   } as unknown as Backend
 
-  const request = wolt.tell('a/b', { act: 'deny', reason: 'Brak skladnikow' })
+  const request = wolt.tell('a/b', { act: 'deny', reason: 'Brak skladnikow' }, {})!
   expect(await reach(backend, 'wolt', null, request)).toEqual({ status: 409, body: { message: 'cancelled' } })
   expect(heard[0]!.request).toMatchObject({ method: 'POST', url: '/v1/orders/a%2Fb/deny' })
   expect(heard[0]!.request.headers.authorization).toBe('Bearer key')

@@ -50,13 +50,16 @@ async function newOrder(backend: Backend, platform: Platform): Promise<PlayedOrd
 /** Tells the server what has happened to an order, as the platform would: signed, and over the network. */
 async function send(backend: Backend, order: PlayedOrder): Promise<void> {
   standInOf(backend).orders.set(order.id, order)
-  const body = Buffer.from(JSON.stringify(callOf(order)))
+  const call = callOf(order)
+  const body = Buffer.from(JSON.stringify(call))
   const name = `${order.platform.replaceAll('_', '-')}-calls`
   const { status } = await fetch(`http://127.0.0.1:${backend.settings.port}/functions/v1/${name}`, {
     method: 'POST',
     headers: { [adapters[order.platform].signedBy]: signAsStandIn(backend, order.platform, body) },
     body,
   })
+  // the aggregator keeps what was not taken, for whoever asks for it
+  if (status >= 500 && 'id' in call) standInOf(backend).aggregator.waiting.set(String(call.id), call)
   if (status >= 300) backend.log('warning', `the call of a played platform was answered with ${status}`)
 }
 

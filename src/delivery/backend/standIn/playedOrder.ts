@@ -14,6 +14,8 @@ export interface PlayedDish {
 }
 
 const price = (amount: number) => `${amount.toFixed(2)} PLN`
+/** The aggregator's times have whole seconds. */
+const inSeconds = (time: Date) => time.toISOString().replace(/\.\d+/, '')
 const cents = (amount: number) => Math.round(amount * 100)
 
 const channels = ['Uber Eats', 'Wolt', 'Bolt Food', 'Glovo', 'Pyszne.pl']
@@ -90,8 +92,8 @@ export function makePlayedOrder(platform: Platform, store: string, dishes: Playe
       ref: number,
       channel: channels[randomInt(channels.length)]!,
       service_type: 'delivery',
-      created_at: now.toISOString(),
-      expected_time: new Date(now.getTime() + 40 * 60_000).toISOString(),
+      created_at: inSeconds(now),
+      expected_time: inSeconds(new Date(now.getTime() + 40 * 60_000)),
       total: price(total),
       customer: { first_name: first, last_name: last, address_1: street, city: 'Kraków', postal_code: '31-010' },
       items: dishes.map(({ ref, name, price: amount, quantity }) => ({
@@ -103,6 +105,7 @@ export function makePlayedOrder(platform: Platform, store: string, dishes: Playe
       })),
       charges: [],
       discounts: [],
+      payments: [{ name: 'Online', amount: price(total) }],
     }),
   }
   const order = orders[platform]()
@@ -111,8 +114,16 @@ export function makePlayedOrder(platform: Platform, store: string, dishes: Playe
 
 /** What the platform sends when something has happened to an order. */
 export function callOf({ platform, id, store, order, state, changedAt }: PlayedOrder, withOrder = true): object {
-  const time = changedAt.toISOString()
   if (platform === 'hubrise')
-    return { created_at: time, location_id: store, order_id: id, new_state: { ...order, status: state } }
+    return {
+      id: randomUUID(),
+      resource_type: 'order',
+      event_type: state === 'new' ? 'create' : 'update',
+      created_at: inSeconds(changedAt),
+      location_id: store,
+      order_id: id,
+      new_state: { ...order, status: state },
+    }
+  const time = changedAt.toISOString()
   return { event_time: time, store_id: store, order_id: id, status: state, ...(withOrder && { order }) }
 }

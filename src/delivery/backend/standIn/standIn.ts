@@ -5,6 +5,7 @@ import type { Entry } from '../../payload/entries'
 import { adapters } from '../platforms'
 import type { Act, Progress, Request } from '../platforms/adapter'
 import { fallenThrough } from '../platforms/course'
+import { type AggregatorWorld, answerAsAggregator, makeAggregatorWorld } from './aggregator'
 
 /** An order as the platform that is played knows it. */
 export interface PlayedOrder {
@@ -19,7 +20,7 @@ export interface PlayedOrder {
   taken: string[]
 }
 
-interface PlayedAnswer {
+export interface PlayedAnswer {
   status: number
   body: Entry
 }
@@ -29,6 +30,7 @@ export interface StandIn {
   orders: Map<string, PlayedOrder>
   /** orders about which it does not answer */
   silent: Set<string>
+  aggregator: AggregatorWorld
   answer: (platform: Platform, request: Request) => PlayedAnswer | null
 }
 
@@ -37,11 +39,17 @@ const refusal = (message: string) => ({ status: 409, body: { message } })
 function makeStandIn(backend: Backend): StandIn {
   const orders: StandIn['orders'] = new Map()
   const silent: StandIn['silent'] = new Set()
+  const aggregator = makeAggregatorWorld()
 
   function answer(platform: Platform, { method, path, body = {} }: Request): PlayedAnswer | null {
     const [, id = '', verb] = /\/orders\/([^/]+)(?:\/(\w+))?$/.exec(path) ?? []
     const orderId = decodeURIComponent(id)
     if (silent.has(orderId)) return null
+    if (platform === 'hubrise') {
+      if (method !== 'GET')
+        backend.log('warning', `HubRise is a stand-in: HUBRISE_API_URL is not set (${method} ${path})`)
+      return answerAsAggregator(aggregator, orders, { method, path, body })
+    }
     const played = orders.get(orderId)
     if (method === 'GET') {
       if (!played) return { status: 404, body: { message: 'nie ma takiego zamówienia' } }
@@ -74,7 +82,7 @@ function makeStandIn(backend: Backend): StandIn {
     )
     return { status: 200, body: {} }
   }
-  return { orders, silent, answer }
+  return { orders, silent, aggregator, answer }
 }
 
 const played = new WeakMap<Backend, StandIn>()
