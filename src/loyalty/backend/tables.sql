@@ -108,10 +108,7 @@ begin
     returning user_id
   )
   select array_agg(user_id) into accounts from gone where user_id is not null;
-  delete from auth.users account where id = any (accounts) and app_metadata ? 'guest'
-    and cardinality(access.memberships(id)) = 0
-    and not exists (select from staff.employments where user_id = account.id)
-    and not exists (select from public.partners where user_id = account.id);
+  perform access.erase_account(id) from auth.users where id = any (accounts) and app_metadata ? 'guest';
   return null;
 end
 $$;

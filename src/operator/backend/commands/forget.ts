@@ -33,7 +33,11 @@ async function eraseAccount(run: Run, account: string): Promise<string | null> {
     return null
   } catch (error) {
     if (!(error instanceof DatabaseError) || error.code !== '23503') throw error
-    return 'is a partner whose commissions have to stay on record'
+    const partners = await run('select id from partners where user_id = $1', [account])
+    if (partners.length > 0) return 'is a partner whose commissions have to stay on record'
+    // what he sold for a company that has let go of him stays, without his name
+    await run('select access.erase_account($1)', [account])
+    return null
   }
 }
 

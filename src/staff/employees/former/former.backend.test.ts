@@ -59,12 +59,29 @@ it('shows administrators whom they still keep data of, and lets them blank it', 
 
 it('erases somebody ten years after the year in which he left, but for what the books add up', async () => {
   const [jan, eva] = [await makeLeaver(), await makeLeaver()]
+  const guest = await makeLeaver()
   const bistro = await makeHouse(database, 'Bistro')
   await database.exec(`
     insert into organization_members (user_id, organization_id) values ('${eva.uid}', '${bistro.organization}');
     delete from organization_members where organization_id = '${cafe.organization}' and user_id in ('${jan.uid}', '${eva.uid}');
     update staff.employments set left_on = '2014-03-01' where organization_id = '${cafe.organization}' and left_on is not null`)
   for (const person of [jan, eva]) expect(await call(owner, 'erase_former_employee', person)).toHaveLength(1)
+
+  // a guest's card keeps the account until it goes itself
+  await database.exec(`
+    update auth.users set email = 'gosc@example.com', app_metadata = '{"guest": true}' where id = '${guest.uid}';
+    with program as (
+      insert into loyalty_programs (organization_id, name, slug) values ('${bistro.organization}', 'Klub', 'klub') returning id),
+    customer as (insert into loyalty_customers (user_id, email) values ('${guest.uid}', 'gosc@example.com') returning id)
+    insert into loyalty_memberships (program_id, customer_id) select program.id, customer.id from program, customer;
+    delete from organization_members where user_id = '${guest.uid}';
+    update staff.employments set left_on = '2014-03-01' where user_id = '${guest.uid}'`)
+  const addresses = () => database.run(service, `select from auth.users where email = 'gosc@example.com'`, [])
+  await call(owner, 'erase_former_employee', guest)
+  expect(await addresses()).toHaveLength(1)
+  await database.exec('delete from loyalty_memberships')
+  expect(await addresses()).toEqual([])
+
   const left = (sql: string) => database.run(service, `${sql} in ('${jan.uid}', '${eva.uid}')`)
   expect(await left('select organization_id from staff.employments where user_id')).toEqual([
     { organization_id: bistro.organization },
