@@ -68,6 +68,14 @@ declare
   amount numeric := 0;
   before numeric := 0;
   parts jsonb := '[]';
+  -- lines that somebody has paid already, and what the guest has paid for them once more
+  served uuid[] := '{}';
+  surplus numeric := 0;
+  seen_deposits numeric;
+  -- what of it no receipt names
+  unprinted numeric := 0;
+  owed numeric := 0;
+  kept jsonb := '[]';
   shift public.pos_cashier_shifts;
   deviations jsonb;
   warnings jsonb := '[]';
@@ -98,7 +106,7 @@ begin
   bill := access.continued_order(p_branch_id, p_existing_order_id, p_table_id, not pays);
   if bill.status <> 'open' or bill.is_voided then
     if named <> '{}' then
-      deviations := access.mark_deviation(deviations, offline, access.closed_bill(bill), 'order', '#' || bill.order_number);
+      deviations := access.mark_deviation(deviations, taken, access.closed_bill(bill), 'order', '#' || bill.order_number);
     end if;
     bill := null;
   elsif pays and access.payment_conflict(bill, named, taken) is not null then
@@ -191,11 +199,11 @@ begin
   -- what is due now
   if pays then
     paid_now := named || array(select id from unnest(lines));
+    served := access.served_before(lines);
   end if;
   sums := access.bill_sums(stored || lines, paid_now);
   if bill.id is not null then
-    select coalesce(sum(payment.amount), 0) - sums.deposits_before into before
-      from public.pos_order_payments payment where order_id = bill.id;
+    before := access.paid_for_lines(bill.id, sums.goods_before + sums.other_before, sums.deposits_before);
   end if;
   unpaid := sums.goods - sums.goods_before;
   taken_off := greatest(sums.goods_before + sums.other_before - before, 0);
@@ -223,13 +231,23 @@ begin
         when 'final_price' then p_total_amount between sums.other_now and amount end, false), format(
           'Na kasie jest do zapłaty %s, a zamówienie wynosi %s. Otwórz je ponownie.', access.zloty(p_total_amount),
           access.zloty(amount)), 'total', null, access.zloty(amount), access.zloty(p_total_amount));
-      amount := p_total_amount;
+      select sum(deposit_total), coalesce(sum(deposit_total + case when exclude_from_fiscal then total_price else 0 end), 0)
+        into seen_deposits, unprinted from unnest(stored) where is_paid and id = any (named);
+      if seen_deposits is not null and p_total_amount > amount then
+        -- somebody has paid a part of the bill already: only the rest was due
+        surplus := p_total_amount - amount + seen_deposits;
+      else
+        amount := p_total_amount;
+      end if;
     end if;
-    parts := access.read_payments(method, p_payments, amount + sums.deposits_now);
+    parts := access.read_payments(method, p_payments, amount + sums.deposits_now + surplus);
     if exists (select from jsonb_array_elements(parts) part where not access.takes_payment(p_branch_id, part ->> 'method')) then
       deviations := access.mark_deviation(deviations, taken, 'Wybierz metodę płatności.', 'method');
     end if;
-    deviations := access.check_payments(deviations, taken, parts, amount + sums.deposits_now);
+    deviations := access.check_payments(deviations, taken, parts, amount + sums.deposits_now + surplus);
+    kept := access.kept_payments(p_branch_id, parts, surplus);
+    owed := surplus + least(amount + sums.deposits_now, (
+      select coalesce(sum(total_price + deposit_total), 0) from unnest(lines) where id = any (served)));
   end if;
 
   -- the order as it then stands
@@ -280,7 +298,7 @@ begin
       select id from public.contractors where id = p_contractor_id and organization_id = branch.organization_id);
     sold.contractor_nip := p_contractor_nip;
     sold.contractor_name := p_contractor_name;
-    sold.payments := access.all_payments(bill, parts);
+    sold.payments := access.all_payments(bill, kept);
     sold.payment_method := case when jsonb_array_length(sold.payments) > 1 then 'mixed'
       else coalesce(sold.payments #>> '{0,method}', method) end;
     if sold.payment_method <> 'mixed' then
@@ -298,8 +316,8 @@ begin
   end if;
   -- a guest's order that nobody has accepted yet is accepted by whoever sends or pays it
   if lines <> '{}' or bill.source = 'qr_menu' and bill.kitchen_status is null then
-    -- what was eaten before the network came back does not go to the kitchen
-    if instant > now() - interval '1 hour' then
+    -- what was eaten before the network came back does not go to the kitchen, nor does what it has had on another bill
+    if instant > now() - interval '1 hour' and (bill.id is not null or cardinality(served) < cardinality(lines)) then
       sold.kitchen_status := 'pending';
       sold.sent_to_kitchen_at := now();
     elsif bill.id is null or bill.kitchen_status is null then
@@ -309,27 +327,24 @@ begin
   sold.deviations := nullif(coalesce(bill.deviations, '[]') || coalesce(deviations, '[]'), '[]');
 
   if bill.id is not null and pays then
-    perform access.owe_for_the_rest(bill);
+    perform access.owe_for_the_rest(bill, named);
   end if;
-  warnings := warnings || access.store_sale(sold, bill, lines, paid_now, parts, instant, cashier);
-  if deviations @> '[{"what": "order"}]' and access.is_paid_online(p_existing_order_id) then
-    insert into public.pos_order_notices (order_id, kind, amount)
-      values (sold.id, 'paid_twice', amount + sums.deposits_now);
-  end if;
+  warnings := warnings || access.store_sale(sold, bill, lines, paid_now, kept, instant, cashier, served);
+  insert into public.pos_order_notices (order_id, kind, amount) select sold.id, 'paid_twice', owed where owed > 0;
   -- it was rung up without a network: kitchen and till have not heard of it
   insert into public.pos_order_notices (order_id, kind, amount)
     select sold.id, case when called_off then 'called_off' else 'changed' end,
       case when called_off then amount + sums.deposits_now else changed_to end
     where called_off or changed_to is not null;
   perform access.link_sale(sold.id, p_branch_id, p_details);
-  perform access.settle_sale(shift, parts, instant);
+  perform access.settle_sale(shift, kept, instant);
   if pays then
     perform access.note_loyalty(sold, p_loyalty_membership_id, access.as_uuid(p_details ->> 'visit'),
       case when not partial then p_loyalty_redemption_id end, case when not partial then p_loyalty_coupon_id end);
   end if;
   perform access.owe_receipt(
-    sold.id, paid_now, amount - sums.other_now, parts, p_idempotency_key, p_details -> 'printing');
-  request := access.remember_request(p_branch_id, p_idempotency_key, fingerprint, sold.id, amount, array(
+    sold.id, paid_now, amount - sums.other_now + greatest(surplus - unprinted, 0), parts, p_idempotency_key, p_details -> 'printing');
+  request := access.remember_request(p_branch_id, p_idempotency_key, fingerprint, sold.id, amount + surplus, array(
     select coalesce(line.id, access.as_uuid(item ->> 'existing_item_id'))
     from jsonb_array_elements(p_items) with ordinality sent (item, place) left join unnest(lines) line using (place)
     order by place));

@@ -25,8 +25,8 @@ as $$
     and coalesce(receipt.taken_at > now() - interval '3 minutes', false)
 $$;
 
--- What was paid without a till, such as online, owes a receipt, too.
-create function access.owe_for_the_rest(sold public.pos_orders) returns void
+-- What was paid without a till, such as online, owes a receipt, too, unless the till's own has these lines (printed).
+create function access.owe_for_the_rest(sold public.pos_orders, printed uuid[] default '{}') returns void
 language sql set search_path = ''
 as $$
   insert into public.pos_order_receipts (order_id, item_ids, amount, payments)
@@ -34,13 +34,16 @@ as $$
     select jsonb_agg(jsonb_build_object('method', payment_method, 'amount', amount) order by created_at, id)
     from public.pos_order_payments where order_id = sold.id)
   from (
-    select array_agg(id) filter (where not exclude_from_fiscal and not exists (
-        select from public.pos_order_receipts receipt where receipt.order_id = sold.id and item.id = any (item_ids))) as ids,
+    select array_agg(id) filter (where is_missing) as ids, sum(total_price) filter (where is_missing) as price,
       sum(deposit_total + case when exclude_from_fiscal then total_price else 0 end) as others
-    from public.pos_order_items item where order_id = sold.id and paid_at is not null) lines
+    from public.pos_order_items item
+    cross join lateral (select not exclude_from_fiscal and id <> all (printed) and not exists (
+        select from public.pos_order_receipts receipt where receipt.order_id = sold.id and item.id = any (item_ids))
+      as is_missing) known
+    where order_id = sold.id and paid_at is not null) lines
   cross join lateral (
-    select (select coalesce(sum(amount), 0) from public.pos_order_payments where order_id = sold.id) - lines.others
-      - (select coalesce(sum(amount), 0) from public.pos_order_receipts where order_id = sold.id) as due) paid
+    select least(lines.price, (select coalesce(sum(amount), 0) from public.pos_order_payments where order_id = sold.id)
+      - lines.others - (select coalesce(sum(amount), 0) from public.pos_order_receipts where order_id = sold.id)) as due) paid
   where sold.receipt_number is null and lines.ids is not null and due > 0
 $$;
 

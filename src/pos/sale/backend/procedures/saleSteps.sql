@@ -203,6 +203,40 @@ as $$
     from public.pos_order_payments where order_id = bill.id) || parts end
 $$;
 
+-- What a bill's earlier payments brought for the lines that they paid, without deposits. What a card was charged beyond that
+-- goes back to the guest.
+create function access.paid_for_lines(bill uuid, lines numeric, deposits numeric) returns numeric
+language sql stable set search_path = ''
+as $$
+  select least(coalesce(sum(amount), 0) - deposits, lines) from public.pos_order_payments where order_id = bill
+$$;
+
+-- The payments of a sale without the cash that the guest gets back out of the drawer, since it was not due. A card keeps what
+-- it was charged until the terminal gives it back.
+create function access.kept_payments(branch uuid, parts jsonb, surplus numeric) returns jsonb
+language sql stable set search_path = ''
+as $$
+  select coalesce(jsonb_agg(part || jsonb_build_object('amount', amount - back) order by place) filter (where amount > back), '[]')
+  from (
+    select *, case when is_cash then least(amount, greatest(surplus - (
+      coalesce(sum(amount) filter (where is_cash) over (order by place), 0) - amount), 0)) else 0 end as back
+    from (
+      select part, place, (part ->> 'amount')::numeric as amount,
+        access.payment_kind(branch, part ->> 'method') = 'cash' as is_cash
+      from jsonb_array_elements(parts) with ordinality paid (part, place)) one) known
+$$;
+
+-- Lines that were paid on another bill by now: the kitchen has had them, and the stock is without them.
+create function access.served_before(lines access.sale_line[]) returns uuid[]
+language sql stable set search_path = ''
+as $$
+  select array(
+    select line.id from unnest(lines) line
+    join public.pos_order_items item on item.id = access.as_uuid(entry ->> 'existing_item_id')
+    join public.pos_orders paid on paid.id = order_id
+    where item.paid_at is not null and not is_voided and status <> 'cancelled')
+$$;
+
 -- Whether guests can pay like this here; a branch that never said takes cash and cards.
 create function access.takes_payment(branch uuid, method text) returns boolean
 language sql stable set search_path = ''
@@ -239,7 +273,7 @@ return (
 -- Writes an order with its lines and payments, and what they take out of stock; says what ran out.
 create function access.store_sale(
   sold public.pos_orders, bill public.pos_orders, lines access.sale_line[], paid_now uuid[], parts jsonb, paid timestamptz,
-  cashier uuid
+  cashier uuid, served uuid[] default '{}'
 ) returns jsonb
 language plpgsql set search_path = ''
 as $$
@@ -276,6 +310,8 @@ begin
     return '[]';
   end if;
   perform access.store_sale_lines(sold.id, lines, case when paid_now <> '{}' then paid end);
-  return access.take_sale_stock(sold, array(select id from unnest(lines)), cashier, case when bill.id is null then sold.created_at end);
+  update public.pos_order_items set is_prepared = true, prepared_at = now() where id = any (served);
+  return access.take_sale_stock(sold, array(select id from unnest(lines) where id <> all (served)), cashier,
+    case when bill.id is null then sold.created_at end);
 end
 $$;

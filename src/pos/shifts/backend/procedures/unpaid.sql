@@ -11,7 +11,7 @@ declare
   closed public.pos_orders;
 begin
   sums := access.bill_sums(access.stored_sale_lines(bill.id), '{}');
-  select sum(amount) - sums.deposits_before into paid from public.pos_order_payments where order_id = bill.id;
+  paid := access.paid_for_lines(bill.id, sums.goods_before + sums.other_before, sums.deposits_before);
   insert into public.pos_orders (id, organization_id, branch_id, order_number, created_by, created_at, terminal_id, table_id,
       source, customer_name, customer_phone, notes, kitchen_status, sent_to_kitchen_at, payment_method, subtotal, total_amount,
       discount_amount, deposit_total)
