@@ -39,11 +39,12 @@ beforeAll(async () => {
 afterAll(() => place?.close())
 
 const pay = (from: string, amount = 246, currency = 'PLN', rate: number | null = null) =>
-  place.run(`select take_payment('1234563218', $1, $2, $3, $4::date, $4::date + 30, null)`, [
+  place.run(`select take_payment(slug, $1, $2, $3, $4::date, $4::date + 30, null) from organizations where id = $5`, [
     amount,
     currency,
     rate,
     from,
+    customer.organization,
   ])
 const clock = () => issuing.work({ backend: place.backend, due: new Date(), run: place.run as never })
 const newest = async () =>
@@ -89,16 +90,26 @@ it('is one invoice on paper, as a file and in KSeF, and is mailed once KSeF has 
 })
 
 it.each([
-  ['PL', 246, 'PLN', null, '<P_13_1>200.00</P_13_1>'],
-  ['PL', 123, 'EUR', 4.3, '<P_14_1W>98.90</P_14_1W>'],
-  ['DE', 200, 'EUR', 4.3, '<P_13_9>200.00</P_13_9>'],
-  ['US', 200, 'PLN', null, '<P_13_8>200.00</P_13_8>'],
+  ['PL', '1234563218', 246, 'PLN', null, '<P_13_1>200.00</P_13_1>'],
+  ['PL', '1234563218', 123, 'EUR', 4.3, '<P_14_1W>98.90</P_14_1W>'],
+  // nobody gets rid of the tax by choosing another country
+  ['DE', '123-456-32-18', 246, 'PLN', null, '<P_13_1>200.00</P_13_1>'],
+  ['pl', null, 246, 'PLN', null, '<P_13_1>200.00</P_13_1>'],
+  ['DE', null, 246, 'PLN', null, '<P_13_1>200.00</P_13_1>'],
+  ['DE', 'DE 136695976', 200, 'EUR', 4.3, '<P_13_9>200.00</P_13_9>'],
+  ['NL', '004495445B01', 200, 'EUR', 4.3, '<P_13_9>200.00</P_13_9>'],
+  ['US', null, 200, 'PLN', null, '<P_13_8>200.00</P_13_8>'],
 ])(
-  'for a company in %s that pays %d %s, is what the official schema asks for',
-  async (country, amount, currency, rate, sum) => {
-    await place.run('update organizations set country = $1 where id = $2', [country, customer.organization])
+  'for a company in %s with the number %s that pays %d %s, is what the official schema asks for',
+  async (country, nip, amount, currency, rate, sum) => {
+    await place.run('update organizations set country = $1, nip = $2 where id = $3', [
+      country,
+      nip,
+      customer.organization,
+    ])
     await place.run('update saas_invoice_settings set auto_send_to_ksef = false')
-    await pay(`2027-0${(await place.run('select from saas_invoices')).length + 2}-01`, amount, currency, rate)
+    const month = (await place.run('select from saas_invoices')).length + 2
+    await pay(`2027-${String(month).padStart(2, '0')}-01`, amount, currency, rate)
     const { id } = await newest()
     const blob = (await ask(owner, { action: 'download', invoice_id: id, format: 'xml' })) as Blob
     const xml = await blob.text()

@@ -129,7 +129,7 @@ it('no invoice is issued before the operator has said who sells; then it follows
   const { default: issuing } = await import('./backend/jobs/issue-operator-invoices')
   const issue = () => issuing.work({ backend: house.backend, due: new Date(), run })
   await house.seed(
-    `update saas_invoice_settings set company_nip = null; update organizations set country = 'DE' where name = 'South'`,
+    `update saas_invoice_settings set company_nip = null; update organizations set country = 'DE', nip = 'DE136695976' where name = 'South'`,
   )
   expect(await type(`payment south 200.00 ${january}`)).toMatch(/no invoice was issued/)
   await issue()

@@ -19,9 +19,11 @@ function vatIdOf({ buyer_nip, buyer_country }: SaasInvoice): string | null {
 }
 
 export function asSalesInvoice(saas: SaasInvoice): AsSalesInvoice {
-  const isDomestic = saas.buyer_country === 'PL'
-  const isUnion = !isDomestic && EUROPEAN_UNION.includes(saas.buyer_country)
   const rate = saas.vat_rate ?? 23
+  const isPolish = saas.buyer_country === 'PL'
+  // who has no VAT number of his country pays the tax like a buyer from here
+  const isDomestic = isPolish || rate > 0
+  const isUnion = !isDomestic && EUROPEAN_UNION.includes(saas.buyer_country)
   const { amount_net, amount_vat, amount_gross } = saas
   const isPaid = saas.status === 'paid'
   const invoice = {
@@ -40,7 +42,7 @@ export function asSalesInvoice(saas: SaasInvoice): AsSalesInvoice {
     seller_postal_code: saas.seller_postal_code,
     seller_city: saas.seller_city,
     buyer_name: saas.buyer_company_name,
-    buyer_nip: isDomestic ? saas.buyer_nip : null,
+    buyer_nip: isPolish ? saas.buyer_nip : null,
     buyer_vat_id: isDomestic ? null : vatIdOf(saas),
     buyer_address: saas.buyer_address,
     buyer_postal_code: saas.buyer_postal_code,

@@ -37,7 +37,29 @@ begin
 end
 $$;
 
--- The invoice of a payment that awaits one, once the operator has said who sells. The buyer's country decides about VAT.
+-- A tax number without what people write between its signs.
+create function access.tax_number(typed text) returns text
+language sql immutable set search_path = ''
+return regexp_replace(upper(coalesce(typed, '')), '[^A-Z0-9]', '', 'g');
+
+-- Where the buyer is at home: whoever has a Polish NIP is in Poland, whatever he has chosen.
+create function access.country_of_buyer(chosen text, nip text) returns text
+language sql immutable set search_path = ''
+return case when access.is_nip(regexp_replace(access.tax_number(nip), '^PL', '')) then 'PL'
+  else coalesce(nullif(upper(trim(chosen)), ''), 'PL') end;
+
+-- Companies elsewhere in the European Union reckon the tax themselves, which their VAT number shows. Without one of their
+-- country's form they pay it here; outside the Union nobody does.
+create function access.pays_polish_vat(country text, nip text) returns boolean
+language sql immutable set search_path = ''
+return country = 'PL' or coalesce(not regexp_replace(access.tax_number(nip), '^' || case country when 'GR' then 'EL' else country end, '')
+  ~ ('^(' || ('{"AT": "U\\d{8}", "BE": "[01]\\d{9}", "BG": "\\d{9,10}", "CY": "\\d{8}[A-Z]", "CZ": "\\d{8,10}", "DE": "\\d{9}", "DK": "\\d{8}",
+    "EE": "\\d{9}", "ES": "[A-Z0-9]\\d{7}[A-Z0-9]", "FI": "\\d{8}", "FR": "[A-Z0-9]{2}\\d{9}", "GR": "\\d{9}", "HR": "\\d{11}",
+    "HU": "\\d{8}", "IE": "\\d[A-Z0-9]\\d{5}[A-W][A-I]?", "IT": "\\d{11}", "LT": "\\d{9}(\\d{3})?", "LU": "\\d{8}", "LV": "\\d{11}",
+    "MT": "\\d{8}", "NL": "\\d{9}B\\d{2}", "PT": "\\d{9}", "RO": "\\d{2,10}", "SE": "\\d{12}", "SI": "\\d{8}", "SK": "\\d{10}"}'::jsonb
+    ->> country) || ')$'), false);
+
+-- The invoice of a payment that awaits one, once the operator has said who sells.
 create function access.issue_invoice(payment uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -59,7 +81,8 @@ begin
     return;
   end if;
   select * into buyer from public.organizations where id = paid.organization_id;
-  rate := case when coalesce(buyer.country, 'PL') = 'PL' then seller.default_vat_rate else 0 end;
+  buyer.country := access.country_of_buyer(buyer.country, buyer.nip);
+  rate := case when access.pays_polish_vat(buyer.country, buyer.nip) then seller.default_vat_rate else 0 end;
   net := round(paid.amount * 100 / (100 + rate), 2);
   loop
     number := replace(replace(replace(replace(seller.invoice_numbering_pattern,
@@ -82,7 +105,7 @@ begin
       paid.period_start, paid.period_end, coalesce(paid.description, 'Subskrypcja Kelmora'), net, paid.amount - net,
       paid.amount, rate, paid.currency, paid.exchange_rate, 'paid',
       coalesce(nullif(trim(buyer.company_name), ''), buyer.name), nullif(trim(buyer.nip), ''), nullif(trim(buyer.address), ''),
-      nullif(trim(buyer.city), ''), nullif(trim(buyer.postal_code), ''), coalesce(buyer.country, 'PL'), recipient,
+      nullif(trim(buyer.city), ''), nullif(trim(buyer.postal_code), ''), buyer.country, recipient,
       trim(seller.company_name), seller.company_nip, seller.company_regon, seller.company_address, seller.company_city,
       seller.company_postal_code, seller.company_bank_account, seller.company_bank_name,
       case when seller.auto_send_to_ksef then now() end,

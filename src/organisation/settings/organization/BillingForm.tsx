@@ -19,7 +19,8 @@ import { type Billing, useBilling } from './billing'
 import { countryOptions } from './countries'
 import { useCompanyOfNip } from './useCompanyOfNip'
 
-const nipLength = (country: string | null) => (country === 'PL' ? 10 : 14)
+/** The longest in the European Union, with its country: SE123456789001. */
+const LONGEST_NUMBER = 14
 
 interface Place {
   organizationId: string | undefined
@@ -68,6 +69,10 @@ function Entries({
       path: ['nip'],
       message: t('settings.billing.wrongNip'),
     })
+    .refine(({ country, nip }) => country === 'PL' || !isValidNip(nip), {
+      path: ['country'],
+      message: t('settings.billing.polishNip'),
+    })
   const form = useForm(schema, { values: saved, newest: read })
   const country = form.watch('country')
   const { lookUp, isRunning } = useCompanyOfNip(() => answerLater(form, 'nip'))
@@ -94,7 +99,7 @@ function Entries({
       <FormField form={form} name="nip" label="NIP" help={country === 'PL' && t('settings.billing.lookUpHint')}>
         {(field) => (
           <span className="flex gap-2">
-            <TextInput {...field} placeholder="0000000000" maxLength={nipLength(country)} />
+            <TextInput {...field} placeholder="0000000000" maxLength={LONGEST_NUMBER} />
             {country === 'PL' && (
               <Button
                 className="shrink-0"
@@ -118,7 +123,11 @@ function Entries({
         form={form}
         name="country"
         label={t('common.country')}
-        help={t(country === 'PL' ? 'settings.billing.vat' : 'settings.billing.noVat')}
+        help={
+          country === 'PL'
+            ? t('settings.billing.vat')
+            : `${t('settings.billing.noVat')}. ${t('settings.billing.vatNumber')}`
+        }
       >
         {(field) => <Select {...field} options={countryOptions(currentLanguage, saved.country)} />}
       </FormField>

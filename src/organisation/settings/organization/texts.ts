@@ -35,6 +35,16 @@ export default {
       ],
       vat: ['VAT 23% będzie doliczony do faktur', '23% VAT is added to the invoices', 'До фактур додається ПДВ 23%'],
       noVat: ['VAT 0% (reverse charge dla B2B)', 'VAT 0% (reverse charge for B2B)', 'ПДВ 0% (reverse charge для B2B)'],
+      vatNumber: [
+        'W Unii Europejskiej wpisz numer VAT swojego kraju, inaczej doliczymy VAT 23%.',
+        'In the European Union, enter your country’s VAT number; otherwise 23% VAT is added.',
+        'У Європейському Союзі введіть номер ПДВ своєї країни, інакше додамо ПДВ 23%.',
+      ],
+      polishNip: [
+        'To polski NIP. Wybierz kraj Polska.',
+        'This is a Polish NIP. Choose Poland.',
+        'Це польський NIP. Виберіть Польщу.',
+      ],
       save: ['Zapisz dane rozliczeniowe', 'Save billing data', 'Зберегти платіжні дані'],
       saved: ['Dane rozliczeniowe zapisane', 'Billing data saved', 'Платіжні дані збережено'],
       failed: ['Błąd zapisu: {{reason}}', 'Not saved: {{reason}}', 'Помилка збереження: {{reason}}'],
