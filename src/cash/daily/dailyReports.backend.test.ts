@@ -223,8 +223,24 @@ it('a report books what was counted, also nothing, and leaves a register that no
   expect(await shown()).toEqual([0, 0, -400])
 })
 
-it('sales belong to the working day, which ends at 5 in the morning', async () => {
+it.each<[string, [opened: string, closed: string][], number]>([
+  ['at 5 in the morning', [], 110],
+  ['with the shift of a baker who comes before that', [['02:50Z', '12:00Z']], 111],
+  [
+    'at 5 after a night, also for whoever takes over the bar',
+    [
+      [`-20:00Z`, '02:00Z'],
+      ['01:30Z', '03:30Z'],
+    ],
+    110,
+  ],
+])('sales belong to the working day, which ends %s', async (_, shifts, sales) => {
   const { organization, branch, admin } = house.north
+  for (const [opened, closed] of shifts)
+    await house.seed(`
+      insert into pos_cashier_shifts (organization_id, branch_id, user_id, status, opened_at, closed_at)
+      values ('${organization}', '${branch}', gen_random_uuid(), 'closed',
+        '${opened.startsWith('-') ? `${dayBefore}T${opened.slice(1)}` : `${day}T${opened}`}', '${day}T${closed}')`)
   const sold = ['02:59Z', '04:01Z', '23:30Z'].map(
     (at, place) => `('${organization}', '${branch}', 'paid', false, 0, ${10 ** place}, '${day}T${at}')`,
   )
@@ -232,7 +248,7 @@ it('sales belong to the working day, which ends at 5 in the morning', async () =
     values ${sold.join(', ')}`)
   const client = await as(admin)
   const { data } = await client.call('get_pos_sales_for_daily_report', { p_branch_id: branch, p_date: day })
-  expect(data![0]!.sales).toBe(110)
+  expect(data![0]!.sales).toBe(sales)
 })
 
 it('two stations share a register without counting its balance twice', async () => {

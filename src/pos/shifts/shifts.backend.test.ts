@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
-import { getPolishToday } from '@/core/dates'
+import { dayAfter, getPolishToday } from '@/core/dates'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 const newId = (): string => crypto.randomUUID()
@@ -296,6 +296,12 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
     { ola: [70, 0] },
     70,
   ],
+  [
+    'a payment of the day before, typed under today’s date',
+    [...soldByOla, ['boss', 'pays out', 50], ['ola', 'closes', 120], ['boss', 'dates back']],
+    { ola: [120, 0] },
+    120,
+  ],
 ])('%s', async (_, events, sums, inRegister) => {
   const drawer = await register(0)
   const people = { ola: await seller(), kuba: await seller(), boss: house.north.admin }
@@ -335,6 +341,11 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
       'pays in': () => movement('receipt'),
       'pays out': () => movement('payment'),
       corrects: () => till.from('cash_transactions').update({ amount }).eq('id', moved),
+      'dates back': () =>
+        till
+          .from('cash_transactions')
+          .update({ transaction_date: dayAfter(today, -1) })
+          .eq('id', moved),
       deletes: () => till.from('cash_transactions').delete().eq('id', moved),
       'to the safe': () => till.toSafe(shift, drawer, amount),
       counts: () => till.call('confirm_shift_cash', { p_shift_id: shift, p_closing_cash: amount }),

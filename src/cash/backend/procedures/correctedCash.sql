@@ -113,6 +113,7 @@ begin
   if moment > access.counted_at(shift) then
     perform access.correct_count(shift, shift.closing_cash + cash);
   end if;
+  perform access.compare_reports(shift.cash_register_id, day, day) from access.working_day(moment, shift.branch_id) day;
 end
 $$;
 

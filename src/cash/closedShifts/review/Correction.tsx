@@ -85,6 +85,7 @@ export function Correction({ shift, onUpdated, onClose }: ViewProps) {
         }),
         action: t('shiftReview.correctNext'),
         keep: t('shiftReview.keepNext'),
+        danger: false,
       }))
     const problem = await correctShift({ p_shift_id: shift.id, ...corrections, p_next_opening })
     if (problem !== null) {

@@ -128,9 +128,21 @@ create table pos_shift_cash_operations (
   created_at timestamptz not null default now()
 );
 select access.rules('pos_shift_cash_operations', see => 'with shift_id',
-  add => '(created_by = (select access.me()) and access.own_drawer(shift_id) and organization_id = any ((
+  add => '(created_by = (select access.cashier()) and access.own_drawer(shift_id) and organization_id = any ((
     select access.orgs_with(''pos'', ''pos_can_access_sales'') || access.orgs_with(''pos'', ''pos_can_access_cashier_shifts''))::uuid[]))',
   locked => '{created_at}');
+
+-- On a shared till, whoever sells there.
+create function access.name_cashier() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.created_by := access.cashier();
+  return new;
+end
+$$;
+create trigger name_cashier before insert on pos_shift_cash_operations for each row
+  when (current_user = 'authenticated') execute function access.name_cashier();
 
 create table pos_shift_denominations (
   id uuid primary key default gen_random_uuid(),
