@@ -20,11 +20,22 @@ export interface GuestOrder {
   wish?: string
   guest?: string
   address?: string
-  /** by the platform's courier, unless it says otherwise */
-  comes?: 'with own courier' | 'to the guest who fetches it'
+  /** who brings it; the platform's courier, unless it says otherwise */
+  comes?: 'by own courier' | 'by the guest'
   /** for later */
   wantedAt?: Date
   isPaidInCash?: boolean
+  /** what the guest pays for the delivery, in grosze */
+  fee?: number
   /** of a company that wants an invoice; only Wolt asks for it */
   nip?: string
+  /** Wolt takes some orders in the restaurant's name */
+  isTakenByPlatform?: boolean
 }
+
+/** What one of the dish costs with all that was chosen. */
+export const priceWithOptions = ({ price, options = [] }: GuestDish) =>
+  options.reduce((sum, option) => sum + (option.price ?? 0) * (option.quantity ?? 1), price)
+
+export const totalOf = ({ dishes }: GuestOrder) =>
+  dishes.reduce((sum, dish) => sum + priceWithOptions(dish) * (dish.quantity ?? 1), 0)
