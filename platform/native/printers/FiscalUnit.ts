@@ -1,6 +1,6 @@
 import { formatClock, getPolishToday } from '@/core/dates'
 import { formatAmount, inColumns, type Paper, type PaperLine } from './paper'
-import { type Buyer, RATES, type Rate, Refusal, Sale } from './Sale'
+import { type Buyer, RATES, type Rate, Refusal, Sale, type SaleLine } from './Sale'
 
 const rates = Object.keys(RATES) as Rate[]
 const noSales = () => Object.fromEntries(rates.map((rate) => [rate, 0])) as Record<Rate, number>
@@ -15,7 +15,14 @@ export interface Counters {
   /** Since the last daily report. */
   sales: Record<Rate, number>
   sold: { day: string; rate: Rate; amount: number }[]
+  cancelled?: number
+  /** The rate at which each name was last sold, and whether it has fallen once: then it never rises again. */
+  names?: Record<string, { rate: Rate; hasFallen: boolean }>
 }
+
+const HEIGHTS: Record<Rate, number> = { A: 23, B: 8, C: 5, D: 0, E: -1, F: -2, G: 3 }
+/** Case, spaces and signs do not tell names apart. */
+const keyOf = (name: string) => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '')
 
 export const newCounters = (): Counters => ({ receipts: 0, invoices: 0, reports: 0, sales: noSales(), sold: [] })
 
@@ -31,6 +38,7 @@ export class FiscalUnit {
     private readonly print: (paper: Paper) => void,
     private readonly hasPaper: () => boolean,
     readonly counters: Counters,
+    private readonly numbersCancelled = false,
   ) {}
 
   private refuseWhenBusy(): void {
@@ -43,12 +51,28 @@ export class FiscalUnit {
     return (this.sale = new Sale(buyer))
   }
 
+  /** Of the last receipt. */
+  get number(): number {
+    return this.counters.receipts + (this.numbersCancelled ? (this.counters.cancelled ?? 0) : 0)
+  }
+
   get open(): Sale {
     if (!this.sale) throw new Refusal('noSale')
     return this.sale
   }
 
+  /** Adds a line, if its name may be sold at this rate. */
+  add(line: SaleLine): void {
+    const sale = this.open
+    const key = keyOf(line.name)
+    if (!key) throw new Refusal('name')
+    const known = this.counters.names?.[key]
+    if (known?.hasFallen && HEIGHTS[line.rate as Rate] > HEIGHTS[known.rate]) throw new Refusal('risenRate')
+    sale.add(line)
+  }
+
   cancel(): void {
+    if (this.sale && !this.sale.buyer) this.counters.cancelled = (this.counters.cancelled ?? 0) + 1
     if (this.sale?.lines.length) this.print({ columns: this.columns, lines: this.receiptLines(this.sale, false) })
     this.sale = null
     this.printout = null
@@ -59,7 +83,12 @@ export class FiscalUnit {
     const sale = this.open
     sale.check(total)
     if (!this.hasPaper()) throw new Refusal('noPaper')
-    const number = sale.buyer ? ++this.counters.invoices : ++this.counters.receipts
+    const names = (this.counters.names ??= {})
+    for (const { name, rate } of sale.lines) {
+      const { rate: before = rate, hasFallen = false } = names[keyOf(name)] ?? {}
+      names[keyOf(name)] = { rate, hasFallen: hasFallen || HEIGHTS[rate] < HEIGHTS[before] }
+    }
+    const number = sale.buyer ? ++this.counters.invoices : (this.counters.receipts++, this.number)
     const day = getPolishToday()
     // a change of the whole bill falls on its rates by their share, the last one takes what rounding left
     let left = sale.change

@@ -18,7 +18,9 @@ export interface Command {
   /** How many of the received bytes it takes. */
   length: number
   name: string
-  carryOut: () => Uint8Array | null
+  /** A question that is answered at once, whatever else the printer is doing. */
+  isAside?: boolean
+  carryOut: () => Uint8Array | null | Promise<Uint8Array | null>
 }
 
 /** Reads the first command from what has come; null while it is not all there. */
@@ -28,8 +30,10 @@ export interface Model {
   name: string
   port: number
   columns: number
-  /** Called for every connection. */
-  read: (printer: Printer) => Reader
+  /** Receipts that were given up have a number, too. */
+  numbersCancelled?: boolean
+  /** Called for every connection; `isThere` tells whether it still stands. */
+  read: (printer: Printer, isThere: () => boolean) => Reader
 }
 
 class Hung extends Error {}
@@ -43,6 +47,8 @@ export class Printer {
   drawerOpened = 0
   #server: Server | null = null
   #isHung = false
+  /** How often it was switched on: what waited before is forgotten. */
+  #starts = 0
   readonly #sockets = new Set<Socket>()
   #last: Promise<unknown> = Promise.resolve()
 
@@ -51,7 +57,9 @@ export class Printer {
     counters: Counters = newCounters(),
   ) {
     const hasPaper = () => !this.trouble.noPaper
-    this.unit = new FiscalUnit(`ZBD ${model.port}0001`, model.columns, (paper) => this.print(paper), hasPaper, counters)
+    const print = (paper: Paper) => this.print(paper)
+    const { port, columns, numbersCancelled } = model
+    this.unit = new FiscalUnit(`ZBD ${port}0001`, columns, print, hasPaper, counters, numbersCancelled)
   }
 
   print(paper: Paper): void {
@@ -63,6 +71,19 @@ export class Printer {
   reach(step: string): void {
     if (this.trouble.hangsAt === step) this.#isHung = true
     if (this.#isHung) throw new Hung()
+  }
+
+  get starts(): number {
+    return this.#starts
+  }
+
+  /** What needs paper waits until there is some. */
+  async awaitPaper(): Promise<void> {
+    const start = this.#starts
+    while (this.trouble.noPaper) {
+      await wait(10)
+      if (start !== this.#starts || !this.#server) throw new Hung()
+    }
   }
 
   /** Answers with its port; a printer that listens already moves to the new address and drops its tills. */
@@ -92,24 +113,28 @@ export class Printer {
   /** Off and on again: what it was doing stays open, as fiscal printers keep it. */
   restart(): void {
     this.#isHung = false
+    this.#starts++
     this.trouble = {}
     for (const socket of this.#sockets) socket.destroy()
   }
 
   async #serve(socket: Socket): Promise<void> {
     this.#sockets.add(socket)
-    const read = this.model.read(this)
+    const read = this.model.read(this, () => !socket.destroyed)
     let received = Buffer.alloc(0)
     try {
       for await (const bytes of socket) {
         received = Buffer.concat([received, bytes as Buffer])
         for (let command = read(received); command; command = read(received)) {
           received = received.subarray(command.length)
-          const asked = command
+          const [asked, start] = [command, this.#starts]
+          if (asked.isAside) {
+            void this.#carryOut(asked, socket)
+            continue
+          }
           // one thing after the other, whichever till asks for it
-          const turn = this.#last.then(() => this.#carryOut(asked, socket))
+          const turn = this.#last.then(() => (start === this.#starts ? this.#carryOut(asked, socket) : undefined))
           this.#last = turn.catch(() => undefined)
-          await turn
         }
       }
     } catch (error) {
@@ -123,7 +148,7 @@ export class Printer {
     let answer: Uint8Array | null
     try {
       this.reach(name)
-      answer = carryOut()
+      answer = await carryOut()
     } catch (error) {
       if (error instanceof Hung) return
       throw error

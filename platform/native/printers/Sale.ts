@@ -4,7 +4,9 @@ export type Fault =
   | 'saleOpen'
   | 'noPaper'
   | 'busy'
+  | 'name'
   | 'rate'
+  | 'risenRate'
   | 'price'
   | 'quantity'
   | 'value'
@@ -21,6 +23,8 @@ export class Refusal extends Error {
 
 export const RATES = { A: '23%', B: '8%', C: '5%', D: '0%', E: 'ZW', F: 'NP', G: '3%' } as const
 export type Rate = keyof typeof RATES
+/** The others are given to rates that few sell at. */
+const ACTIVE = 'ABCDEG'
 
 /** Amounts are whole grosze, quantities whole thousandths. */
 export interface SaleLine {
@@ -69,7 +73,7 @@ export class Sale {
 
   add(line: SaleLine): void {
     refuseUnless(this.payments.length === 0, 'payment')
-    refuseUnless(line.rate in RATES, 'rate')
+    refuseUnless(line.rate.length === 1 && ACTIVE.includes(line.rate), 'rate')
     refuseUnless(line.price > 0, 'price')
     refuseUnless(line.quantity > 0, 'quantity')
     const value = valueOf(line)

@@ -12,7 +12,9 @@ const codes: Record<Fault, string> = {
   saleOpen: '11',
   noPaper: '2',
   busy: '709',
+  name: '12',
   rate: '12',
+  risenRate: '12',
   price: '12',
   quantity: '12',
   value: '14',
@@ -139,7 +141,7 @@ function carryOut(printer: Printer, name: string, blocks: string[]): string[] {
     case 'SER':
       if (stages.get(printer) !== 'closed') throw new Refusal('noSale')
       stages.delete(printer)
-      return [`J${unit.counters.receipts}`]
+      return [`J${unit.number}`]
     case 'RNP':
       write(printer, blocks)
       return []
@@ -154,7 +156,7 @@ function carryOut(printer: Printer, name: string, blocks: string[]): string[] {
       printer.drawerOpened++
       return []
     case 'YSR':
-      return [`J${unit.counters.receipts}`, `T${unit.sale ? 1 : 0}`, `P${printer.trouble.noPaper ? 0 : 1}`]
+      return [`J${unit.number}`, `T${unit.sale ? 1 : 0}`, `P${printer.trouble.noPaper ? 0 : 1}`]
     default:
       throw new WrongCommand()
   }

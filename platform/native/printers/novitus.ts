@@ -1,221 +1,308 @@
-import { formatLocalDate } from '@/core/dates'
-import { reflectedChecksum } from './checksum'
+import { formatLocalDate, getPolishToday } from '@/core/dates'
+import { formatAmount } from './paper'
 import type { Command, Model, Printer } from './Printer'
 import { type Fault, Refusal } from './Sale'
+import { parseXml, type XmlElement } from './xml'
 
-interface Element {
-  name: string
-  given: Record<string, string>
-  inside: Element[]
-  text: string
-}
+const LONGEST_PACKET = 5000
 
-/** Attributes in the order in which they must come; a question mark follows those that may be missing. */
+/** What each element may bear; a question mark follows what may be missing. */
 const elements: Record<string, string> = {
-  paragon: 'tryb? faktura? nrfaktury? nrsys? nip? anuluj?',
-  nabywca: 'nazwa adres? nip?',
-  pozycja: 'nazwa ilosc jednostka cena stawka nr rabat?',
-  platnosc: 'typ wartosc',
-  zakonczenie: 'suma kasjer?',
-  polecenie: 'nazwa',
-  raport: 'nazwa typ? miesiac? rok?',
-  wydruk: '',
-  linia: 'czcionka?',
+  receipt: 'action mode? systemno? checkout? cashier? total? nip?',
+  invoice:
+    'action number? nip? copies? customernameoptions? sellernameoptions? signarea? total? systemno? cashier? buyer?',
+  customer: '',
+  option: 'id',
+  item: 'name quantity quantityunit? ptu price total? action description?',
+  discount: 'value name? action',
+  container: 'action type price quantity',
+  payment: 'type action value name?',
+  error: 'action value',
+  dle: '',
+  enq: '',
+  info: 'action type? lastreceipt? lastinvoice? receiptopen?',
+  control: 'action',
+  nonfiscalprintout: 'nonfiscalheader?',
+  line: 'type? bold? center? inwers? fontid? fontattr?',
+  report: 'type date? from? to? kind?',
 }
+const QUESTIONS = new Set(['dle', 'enq', 'info'])
 
-const faults: Record<Fault, string> = {
-  noSale: 'Brak otwartej transakcji',
-  saleOpen: 'Poprzednia transakcja nie jest zakończona',
-  noPaper: 'Brak papieru',
-  busy: 'Drukarka zajęta',
-  rate: 'Nieprawidłowa stawka VAT',
-  price: 'Nieprawidłowa cena',
-  quantity: 'Nieprawidłowa ilość',
-  value: 'Nieprawidłowa wartość pozycji',
-  discount: 'Nieprawidłowy rabat',
-  payment: 'Nieprawidłowa płatność',
-  total: 'Nieprawidłowa suma',
-  nip: 'Nieprawidłowy NIP',
+const codes: Record<Fault, number> = {
+  noSale: 21,
+  saleOpen: 1002,
+  noPaper: 1037,
+  busy: 1034,
+  name: 16,
+  rate: 18,
+  risenRate: 18,
+  price: 19,
+  quantity: 17,
+  value: 20,
+  discount: 1004,
+  payment: 26,
+  total: 27,
+  nip: 1098,
 }
+const NOT_UNDERSTOOD = 4
+const TOO_LONG = 1026
+const NO_LINES = 1092
 
 const PAYMENTS: Record<string, string> = {
-  gotowka: 'Gotówka',
-  karta: 'Karta',
-  przelew: 'Przelew',
-  bon: 'Bon',
-  inna: 'Inna',
+  cash: 'Gotówka',
+  card: 'Karta',
+  transfer: 'Przelew',
+  mobile: 'Mobilna',
+  voucher: 'Bon',
+  bon: 'Voucher',
+  cheque: 'Czek',
+  credit: 'Kredyt',
+  account: 'Konto',
+  foreign: 'Waluta',
 }
 
-class WrongPacket extends Error {}
-
-const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'" }
-
-function unescaped(text: string): string {
-  // oxlint-disable-next-line no-control-regex -- XML knows no control characters, and no printer prints them
-  if (/&(?!(amp|lt|gt|quot|apos);)|<|[\u0000-\u0008\u000b-\u001f]/.test(text)) throw new WrongPacket('Błąd składni XML')
-  return text.replace(/&(\w+);/g, (_, name: string) => entities[name]!)
-}
-
-function readAttributes(name: string, text: string): Record<string, string> {
-  const allowed = elements[name]?.split(' ')
-  if (!allowed) throw new WrongPacket(`Nieznany element ${name}`)
-  const given: Record<string, string> = {}
-  for (const [, attribute = '', value = ''] of text.matchAll(/ (\w+)="([^"]*)"/g)) {
-    while (allowed[0]?.endsWith('?') && allowed[0] !== `${attribute}?`) allowed.shift()
-    if (allowed.shift()?.replace('?', '') !== attribute) {
-      throw new WrongPacket(`Nieoczekiwany atrybut ${attribute} w ${name}`)
-    }
-    given[attribute] = unescaped(value)
+class Mistake extends Error {
+  constructor(readonly code: number) {
+    super(`Novitus refuses: ${code}`)
   }
-  const missing = allowed.find((one) => one && !one.endsWith('?'))
-  if (missing) throw new WrongPacket(`Brak atrybutu ${missing} w ${name}`)
-  return given
 }
 
-function parse(body: string): Element {
-  const root: Element = { name: '', given: {}, inside: [], text: '' }
-  const open = [root]
-  const tags = /<(\/?)(\w+)((?: \w+="[^"]*")*)( \/)?>/y
-  for (let at = 0; at < body.length;) {
-    const inner = open.at(-1)!
-    tags.lastIndex = at
-    const found = tags.exec(body)
-    if (!found) {
-      const next = body.indexOf('<', at + 1)
-      const text = body.slice(at, next < 0 ? undefined : next)
-      if (body[at] === '<' || (inner.name !== 'linia' && text !== '\n')) throw new WrongPacket('Błąd składni XML')
-      inner.text += unescaped(text)
-      at += text.length
-      continue
-    }
-    const [tag, isEnd, name = '', attributes = '', isEmpty] = found
-    at += tag.length
-    if (isEnd) {
-      if (inner.name !== name) throw new WrongPacket('Błąd składni XML')
-      open.pop()
-      continue
-    }
-    const element: Element = { name, given: readAttributes(name, attributes), inside: [], text: '' }
-    inner.inside.push(element)
-    if (!isEmpty) open.push(element)
+const expect = (isRight: boolean, code = NOT_UNDERSTOOD) => {
+  if (!isRight) throw new Mistake(code)
+}
+
+interface State {
+  /** Errors wait for a key until a till forbids it. */
+  silentSince: number
+  error: number
+  hasFailed: boolean
+  last: { state: string; type: string; number: number; systemno: string; total: number }
+}
+const states = new WeakMap<Printer, State>()
+function stateOf(printer: Printer): State {
+  const { number } = printer.unit
+  const fresh = {
+    silentSince: -1,
+    error: 0,
+    hasFailed: false,
+    last: { state: 'close', type: 'receipt', number, systemno: '', total: 0 },
   }
-  if (open.length !== 1 || root.inside.length !== 1) throw new WrongPacket('Błąd składni XML')
-  return root.inside[0]!
+  const state = states.get(printer) ?? fresh
+  states.set(printer, state)
+  return state
 }
 
-/** A number with exactly so many decimals, as a whole number of its smallest part. */
-function readNumber(text: string, decimals: number, fault: Fault): number {
-  if (!new RegExp(`^\\d{1,8}\\.\\d{${decimals}}$`).test(text)) throw new Refusal(fault)
-  return Number(text.replace('.', ''))
+function readNumber(text: string | undefined, decimals: number, fault: Fault): number {
+  if (!new RegExp(`^\\d{1,8}(\\.\\d{1,${decimals}})?$`).test(text ?? '')) throw new Refusal(fault)
+  return Math.round(Number(text) * 10 ** decimals)
 }
 
-function sell(printer: Printer, { given, inside }: Element): string {
+function check({ name, given, inside }: XmlElement): void {
+  const allowed = elements[name]?.split(' ').filter(Boolean)
+  expect(!!allowed)
+  expect(Object.keys(given).every((one) => allowed!.includes(one) || allowed!.includes(`${one}?`)))
+  expect(allowed!.every((one) => one.endsWith('?') || one in given))
+  inside.forEach(check)
+}
+
+async function close(printer: Printer, given: XmlElement['given']): Promise<void> {
   const { unit } = printer
-  if (given.anuluj) {
-    unit.cancel()
-    return '<potwierdzenie />'
-  }
-  if (given.tryb !== 'online') throw new WrongPacket('Nieprawidłowy tryb')
-  const rest = [...inside]
-  const buyer = rest[0]?.name === 'nabywca' ? rest.shift()!.given : {}
-  const isInvoice = given.faktura === 'tak'
-  const sale = unit.begin(
-    isInvoice ? { name: buyer.nazwa ?? '', nip: buyer.nip ?? given.nip ?? '', address: buyer.adres } : undefined,
-  )
-  sale.number = given.nrfaktury
-  if (given.nip && !isInvoice) sale.setNip(given.nip)
-  for (const { name, given: of } of rest) {
-    printer.reach(name)
-    if (name === 'pozycja') {
-      if (Number(of.nr) !== sale.lines.length + 1) throw new WrongPacket('Nieprawidłowy numer pozycji')
-      sale.add({
-        name: of.nazwa!,
-        rate: of.stawka!,
-        price: readNumber(of.cena!, 2, 'price'),
-        quantity: readNumber(of.ilosc!, 3, 'quantity'),
-        unit: of.jednostka,
-        discount: of.rabat ? readNumber(of.rabat, 2, 'discount') : 0,
-      })
-    } else if (name === 'platnosc') {
-      const label = PAYMENTS[of.typ!]
-      if (!label) throw new Refusal('payment')
-      sale.pay({ name: label, amount: readNumber(of.wartosc!, 2, 'payment') })
-    } else if (name === 'zakonczenie') {
-      const number = unit.close(readNumber(of.suma!, 2, 'total'))
-      return `<paragon nrparagonu="${number}" nrfiskalny="${unit.serial}" />`
-    } else throw new WrongPacket(`Nieoczekiwany element ${name}`)
-  }
-  throw new WrongPacket('Brak elementu zakonczenie')
+  const { sale } = unit
+  if (!sale) throw new Refusal('noSale')
+  expect(sale.lines.length > 0, NO_LINES)
+  if (given.nip) sale.setNip(given.nip)
+  const { last } = stateOf(printer)
+  const total = readNumber(given.total, 2, 'total')
+  sale.check(total)
+  await printer.awaitPaper()
+  Object.assign(last, {
+    state: 'close',
+    type: sale.buyer ? 'invoice' : 'receipt',
+    number: unit.close(total),
+    systemno: given.systemno ?? '',
+    total,
+  })
 }
 
-function report({ unit }: Printer, { given }: Element): void {
-  if (given.nazwa === 'dobowy') return unit.reportDay()
-  const [month, year] = [Number(given.miesiac), Number(given.rok)]
-  const isRight = given.nazwa === 'okresowy' && /^(podsumowanie|pelny)$/.test(given.typ ?? '')
-  if (!isRight || !(month >= 1 && month <= 12) || !(year > 2000)) throw new WrongPacket('Nieprawidłowy raport')
-  const day = (monthIndex: number, of: number) => formatLocalDate(new Date(year, monthIndex, of))
-  unit.reportPeriod(day(month - 1, 1), day(month, 0), given.typ === 'podsumowanie')
-}
-
-function carryOut(printer: Printer, root: Element): string {
+async function sell(printer: Printer, { name, given, inside }: XmlElement): Promise<void> {
   const { unit } = printer
-  if (root.name === 'paragon') return sell(printer, root)
-  if (root.name === 'raport') report(printer, root)
-  else if (root.name === 'wydruk') {
-    unit.beginPrintout()
-    for (const { text, given } of root.inside) unit.write({ text, bold: given.czcionka === '2' })
-    unit.endPrintout()
-  } else if (root.given.nazwa === 'szuflada') printer.drawerOpened++
-  else if (root.given.nazwa === 'status') {
-    if (printer.trouble.noPaper) throw new Refusal('noPaper')
-    return `<status nrparagonu="${unit.counters.receipts}" nrfiskalny="${unit.serial}" transakcja="${unit.sale ? 'tak' : 'nie'}" />`
-  } else throw new WrongPacket(`Nieznane polecenie ${root.name}`)
-  return '<potwierdzenie />'
-}
-
-function wrap(body: string): Buffer {
-  const packet = `<pakiet>${body}</pakiet>`
-  return Buffer.from(`${packet}<crc>${reflectedChecksum(Buffer.from(packet), 0xffff)}</crc>`)
-}
-
-const refuse = (why: string) => wrap(`<blad opis="${why}" />`)
-
-function answer(carry: () => string): Buffer {
-  try {
-    return wrap(carry())
-  } catch (error) {
-    if (error instanceof Refusal) return refuse(faults[error.fault])
-    if (error instanceof WrongPacket) return refuse(error.message.replace(/[<>&"]/g, ' '))
-    throw error
+  const { last } = stateOf(printer)
+  switch (given.action) {
+    case 'begin': {
+      expect(name === 'invoice' || given.mode === 'online')
+      const [customerName = '', ...address] = inside.find((one) => one.name === 'customer')?.text.split(', ') ?? []
+      if (name === 'invoice') {
+        expect(!!given.nip, 1098)
+        expect(!!customerName, 1104)
+      }
+      const sale = unit.begin(
+        name === 'invoice' ? { name: customerName, nip: given.nip!, address: address.join(', ') } : undefined,
+      )
+      sale.number = given.number
+      Object.assign(last, { state: 'open', type: name, total: 0 })
+      return
+    }
+    case 'close':
+      return close(printer, given)
+    case 'cancel':
+      if (name === 'receipt' && !unit.sale) throw new Refusal('noSale')
+      if (!unit.sale || !unit.sale.buyer !== (name === 'receipt')) return
+      unit.cancel()
+      Object.assign(last, { state: 'canceled', number: unit.number })
+      return
+    default:
+      throw new Mistake(NOT_UNDERSTOOD)
   }
 }
 
-const CLOSING = '</pakiet>'
-const CHECKSUM = /^<crc>([0-9A-F]{4})<\/crc>$/
+function add(printer: Printer, { given, inside }: XmlElement): void {
+  expect(given.action === 'sale')
+  expect(given.name!.length <= 60, 16)
+  const price = readNumber(given.price, 2, 'price')
+  const discount = inside.find(({ name }) => name === 'discount')?.given
+  printer.unit.add({
+    name: given.name!,
+    rate: given.ptu!,
+    price,
+    quantity: readNumber(given.quantity, 3, 'quantity'),
+    unit: given.quantityunit,
+    value: given.total === undefined ? undefined : readNumber(given.total, 2, 'value'),
+    discount: discount && readNumber(discount.value, 2, 'discount') * (discount.action === 'discount' ? 1 : -1),
+  })
+  stateOf(printer).last.total = printer.unit.open.total
+}
+
+function pay(printer: Printer, { given }: XmlElement): void {
+  const label = PAYMENTS[given.type!]
+  if (!label || given.action !== 'add') throw new Refusal('payment')
+  printer.unit.open.pay({ name: given.name ?? label, amount: readNumber(given.value, 2, 'payment') })
+}
+
+const dayOf = (text = '') => text.split('-').toReversed().join('-')
+
+function report({ unit }: Printer, { given }: XmlElement): void {
+  if (given.type === 'daily') {
+    // another day's waits for a key
+    expect(dayOf(given.date) === getPolishToday())
+    return unit.reportDay()
+  }
+  const [from, to] = [dayOf(given.from), dayOf(given.to)]
+  const isRight = given.type === 'periodical' && /^(full|salesummary)$/.test(given.kind ?? '')
+  expect(isRight && [from, to].every((day) => formatLocalDate(new Date(`${day}T12:00`)) === day))
+  unit.reportPeriod(from, to, given.kind === 'salesummary')
+}
+
+function write({ unit }: Printer, { inside }: XmlElement): void {
+  unit.beginPrintout()
+  for (const { text, given } of inside) {
+    const isWide = given.fontattr === 'big'
+    unit.write({
+      text: text.slice(0, given.bold === 'yes' || isWide ? 22 : 44),
+      bold: given.bold === 'yes',
+      centered: given.center === 'yes',
+      wide: isWide,
+      tall: isWide || given.fontattr === 'high',
+    })
+  }
+  unit.endPrintout()
+}
+
+async function obey(printer: Printer, element: XmlElement): Promise<void> {
+  check(element)
+  const { name, given } = element
+  if (name === 'receipt' || name === 'invoice') await sell(printer, element)
+  else if (name === 'item') add(printer, element)
+  else if (name === 'payment') pay(printer, element)
+  else if (name === 'report') report(printer, element)
+  else if (name === 'nonfiscalprintout') write(printer, element)
+  else if (name === 'control' && given.action === 'drawer') printer.drawerOpened++
+  else if (name === 'error' && given.action === 'set') {
+    stateOf(printer).silentSince = given.value === 'silent' ? printer.starts : -1
+  } else throw new Mistake(NOT_UNDERSTOOD)
+}
+
+const yes = (isSo: boolean) => (isSo ? 'yes' : 'no')
+
+function tell(printer: Printer, { name, given }: XmlElement): string {
+  const { unit, trouble } = printer
+  const state = stateOf(printer)
+  const told = (answer: Record<string, string | number>) =>
+    `<${name} ${Object.entries(answer)
+      .map(([attribute, value]) => `${attribute}="${value}"`)
+      .join(' ')}/>`
+  if (name === 'dle') return told({ online: 'yes', papererror: yes(!!trouble.noPaper), printererror: 'no' })
+  if (name === 'enq') {
+    const { hasFailed, last } = state
+    return told({
+      fiscal: 'yes',
+      lastcommanderror: yes(hasFailed),
+      intransaction: yes(!!unit.sale),
+      lasttransactioncorrect: yes(last.state === 'close'),
+    })
+  }
+  if (name === 'error') {
+    const value = state.error
+    state.error = 0
+    return told({ action: 'get', value })
+  }
+  if (given.action === 'checkout')
+    return told({ action: 'checkout', type: 'receipt', lastreceipt: unit.number, lastinvoice: unit.counters.invoices })
+  const { total, ...last } = state.last
+  return told({ action: 'lasttransaction', ...last, total: formatAmount(total).replace(',', '.') })
+}
+
+const isQuestion = ({ name, given }: XmlElement) => QUESTIONS.has(name) || (name === 'error' && given.action === 'get')
+
+/** Orders are obeyed one after the other, also after one that was refused; nothing is said of them. */
+async function obeyAll(printer: Printer, orders: readonly XmlElement[]): Promise<null> {
+  const state = stateOf(printer)
+  for (const order of orders) {
+    printer.reach(order.given.action === 'close' ? 'close' : order.name)
+    try {
+      await obey(printer, order)
+      state.hasFailed = false
+    } catch (error) {
+      if (!(error instanceof Refusal || error instanceof Mistake)) throw error
+      state.error = error instanceof Refusal ? codes[error.fault] : error.code
+      state.hasFailed = true
+      if (state.silentSince !== printer.starts) printer.hang()
+    }
+  }
+  return null
+}
+
+const [START, END] = ['<packet', '</packet>']
 
 function read(printer: Printer, received: Buffer): Command | null {
-  const end = received.indexOf(CLOSING) + CLOSING.length
-  const length = end + '<crc>0000</crc>'.length
-  if (end < CLOSING.length || received.length < length) return null
-  const packet = received.subarray(0, end)
-  const checksum = CHECKSUM.exec(received.toString('latin1', end, length))?.[1]
-  const reply = (carry: () => string): Command => ({ length, name, carryOut: () => answer(carry) })
-  let name = 'pakiet'
-  if (checksum !== reflectedChecksum(packet, 0xffff)) return reply(() => fail('Błędna suma kontrolna'))
-  const text = packet.toString()
-  if (!text.startsWith('<pakiet>')) return reply(() => fail('Błąd składni XML'))
-  const body = text.slice('<pakiet>'.length, -CLOSING.length)
-  name = /^<(\w+)/.exec(body)?.[1] ?? name
-  return reply(() => carryOut(printer, parse(body)))
-}
-
-function fail(why: string): never {
-  throw new WrongPacket(why)
+  const end = received.indexOf(END) + END.length
+  if (end < END.length) return null
+  const refuse = (code: number): Command => ({
+    length: end,
+    name: 'packet',
+    carryOut: () => {
+      stateOf(printer).error = code
+      return null
+    },
+  })
+  if (end > LONGEST_PACKET) return refuse(TOO_LONG)
+  const text = new TextDecoder('windows-1250').decode(received.subarray(0, end))
+  const packet = text.startsWith(START) ? parseXml(text) : null
+  if (!packet) return refuse(NOT_UNDERSTOOD)
+  const [first] = packet.inside
+  const name = first?.given.action === 'close' ? 'close' : (first?.name ?? 'packet')
+  if (!packet.inside.some(isQuestion)) return { length: end, name, carryOut: () => obeyAll(printer, packet.inside) }
+  // a question may overtake an order that still waits
+  return {
+    length: end,
+    name,
+    isAside: true,
+    carryOut: () => Buffer.from(`<packet>${packet.inside.map((one) => tell(printer, one)).join('')}</packet>\r\n`),
+  }
 }
 
 export const novitus: Model = {
   name: 'Novitus',
   port: 6001,
-  columns: 40,
+  columns: 44,
   read: (printer) => (received) => read(printer, received),
 }

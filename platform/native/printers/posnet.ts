@@ -18,7 +18,6 @@ const forms = {
   nip: /^\d{10}$/,
   dashedNip: /^[\d-]{10,13}$/,
   form: /^200$/,
-  line: /^.{0,64}$/s,
 }
 
 /** Each parameter with its form or its longest text; a question mark follows those that may be missing. */
@@ -35,10 +34,12 @@ const commands: Record<string, string> = {
   eparagonidznext: 'id:256',
   qrcode: 'cx:digits s1:1000',
   formstart: 'fn:form',
-  formformattedline: 'fn:form s1:line',
+  formformattedline: 'fn:form s1:99',
   formend: 'fn:form',
   prncancel: '',
   scnt: '',
+  strns: '',
+  '!sprn': '',
   scomm: '',
   sfsk: '',
   dailyrep: 'da:date',
@@ -58,12 +59,15 @@ const commands: Record<string, string> = {
   fvprncopy: '',
 }
 
-const UNKNOWN_PARAMETER = 1
+/** What is answered while another till has a document open. */
+const HARMLESS = /^(scnt|strns|scomm|sfsk|!sprn|rtcget|vatget|hdrget)$/
+/** What moves paper, and so waits for it. */
+const PRINTS = /^(tr|form|.*rep|cash|fvprncopy|papfeed)/
+
+const UNKNOWN = 1
 const MISSING = 2
-const TOO_LONG = 3
-const OUT_OF_RANGE = 4
-const WRONG = 5
-const NEEDS_ANOTHER = 8
+const WRONG = 3
+const TOO_LONG = 10
 
 class WrongParameter extends Error {
   constructor(
@@ -74,20 +78,21 @@ class WrongParameter extends Error {
   }
 }
 
-/** Which parameter a refused sale complains about, or the printer's own code. */
-const faults: Record<Fault, number | [code: number, field: string]> = {
-  noSale: 10,
+const codes: Record<Fault, number> = {
+  noSale: 2005,
   saleOpen: 2038,
-  noPaper: 3,
-  busy: 12,
-  rate: [OUT_OF_RANGE, 'vt'],
-  price: [OUT_OF_RANGE, 'pr'],
-  quantity: [OUT_OF_RANGE, 'il'],
-  value: [WRONG, 'wa'],
-  discount: [OUT_OF_RANGE, 'rw'],
-  payment: [OUT_OF_RANGE, 'wa'],
-  total: [WRONG, 'to'],
-  nip: [WRONG, 'ni'],
+  noPaper: 0,
+  busy: 41,
+  name: 2104,
+  rate: 2102,
+  risenRate: 2106,
+  price: 2006,
+  quantity: 2007,
+  value: 2801,
+  discount: 1985,
+  payment: 2054,
+  total: 2805,
+  nip: WRONG,
 }
 
 const PAYMENTS: Record<string, string> = {
@@ -104,29 +109,44 @@ type Given = Record<string, string>
 
 function readParameters(name: string, pieces: string[]): Given {
   const given: Given = {}
-  const wanted = commands[name]!.split(' ').filter(Boolean)
-  for (const one of wanted) {
-    const [field = '', form = ''] = one.replace('?', '').split(':')
-    if (!pieces[0]?.startsWith(field)) {
-      if (one.endsWith('?')) continue
-      throw new WrongParameter(MISSING, field)
-    }
-    const value = pieces.shift()!.slice(field.length)
+  const wanted = new Map(
+    commands[name]!.split(' ')
+      .filter(Boolean)
+      .map((one) => one.split(':') as [field: string, form: string]),
+  )
+  for (const piece of pieces) {
+    const [field, value] = [piece.slice(0, 2), piece.slice(2)]
+    const form = wanted.get(field)?.replace('?', '')
+    if (!form || field in given) throw new WrongParameter(UNKNOWN, field)
     const shape = forms[form as keyof typeof forms]
     if (shape ? !shape.test(value) : value.length === 0) throw new WrongParameter(WRONG, field)
     if (!shape && value.length > Number(form)) throw new WrongParameter(TOO_LONG, field)
     given[field] = value
   }
-  if (pieces.length > 0) throw new WrongParameter(UNKNOWN_PARAMETER, pieces[0]!.slice(0, 2))
+  for (const [field, form] of wanted)
+    if (!form.endsWith('?') && !(field in given)) throw new WrongParameter(MISSING, field)
   return given
 }
 
-const LINE = /^(?<centered>&c)?(?<bold>&b)?(?<wide>&w)?(?<tall>&h)?(?<text>.*)$/s
+const COLUMNS = 40
 
+/** Each mark switches its look on, then off; two of them are the sign itself. */
 function readLine(given: string) {
-  const { centered, bold, wide, tall, text = '' } = LINE.exec(given)!.groups!
-  if (text.length > 56) throw new WrongParameter(TOO_LONG, 's1')
-  return { text, centered: !!centered, bold: !!bold, wide: !!wide, tall: !!tall }
+  const look = { centered: false, bold: false, wide: false, tall: false }
+  const switches: Record<string, () => void> = {
+    c: () => (look.centered = true),
+    s: () => (look.bold = !look.bold),
+    b: () => (look.wide = !look.wide),
+    w: () => (look.wide = !look.wide),
+    h: () => (look.tall = !look.tall),
+  }
+  const text = given.replace(/&(.?)/gs, (_, mark: string) => {
+    switches[mark]?.()
+    return mark === '&' ? '&' : ''
+  })
+  if (text.length * (look.wide ? 2 : 1) > COLUMNS) throw new WrongParameter(TOO_LONG, 's1')
+  if (/paragon fiskalny/i.test(text)) throw new WrongParameter(WRONG, 's1')
+  return { text, ...look }
 }
 
 const lastDayOf = (month: string) => formatLocalDate(new Date(Number(month.slice(0, 4)), Number(month.slice(5, 7)), 0))
@@ -135,7 +155,6 @@ function carryOut(printer: Printer, name: string, given: Given): string[] {
   const { unit } = printer
   const amount = (field: string) => Number(given[field])
   const today = getPolishToday()
-  const number = () => [`bn${unit.counters.receipts}`, `fn${unit.serial}`]
   switch (name) {
     case 'trinit':
       unit.begin()
@@ -153,10 +172,9 @@ function carryOut(printer: Printer, name: string, given: Given): string[] {
       unit.open.number = given.nb
       return []
     case 'trline':
-      if (given.rd === '1') throw new WrongParameter(OUT_OF_RANGE, 'rd')
-      if (!given.rd !== !given.rw) throw new WrongParameter(NEEDS_ANOTHER, given.rd ? 'rd' : 'rw')
+      if (!given.rd !== !given.rw) throw new WrongParameter(MISSING, given.rd ? 'rw' : 'rd')
       if (unit.open.buyer === 'awaited') throw new Refusal('noSale')
-      unit.open.add({
+      unit.add({
         name: given.na!,
         rate: 'ABCDEFG'[amount('vt')]!,
         price: amount('pr'),
@@ -164,14 +182,14 @@ function carryOut(printer: Printer, name: string, given: Given): string[] {
         value: amount('wa'),
         unit: given.jm,
         description: given.op,
-        discount: given.rw ? amount('rw') : 0,
+        discount: given.rw ? amount('rw') * (given.rd === '1' ? 1 : -1) : 0,
       })
       return []
     case 'trdiscntbill': {
-      if (!given.rp === !given.rw) throw new WrongParameter(NEEDS_ANOTHER, 'rw')
+      if (!given.rp === !given.rw) throw new WrongParameter(MISSING, 'rw')
       const hundredths = Number(given.rp?.replace(',', ''))
       const change = given.rw ? amount('rw') : Math.floor((unit.open.subtotal * hundredths + 5000) / 10_000)
-      unit.open.changeBy(given.rd === '0' ? -change : change)
+      unit.open.changeBy(given.rd === '1' ? -change : change)
       return []
     }
     case 'trpayment':
@@ -187,8 +205,8 @@ function carryOut(printer: Printer, name: string, given: Given): string[] {
       const sale = unit.open
       if (!sale.buyer && !given.fp) throw new WrongParameter(MISSING, 'fp')
       if (given.fp && amount('fp') !== sale.paid) throw new WrongParameter(WRONG, 'fp')
-      const closed = unit.close(amount('to'))
-      return [`bn${closed}`, `fn${unit.serial}`]
+      unit.close(amount('to'))
+      return []
     }
     case 'formstart':
       unit.beginPrintout()
@@ -203,9 +221,20 @@ function carryOut(printer: Printer, name: string, given: Given): string[] {
       unit.cancel()
       return []
     case 'scnt':
-      if (printer.trouble.noPaper) throw new Refusal('noPaper')
-      if (unit.sale || unit.printout) return ['?11']
-      return number()
+      return [
+        `bt${unit.number}`,
+        `bn${unit.counters.receipts}`,
+        `bc${unit.counters.cancelled ?? 0}`,
+        `fn${unit.counters.invoices}`,
+        `rd${unit.counters.reports}`,
+      ]
+    case 'strns': {
+      const { sale } = unit
+      if (!sale) return ['to0']
+      return ['to1', `ts${sale.buyer ? 33 : 16}`, `va${sale.subtotal}`, `fp${sale.paid}`]
+    }
+    case '!sprn':
+      return [`pr${printer.trouble.noPaper ? 5 : 0}`]
     case 'sfsk':
       return [`nr${unit.counters.reports}`, `fn${unit.serial}`]
     case 'dailyrep':
@@ -252,23 +281,32 @@ function frame(pieces: string[]): Buffer {
   return Buffer.concat([Buffer.of(STX), text, Buffer.from(`#${xmodemChecksum(text)}`), Buffer.of(ETX)])
 }
 
-function answer(printer: Printer, name: string, pieces: string[]): Buffer {
-  if (!(name in commands)) return frame(['ERR', '?1'])
+/** The connection that has a document open, while it stands. */
+const owners = new WeakMap<Printer, () => boolean>()
+
+async function answer(printer: Printer, name: string, pieces: string[], isThere: () => boolean): Promise<Buffer> {
+  if (!(name in commands)) return frame(['ERR', `?${UNKNOWN}`])
+  const { unit } = printer
   try {
-    return frame([name, ...carryOut(printer, name, readParameters(name, pieces))])
+    const given = readParameters(name, pieces)
+    const owner = owners.get(printer)
+    if ((unit.sale || unit.printout) && owner !== isThere && owner?.() && !HARMLESS.test(name))
+      throw new Refusal('busy')
+    if (PRINTS.test(name)) await printer.awaitPaper()
+    const told = carryOut(printer, name, given)
+    if (/init$|start$/.test(name)) owners.set(printer, isThere)
+    return frame([name, ...told])
   } catch (error) {
-    const fault = error instanceof Refusal ? faults[error.fault] : error instanceof WrongParameter && error
-    if (fault === false) throw error
-    if (typeof fault === 'number') return frame([name, `?${fault}`])
-    const [code, field] = Array.isArray(fault) ? fault : [fault.code, fault.field]
-    return frame(['ERR', `?${code}`, `cm${name}`, `fd${field}`])
+    if (error instanceof Refusal) return frame([name, `?${codes[error.fault]}`])
+    if (error instanceof WrongParameter) return frame(['ERR', `?${error.code}`, `cm${name}`, `fd${error.field}`])
+    throw error
   }
 }
 
 const text = new TextDecoder('windows-1250')
 const reject = (length: number): Command => ({ length, name: 'NAK', carryOut: () => Buffer.of(NAK) })
 
-function read(printer: Printer, received: Buffer): Command | null {
+function read(printer: Printer, received: Buffer, isThere: () => boolean): Command | null {
   if (received.length === 0) return null
   const end = received.indexOf(ETX)
   if (received[0] !== STX) return reject(Math.max(received.indexOf(STX), 0) || received.length)
@@ -277,12 +315,18 @@ function read(printer: Printer, received: Buffer): Command | null {
   const checksum = received.subarray(end - 5, end).toString('latin1')
   if (body.at(-1) !== 0x09 || checksum !== `#${xmodemChecksum(body)}`) return reject(end + 1)
   const [name = '', ...pieces] = text.decode(body.subarray(0, -1)).split('\t')
-  return { length: end + 1, name, carryOut: () => answer(printer, name, pieces) }
+  return {
+    length: end + 1,
+    name,
+    isAside: name.startsWith('!'),
+    carryOut: () => answer(printer, name, pieces, isThere),
+  }
 }
 
 export const posnet: Model = {
   name: 'Posnet',
   port: 6666,
-  columns: 56,
-  read: (printer) => (received) => read(printer, received),
+  columns: COLUMNS,
+  numbersCancelled: true,
+  read: (printer, isThere) => (received) => read(printer, received, isThere),
 }

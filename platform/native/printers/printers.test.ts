@@ -1,5 +1,6 @@
 import { once } from 'node:events'
 import { connect } from 'node:net'
+import { setTimeout as wait } from 'node:timers/promises'
 import { afterEach, expect, it } from 'vitest'
 import { reflectedChecksum, xmodemChecksum } from './checksum'
 import { asPicture, elzab, type Model, novitus, posnet, Printer } from './index'
@@ -23,8 +24,6 @@ async function talk(model: Model, says: (string | Buffer)[]): Promise<string[]> 
 }
 
 const frame = (text: string) => `\x02${text}#${xmodemChecksum(Buffer.from(text))}\x03`
-const packet = (body: string, start = 0xffff) =>
-  `<pakiet>${body}</pakiet><crc>${reflectedChecksum(Buffer.from(`<pakiet>${body}</pakiet>`), start)}</crc>`
 
 it('checksums are those that printers know', () => {
   const digits = Buffer.from('123456789')
@@ -45,28 +44,30 @@ it('Posnet refuses what is wrong in a frame, a field or a sum, and names it', as
     frame('trinit\tbm0\t'),
     line('naSok\tvt7\tpr100\til1.000\twa100'),
     line('naSok\tvt0\tpr1,00\til1.000\twa100'),
-    line('naSok\tpr100\tvt0\til1.000\twa100'),
+    line('na???\tpr100\tvt0\til1.000\twa100'),
     line('naSok\tvt0\tpr99\til0.500\twa49'),
     line('naSok\tvt0\tpr99\til0.500\twa50'),
     frame('trpayment\tty0\twa50\t'),
     frame('trend\tto49\tfp50\t'),
     frame('trend\tto50\tfp50\t'),
+    frame('scnt\t'),
   ])
   const told = answers.map((answer) => answer.split('#')[0]!.replace('\x02', '').trim().replaceAll('\t', ' '))
   expect(told).toEqual([
     '\x15',
     '\x15',
-    'trend ?10',
+    'trend ?2005',
     'trinit',
     'trinit ?2038',
-    'ERR ?5 cmtrline fdvt',
-    'ERR ?5 cmtrline fdpr',
-    'ERR ?2 cmtrline fdvt',
-    'ERR ?5 cmtrline fdwa',
+    'ERR ?3 cmtrline fdvt',
+    'ERR ?3 cmtrline fdpr',
+    'trline ?2104',
+    'trline ?2801',
     'trline',
     'trpayment',
-    'ERR ?5 cmtrend fdto',
-    'trend bn1 fnZBD 66660001',
+    'trend ?2805',
+    'trend',
+    'scnt bt1 bn1 bc0 fn0 rd0',
   ])
 })
 
@@ -78,26 +79,51 @@ it('Elzab knows its frame byte by byte', async () => {
   expect(refused).toContain('\x021\x1dSC\x1c')
 })
 
-it('Novitus refuses a packet that is damaged, no XML, or sums up wrongly', async () => {
+it('a name may fall in rate, but never rises again', async () => {
+  const sell = (rate: number) => [
+    frame('trinit\tbm0\t'),
+    frame(`trline\tnaDostawa\tvt${rate}\tpr100\til1.000\twa100\t`),
+    frame('trpayment\tty0\twa100\t'),
+    frame('trend\tto100\tfp100\t'),
+  ]
+  const answers = await talk(posnet, [1, 0, 1, 0].flatMap(sell))
+  expect(answers.map((answer) => answer.split('\t')[1]!.startsWith('?')).indexOf(true)).toBe(13)
+  expect(answers[13]).toContain('?2106')
+})
+
+it('Novitus says nothing of its orders, and waits for a key after an error unless it is to be silent', async () => {
+  const printer = new Printer(novitus)
+  open.push(printer)
+  const socket = connect(await printer.listen(0), '127.0.0.1')
+  const heard: string[] = []
+  const say = async (body: string) => {
+    socket.write(`<packet>${body}</packet>`)
+    await wait(50)
+  }
+  const lastError = async () => {
+    void say('<error action="get" value=""/>')
+    const [answer] = (await once(socket, 'data')) as [Buffer]
+    heard.push(/value="(\d+)"/.exec(answer.toString())![1]!)
+  }
   const receipt = (total: string) =>
-    '<paragon tryb="online"><pozycja nazwa="Sok" ilosc="1.000" jednostka="szt." cena="5.00" stawka="B" nr="1" />' +
-    `<platnosc typ="gotowka" wartosc="10.00" /><zakonczenie suma="${total}" /></paragon>`
-  const answers = await talk(novitus, [
-    packet('<polecenie nazwa="status" />', 0),
-    packet('<polecenie nazwa="a"b" />'),
-    packet(receipt('10.00')),
-    packet(receipt('5.00')),
-    packet('<paragon anuluj="tak" />'),
-    packet(receipt('5.00')),
-  ])
-  expect(answers.map((answer) => /opis="([^"]*)|nrparagonu="\d+|potwierdzenie/.exec(answer)![0])).toEqual([
-    'opis="B\u00c5\u0082\u00c4\u0099dna suma kontrolna',
-    expect.stringContaining('XML'),
-    expect.stringContaining('suma'),
-    expect.stringContaining('transakcja'),
-    'potwierdzenie',
-    'nrparagonu="1',
-  ])
+    '<receipt action="begin" mode="online"/><item name="Sok" quantity="1" ptu="B" price="5.00" action="sale"/>' +
+    `<payment type="cash" action="add" value="10.00"/><receipt action="close" total="${total}"/>`
+  await say('<error action="set" value="silent"/>')
+  socket.on('error', () => undefined)
+  const orders = [receipt('10.00'), '<receipt action="cancel"/>', receipt('5.00'), '<paragon/>', ' '.repeat(5000)]
+  for (const body of orders) {
+    await say(body)
+    await lastError()
+  }
+  expect(heard).toEqual(['27', '0', '0', '4', '1026'])
+  expect(printer.unit.counters.receipts).toBe(1)
+  printer.restart()
+  const again = connect(await printer.listen(0), '127.0.0.1')
+  again.write('<packet><paragon/></packet>')
+  await wait(50)
+  again.write('<packet><enq/></packet>')
+  expect(await Promise.race([once(again, 'data'), wait(100)])).toBeUndefined()
+  again.destroy()
 })
 
 it('the picture shows a text and runs none of it', () => {

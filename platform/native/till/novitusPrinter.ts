@@ -1,134 +1,145 @@
 import type { ShellPlugins } from '../../../src/core/native/plugins'
-import type { SdkResult } from '../../../src/pos/fiscal/novitus/sdk'
-import {
-  buildNovitusInvoice,
-  buildNovitusPrintout,
-  buildNovitusReceipt,
-  emptyElement,
-  parseNovitusReply,
-  wrapNovitusPacket,
-} from '../../../src/pos/fiscal/novitus/xml'
+import { SILENT } from '../../../src/pos/fiscal/hook/silent'
+import type { Line } from '../../../src/pos/fiscal/link/PrinterLink'
+import { novitusXml } from '../../../src/pos/fiscal/novitus/novitusXml'
+import type { SdkLine, SdkResult } from '../../../src/pos/fiscal/novitus/sdk'
+import type { Answer, NonFiscalLine, Printout } from '../../../src/pos/fiscal/printer'
 import { probe, scanNetwork } from './scanNetwork'
 import { openTcpSockets } from './tcpSocket'
 
-const END = '</crc>'
 const PORTS = [6001, 6666, 1001, 9100]
-const SILENT = 'Drukarka nie odpowiada. Sprawdź, czy jest włączona i podłączona do sieci.'
 
-interface Reply {
-  success: boolean
-  error?: string
-  receiptNumber?: string
-  fiscalNumber?: string
-  text: string
+interface Place {
+  ip: string
+  port: number
+  timeout: number
 }
 
-/** Novitus printers in their own language, one question after the other. */
-export function openNovitusPrinter(): ShellPlugins['NovitusPrinter'] & { closeAll: () => void } {
+/** The way to one printer; once it is closed nothing reaches the printer by it. */
+async function openLine({ ip, port, timeout }: Place) {
   const sockets = openTcpSockets()
   let client: number | null = null
+  let isClosed = false
+  const connect = async () => {
+    const late = new Promise<never>((_, reject) => setTimeout(() => reject(new Error('timeout')), timeout))
+    ;({ client } = await Promise.race([sockets.connect({ ipAddress: ip, port }), late]))
+    if (isClosed) sockets.closeAll()
+  }
+  const reopen = async () => {
+    sockets.closeAll()
+    client = null
+    if (!isClosed) await connect().catch(() => undefined)
+    return !isClosed && client !== null
+  }
+  const line: Line = {
+    isOpen: () => client !== null,
+    reopen,
+    willClose: async () => undefined,
+    sendFireAndForget: async (data, encoding) => sockets.send({ client: client ?? 0, data, encoding }),
+    async sendAndReceive(data, { encoding, isComplete }, timeoutMs = 10_000) {
+      const until = Date.now() + timeoutMs
+      if (client === null && !(await reopen())) throw new Error(SILENT)
+      const asked = client!
+      await sockets.send({ client: asked, data, encoding })
+      let received = ''
+      while (!isComplete(received)) {
+        if (Date.now() >= until) {
+          // no answer says what it answers: one that comes too late would be taken for the next
+          await sockets.disconnect({ client: asked })
+          client = null
+          return received
+        }
+        const { result = '' } = await sockets.read({ client: asked, expectLen: 4096, timeout: until - Date.now() })
+        received += result
+      }
+      return received
+    },
+  }
+  await connect()
+  return {
+    line,
+    close() {
+      isClosed = true
+      client = null
+      sockets.closeAll()
+    },
+  }
+}
+
+/** Where nobody knows whether it came out the call fails, as it does when no answer comes. */
+function resultOf(printout: Printout): SdkResult {
+  if (printout.outcome === 'unsure') throw new Error(printout.reason ?? SILENT)
+  if (printout.outcome === 'refused') return { success: false, error: printout.error ?? SILENT }
+  return { success: true, receiptNumber: printout.receiptNumber }
+}
+
+const lineOf = ({ text, bold, center, fontAtributes = 0 }: SdkLine): NonFiscalLine => ({
+  text,
+  bold,
+  center,
+  enlarged: (fontAtributes & 1) > 0,
+  doubleHeight: (fontAtributes & 2) > 0,
+  doubleWidth: (fontAtributes & 4) > 0,
+})
+
+/** Novitus printers in their own language, one thing after the other. */
+export function openNovitusPrinter(): ShellPlugins['NovitusPrinter'] & { closeAll: () => void } {
+  let open: Awaited<ReturnType<typeof openLine>> | null = null
   let last: Promise<unknown> = Promise.resolve()
   let isStopped = false
-
-  async function exchange(asked: number, body: string, timeoutMs: number): Promise<Reply> {
-    const until = Date.now() + timeoutMs
-    await sockets.send({ client: asked, data: wrapNovitusPacket(body), encoding: 'utf8' })
-    let received = ''
-    while (!received.includes(END)) {
-      if (Date.now() >= until) throw new Error('timeout')
-      const { result = '' } = await sockets.read({ client: asked, expectLen: 4096, timeout: until - Date.now() })
-      received += result
-    }
-    const text = Buffer.from(received, 'latin1').toString()
-    return { ...parseNovitusReply(text), text }
+  const close = () => {
+    open?.close()
+    open = null
   }
 
-  function ask(body: string, timeoutMs = 10_000): Promise<Reply> {
-    const asked = client
-    const reply = last.then(async () => {
-      try {
-        // whoever has connected anew waits no longer for what he had asked before
-        if (asked === null || asked !== client) throw new Error('The connection is closed')
-        return await exchange(asked, body, timeoutMs)
-      } catch (error) {
-        console.warn('Novitus:', error instanceof Error ? error.message : error)
-        // no answer says what it answers: one that comes too late would be taken for the next
-        if (asked !== null && asked === client) {
-          client = null
-          await sockets.disconnect({ client: asked })
-        }
-        throw new Error(SILENT, { cause: error })
-      }
+  function alone<Told>(work: (line: Line) => Promise<Told>): Promise<Told> {
+    const asked = open
+    const turn = last.then(() => {
+      // whoever has connected anew waits no longer for what he had asked before
+      if (!asked || asked !== open) throw new Error(SILENT)
+      return work(asked.line)
     })
-    last = reply.catch(() => undefined)
-    return reply
+    last = turn.catch(() => undefined)
+    return turn
   }
-
-  async function order(body: string, timeoutMs?: number): Promise<void> {
-    const { success, error } = await ask(body, timeoutMs)
+  const obey = (work: (line: Line) => Promise<Answer>) => async () => {
+    const { success, error } = await alone(work)
     if (!success) throw new Error(error ?? SILENT)
   }
 
-  async function print(body: string): Promise<SdkResult> {
-    const { success, error, receiptNumber, fiscalNumber, text } = await ask(body, 60_000)
-    return { success, error, receiptNumber, fiscalNumber, diagLog: text }
-  }
-
   return {
-    async connect({ ip, port, timeout }) {
-      const late = new Promise<never>((_, reject) => setTimeout(() => reject(new Error('timeout')), timeout))
-      client = null
-      sockets.closeAll()
-      ;({ client } = await Promise.race([sockets.connect({ ipAddress: ip, port }), late]))
+    async connect(place) {
+      close()
+      open = await openLine(place)
     },
     async disconnect() {
-      client = null
-      sockets.closeAll()
+      close()
     },
-    closeAll: () => sockets.closeAll(),
+    closeAll: close,
 
     async getStatus() {
-      const { success, error, receiptNumber, text } = await ask(emptyElement('polecenie', { nazwa: 'status' }))
-      return {
-        online: true,
-        paperPresent: !/papier/i.test(error ?? ''),
-        paperLow: false,
-        fiscalMode: true,
-        transactionOpen: text.includes('transakcja="tak"'),
-        errorCode: success ? 0 : 1,
-        errorDescription: error,
-        lastReceiptNumber: receiptNumber === undefined ? undefined : Number(receiptNumber),
-      }
+      const status = await alone(novitusXml.getStatus)
+      if (!status?.online) throw new Error(SILENT)
+      return status
     },
-
-    async printReceipt({ items, payments, cashier, customerNip, headerLines = [], footerLines = [] }) {
-      const printed = await print(buildNovitusReceipt(items, payments, { cashier, customerNip }))
-      const lines = [...headerLines, ...footerLines].filter((text) => text.trim())
-      if (printed.success && lines.length > 0)
-        // the receipt is out, whatever becomes of what belongs below it
-        await ask(buildNovitusPrintout(lines.map((text) => ({ text })))).catch(() => undefined)
-      return printed
-    },
-    printInvoice: ({ buyerAddress, ...invoice }) =>
-      print(buildNovitusInvoice({ ...invoice, buyerAddress: buyerAddress.join(', ') || undefined })),
-    printNonFiscal: ({ lines }) =>
-      order(
-        buildNovitusPrintout(lines.map(({ text, bold, fontAtributes }) => ({ text, bold: bold || !!fontAtributes }))),
+    printReceipt: async ({ headerLines = [], footerLines = [], ...receipt }) =>
+      resultOf(
+        await alone((line) =>
+          novitusXml.printReceipt(line, { ...receipt, footerLines: [...headerLines, ...footerLines] }),
+        ),
       ),
-
-    printDailyReport: () => order(emptyElement('raport', { nazwa: 'dobowy' }), 30_000),
+    printInvoice: async ({ buyerAddress, ...invoice }) =>
+      resultOf(
+        await alone((line) =>
+          novitusXml.printInvoice(line, { ...invoice, buyerAddress: buyerAddress.join(', ') || undefined }),
+        ),
+      ),
+    printNonFiscal: ({ lines }) => obey((line) => novitusXml.printNonFiscal(line, lines.map(lineOf)))(),
+    printDailyReport: obey(novitusXml.printDailyReport),
     printPeriodicReport: ({ year, month, type }) =>
-      order(
-        emptyElement('raport', {
-          nazwa: 'okresowy',
-          typ: type === 7 ? 'podsumowanie' : 'pelny',
-          miesiac: month,
-          rok: year,
-        }),
-        60_000,
-      ),
-    cancelTransaction: () => order(emptyElement('paragon', { anuluj: 'tak' })),
-    openDrawer: () => order(emptyElement('polecenie', { nazwa: 'szuflada' })),
+      obey((line) => novitusXml.printMonthlyReport(line, year, month, type === 7))(),
+    cancelTransaction: obey(novitusXml.cancelTransaction),
+    openDrawer: obey(novitusXml.openDrawer),
 
     async scanForPrinters({ port, ports, timeout, subnet }) {
       isStopped = false

@@ -8,20 +8,38 @@ export interface Reply {
   error?: string
   /** Nothing came that could be read. */
   isLost?: boolean
-  /** Refused, as another document is still open. */
+  /** What keeps the printer from answering or going on, such as missing paper: only to be read, nothing follows from it. */
+  reason?: string
+  /** A document is open; nothing else is begun meanwhile. */
   isOpen?: boolean
+  /** Another till is printing. */
+  isBusy?: boolean
   /** Refused, as no document is open. */
   isClosed?: boolean
+  /** Refused, as the name was sold at a lower VAT rate before. */
+  isRateRefused?: boolean
+  /** The last document was given up, not printed. */
+  isCancelled?: boolean
   receiptNumber?: number
+  /** How many receipts came out, where that is not the last one's number. */
+  count?: number
   fiscalNumber?: string
+  /** An open document that was waited for ended by itself. */
+  followsOther?: boolean
 }
 
 /** What every protocol can do, each in its own words. Nothing here throws. */
 export interface Dialect {
   ask: (line: Line, command: string, timeoutMs?: number, noDataMs?: number) => Promise<Reply>
   /** Its reply carries the number of the last receipt, where the printer tells it. */
-  status: () => string
+  status: (line: Line, timeoutMs?: number, noDataMs?: number) => Promise<Reply>
   cancel: () => string
+  /** How far the open document has got: another till's grows. */
+  progress?: (line: Line) => Promise<string | undefined>
+  /** It answers questions while an order still waits, so a cancelled document may be open for as long as this. */
+  closingMs?: number
+  /** The closing's answer has no number: the status has it. */
+  tellsNumberLater?: boolean
   /** There are no such numbers. A receipt that cannot be cancelled is closed; one that can may be out all the same. */
   tellsByCancelling?: boolean
   /** It refuses a document without saying that an earlier one is open. */
@@ -29,48 +47,68 @@ export interface Dialect {
 }
 
 const TRIES = 2
-/** Half seconds for which another till may still be printing. */
+/** Half seconds after which a document that has not grown is nobody's, and for which one that grows is waited for. */
 const PATIENCE = 8
+const LONGEST = 120
 
 const cancel = (line: Line, { ask, cancel }: Dialect) => ask(line, cancel(), 8000, 3000)
 
 /**
- * Asks for the beginning of something. A link that has fallen silent is opened again, and what an earlier failure left open is
- * cancelled first; `isOurs` says that it can be no other till's.
+ * Asks for the beginning of something, or how the printer stands. A link that has fallen silent is opened again. A document that
+ * another till is printing is waited for; one that does not change was left open by a failure, and is cancelled first. `isOurs`
+ * says that it can be no other till's.
  */
-export async function begin(line: Line, dialect: Dialect, command: string, isOurs = false): Promise<Reply> {
-  let patience = isOurs ? 0 : PATIENCE
-  let hasCancelled = false
-  for (let reopened = 0; ;) {
-    const reply = await dialect.ask(line, command, 10_000, 5000)
-    if (reply.isOpen && patience > 0) {
-      patience--
-      await pause(500)
-    } else if (reply.isOpen && !hasCancelled) {
+export async function begin(line: Line, dialect: Dialect, command?: string, isOurs = false): Promise<Reply> {
+  let [waited, unchanged, reopened] = [0, 0, 0]
+  let [isAlive, hasCancelled] = [false, false]
+  let seen: string | undefined
+  for (;;) {
+    const reply = await (command === undefined
+      ? dialect.status(line, 10_000, 5000)
+      : dialect.ask(line, command, 10_000, 5000))
+    // what waits for paper ends once there is some
+    if (reply.reason && (reply.isLost || reply.isOpen)) return { ...reply, success: false, isLost: true }
+    if (reply.isLost && reopened < TRIES && (await line.reopen())) {
+      reopened++
+      hasCancelled = false
+      continue
+    }
+    if (!reply.isOpen && !reply.isBusy) return { ...reply, followsOther: waited > 0 && !hasCancelled }
+    if (reply.isBusy) isAlive = true
+    const isStill = isOurs || unchanged >= PATIENCE
+    if (waited >= LONGEST || (isStill && !reply.isBusy && (isAlive || hasCancelled)))
+      return { ...reply, success: false, error: reply.error ?? OPEN }
+    if (isStill && !isAlive) {
       hasCancelled = true
       await cancel(line, dialect)
-    } else if (reply.isLost && reopened < TRIES && (await line.reopen())) {
-      reopened++
-      patience = 0
-      hasCancelled = false
-    } else return reply
+      continue
+    }
+    const progress = await dialect.progress?.(line)
+    const hasGrown = waited > 0 && progress !== seen
+    if (hasGrown) isAlive = true
+    unchanged = hasGrown ? 0 : unchanged + 1
+    seen = progress
+    waited++
+    await pause(500)
   }
 }
 
+const OPEN = 'W drukarce jest otwarty inny dokument'
+
 /** Has something done that leaves no document to ask for. */
 export async function order(line: Line, dialect: Dialect, command: string, timeoutMs = 10_000): Promise<Answer> {
-  const ready = await begin(line, dialect, dialect.status())
-  const { success, error } = ready.isLost ? ready : await dialect.ask(line, command, timeoutMs)
-  return { success, error }
+  const ready = await begin(line, dialect)
+  const { success, error, reason } = ready.isLost ? ready : await dialect.ask(line, command, timeoutMs)
+  return { success, error: error ?? reason }
 }
 
 /** Prints what is no fiscal document; the last frame ends it. */
 export async function printForm(line: Line, dialect: Dialect, frames: readonly string[]): Promise<Answer> {
-  let { success, error } = await begin(line, dialect, frames[0]!)
-  for (const frame of frames.slice(1)) if (success) ({ success, error } = await dialect.ask(line, frame))
+  let { success, error, reason } = await begin(line, dialect, frames[0]!)
+  for (const frame of frames.slice(1)) if (success) ({ success, error, reason } = await dialect.ask(line, frame))
   // one that stays open would keep the next receipt from being printed
   if (!success) await dialect.ask(line, frames.at(-1)!, 5000, 2000)
-  return { success, error }
+  return { success, error: error ?? reason }
 }
 
 interface Asked {
@@ -86,30 +124,54 @@ const SILENCE = 3000
 // no printer that lost its power is back so soon
 const RESTART = 10_000
 
+const countOf = ({ count, receiptNumber }: Reply) => count ?? receiptNumber
+
 /** What became of a document whose closing got no answer. One that is still open is cancelled. */
 export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promise<Printout> {
   const { numberBefore, isCounted = true, closedAt } = asked
-  let status = await dialect.ask(line, dialect.status(), 10_000, SILENCE)
+  const ask = () => dialect.status(line, 10_000, SILENCE)
+  // by now it may be another till's that is open
+  let status = closedAt === undefined ? await begin(line, dialect) : await ask()
   let reopened = 0
-  for (; status.isLost && reopened < TRIES && (await line.reopen()); reopened++)
-    status = await dialect.ask(line, dialect.status(), 10_000, SILENCE)
-
-  // it may be what came after the receipt, such as the order's number
-  const wasOpen = status.isOpen
-  if (wasOpen) {
-    await cancel(line, dialect)
-    status = { ...(await dialect.ask(line, dialect.status(), 10_000, SILENCE)), error: status.error }
+  if (closedAt !== undefined)
+    for (; status.isLost && !status.reason && reopened < TRIES && (await line.reopen()); reopened++)
+      status = await ask()
+  const waitForEnd = async () => {
+    const end = Date.now() + (dialect.closingMs ?? 0)
+    while (status.isOpen && !status.reason && Date.now() < end) {
+      await pause(500)
+      status = await ask()
+    }
+  }
+  const isOut = () =>
+    // after more than one somebody else has printed too
+    !status.isLost && !status.isCancelled && numberBefore !== null && countOf(status) === numberBefore + 1
+  const printed = (): Printout => {
+    const { receiptNumber, fiscalNumber } = status
+    return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
   }
 
-  const { receiptNumber, fiscalNumber, error } = status
+  if (isOut()) return printed()
+  // it may be what came after the receipt, such as the order's number
+  const wasOpen = status.isOpen && !status.isLost && !status.reason
+  if (wasOpen) {
+    const { error } = status
+    await cancel(line, dialect)
+    status = { ...(await ask()), error }
+    await waitForEnd()
+    if (isOut()) return printed()
+  }
+
+  const { error, reason } = status
   const refused: Printout = { outcome: 'refused', error }
-  const unsure: Printout = { outcome: 'unsure', error, numberBefore, mayTellLater: !status.success }
-  if (status.isLost) return unsure
-  // after more than one somebody else has printed too
-  if (numberBefore !== null && receiptNumber === numberBefore + 1)
-    return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
-  const isMissing = isCounted && receiptNumber !== undefined && receiptNumber === numberBefore
-  if (wasOpen) return isMissing || closedAt !== undefined ? refused : unsure
+  const mayTellLater = !status.success || status.isOpen
+  const unsure: Printout = { outcome: 'unsure', error, reason, numberBefore, mayTellLater }
+  if (status.isLost || status.isOpen) return unsure
+  if (status.isCancelled && closedAt !== undefined) return refused
+  const count = isCounted ? countOf(status) : undefined
+  const isMissing = count !== undefined && count === numberBefore
+  const isKnown = count !== undefined && numberBefore !== null
+  if (wasOpen) return isMissing || (closedAt !== undefined && !isKnown) ? refused : unsure
   const isSameRun = closedAt !== undefined && (reopened === 0 || Date.now() - closedAt < RESTART)
   if (!isMissing && !(dialect.tellsByCancelling && isSameRun)) return unsure
 
@@ -117,6 +179,13 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
   if (isMissing) return refused
   return cancelled.isClosed ? { outcome: 'printed', isWhole: true } : unsure
 }
+
+const refuse = ({ error, reason, isRateRefused }: Reply): Printout => ({
+  outcome: 'refused',
+  error: error ?? reason,
+  isHindered: reason === undefined ? undefined : true,
+  isRateRefused,
+})
 
 interface Frames {
   opening: readonly string[]
@@ -134,12 +203,20 @@ export async function printFrames(
 ): Promise<Printout> {
   const again = () => printFrames(line, dialect, build, isCounted, tries - 1)
   const isAgain = tries < TRIES
-  const before = await begin(line, dialect, dialect.status(), isAgain)
-  if (before.isLost) return { outcome: 'refused', error: before.error }
-  const numberBefore = dialect.tellsByCancelling ? null : (before.receiptNumber ?? null)
-
   const { opening, closing } = build()
-  let reply: Reply = opening[0] ? await begin(line, dialect, opening[0], isAgain) : { success: true }
+  let before: Reply
+  let reply: Reply
+  do {
+    before = await begin(line, dialect, undefined, isAgain)
+    if (before.isLost || before.isOpen || before.isBusy) return refuse(before)
+    // with nothing of ours open, what keeps it from beginning is another till's
+    const isOurs = isAgain && !dialect.progress
+    reply = opening[0] ? await begin(line, dialect, opening[0], isOurs) : { success: true }
+    // the number before it is another one by now
+    if (reply.success && reply.followsOther) await cancel(line, dialect)
+  } while (reply.success && reply.followsOther)
+  const numberBefore = dialect.tellsByCancelling ? null : (countOf(before) ?? null)
+
   let { receiptNumber, fiscalNumber } = reply
   const hear = async (frame: string, timeoutMs: number) => {
     reply = await dialect.ask(line, frame, timeoutMs)
@@ -148,10 +225,11 @@ export async function printFrames(
   }
   for (const frame of opening.slice(1)) if (reply.success) await hear(frame, 10_000)
   if (!reply.success) {
+    const refused = refuse(reply)
     // nothing was closed yet, so it can begin once more
-    if (reply.isLost && tries > 1 && (await line.reopen())) return again()
-    await cancel(line, dialect)
-    return { outcome: 'refused', error: reply.error }
+    if (reply.isLost && !reply.reason && tries > 1 && (await line.reopen())) return again()
+    if (!reply.isBusy) await cancel(line, dialect)
+    return refused
   }
 
   if (isCounted) await line.willClose(numberBefore)
@@ -169,15 +247,22 @@ export async function printFrames(
     }
     const { error, isLost } = reply
     if (!isLost && index === 0) {
+      const refused = refuse(reply)
       await cancel(line, dialect)
-      return dialect.hidesOpen && tries > 1 ? again() : { outcome: 'refused', error }
+      return dialect.hidesOpen && tries > 1 ? again() : refused
     }
+    const { reason } = reply
+    if (reason) return { outcome: 'unsure', reason, numberBefore, mayTellLater: true }
     const found = await findOut(line, dialect, { numberBefore, isCounted, closedAt })
     if (found.outcome === 'printed') {
       for (const rest of closing.slice(index + 1)) await hear(rest, 10_000)
       return { ...found, receiptNumber: found.receiptNumber ?? receiptNumber }
     }
     return found.outcome === 'refused' && tries > 1 ? again() : { ...found, error }
+  }
+  if (isCounted && dialect.tellsNumberLater) {
+    const now = await dialect.status(line, 5000, SILENCE)
+    if (numberBefore !== null && countOf(now) === numberBefore + 1) ({ receiptNumber } = now)
   }
   return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
 }

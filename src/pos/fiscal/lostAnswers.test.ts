@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { ShellPlugins } from '@/core/native/plugins'
 import { buildElzabFrame, GS, parseElzabReply } from './elzab/frame'
 import { PrinterLink } from './link/PrinterLink'
-import { wrapNovitusPacket } from './novitus/xml'
 import { buildPosnetFrame } from './posnet/frame'
 import { printerOn } from './printerOn'
 
@@ -27,24 +26,32 @@ const posnet: Kind = {
   nameOf: (sent) => sent.toString('latin1').slice(1).split('\t')[0]!,
   answer(name, state) {
     const refuse = (code: number) => buildPosnetFrame(`${name}\t?${code}\t`)
-    if (name === 'scnt') return state.isOpen ? refuse(11) : buildPosnetFrame(`scnt\tbn${state.number}\t`)
+    // the last one's number, and how many came out
+    if (name === 'scnt') return buildPosnetFrame(`scnt\tbt${state.number}\tbn${state.number - 50}\t`)
+    if (name === 'strns') return buildPosnetFrame(`strns\tto${Number(state.isOpen)}\t`)
     if (name === 'trinit' && state.isOpen) return refuse(2038)
-    if (name.startsWith('tr') && name !== 'trinit' && !state.isOpen) return refuse(2)
+    if (name.startsWith('tr') && name !== 'trinit' && !state.isOpen) return refuse(2005)
     if (name === 'trinit') state.isOpen = true
     if (name === 'prncancel' || name === 'trend') state.isOpen = false
-    return buildPosnetFrame(name === 'trend' ? `trend\tbn${++state.number}\t` : `${name}\t`)
+    if (name === 'trend') state.number++
+    return buildPosnetFrame(`${name}\t`)
   },
 }
 
+/** Of an order nothing is said. */
 const novitus: Kind = {
   model: 'novitus_deon_online',
   port: 6001,
-  nameOf: (sent) => /status|anuluj|wydruk|paragon tryb/.exec(sent.toString())![0],
+  nameOf: (sent) => /dle|enq|get|lasttransaction|begin|item|close|cancel|printout/.exec(sent.toString())![0],
   answer(name, state) {
-    const isRefused = name === 'paragon tryb' && state.isOpen
-    if (name === 'anuluj') state.isOpen = false
-    if (name === 'paragon tryb' && !isRefused) state.number++
-    return wrapNovitusPacket(isRefused ? '<blad opis="Błąd" />' : `<odpowiedz nrparagonu="${state.number}" />`)
+    const say = (body: string) => `<packet>${body}</packet>`
+    if (name === 'get') return say('<error action="get" value="0"/>')
+    if (name === 'dle') return say('<dle online="yes" papererror="no"/>')
+    if (name === 'enq') return say(`<enq intransaction="${state.isOpen ? 'yes' : 'no'}"/>`)
+    if (name === 'lasttransaction') return say(`<info state="close" type="receipt" number="${state.number}"/>`)
+    if (name === 'close' && state.isOpen) state.number++
+    if (name !== 'item' && name !== 'printout') state.isOpen = name === 'begin'
+    return ''
   },
 }
 
@@ -136,7 +143,7 @@ async function settled<Told>(work: Promise<Told>): Promise<Told> {
 
 const kinds = {
   Posnet: [posnet, ['scnt', 'trinit', 'trline', 'trend', 'formstart']],
-  Novitus: [novitus, ['status', 'paragon tryb', 'wydruk']],
+  Novitus: [novitus, ['enq', 'get', 'lasttransaction', 'begin', 'close', 'printout']],
   'Elzab that prints at the sum': [elzab('LCL'), ['YSR', 'LPC', 'LIT', 'LCL', 'SER', 'RNP']],
   'Elzab that prints at the end': [elzab('SER'), ['YSR', 'LPC', 'LIT', 'LCL', 'SER', 'RNP']],
   'Elzab that cancels what is closed': [elzab('LCL', true), ['YSR', 'LPC', 'LIT', 'LCL', 'SER', 'RNP']],
@@ -172,11 +179,11 @@ it('a printer that is gone is asked again once it is back; until then nobody kno
   const state: State = { isOpen: false, number: 100 }
   const printer = await connect(posnet, state, 'trend', 'gone after')
   const printout = await settled(printer.printReceipt(receipt))
-  expect(printout).toMatchObject({ outcome: 'unsure', numberBefore: 100 })
-  expect(await settled(printer.wasPrinted(100))).toMatchObject({ outcome: 'unsure' })
+  expect(printout).toMatchObject({ outcome: 'unsure', numberBefore: 50 })
+  expect(await settled(printer.wasPrinted(50))).toMatchObject({ outcome: 'unsure' })
   state.isGone = false
-  expect(await settled(printer.wasPrinted(100))).toMatchObject({ outcome: 'printed', receiptNumber: 101 })
-  expect(await settled(printer.wasPrinted(101))).toMatchObject({ outcome: 'refused' })
+  expect(await settled(printer.wasPrinted(50))).toMatchObject({ outcome: 'printed', receiptNumber: 101 })
+  expect(await settled(printer.wasPrinted(51))).toMatchObject({ outcome: 'refused' })
 })
 
 it('nothing comes between the frames of a document', async () => {
@@ -189,8 +196,8 @@ it('nothing comes between the frames of a document', async () => {
   const printer = await connect({ ...posnet, answer }, state)
   const { systemNo: _, ...plain } = receipt
   await settled(Promise.all([printer.printReceipt(plain), printer.openDrawer(), printer.printReceipt(plain)]))
-  const sale = ['scnt', 'trinit', 'trline', 'trpayment', 'trend']
-  expect(heard).toEqual([...sale, 'scnt', 'opendrwr', ...sale])
+  const sale = ['strns', 'scnt', 'trinit', 'trline', 'trpayment', 'trend', 'strns', 'scnt']
+  expect(heard).toEqual([...sale, 'opendrwr', ...sale])
 })
 
 it('a receipt that another till is printing is left alone', async () => {

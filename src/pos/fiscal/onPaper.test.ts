@@ -25,7 +25,7 @@ interface Kind {
 
 const fiscal: Kind[] = [
   { model: posnet, id: 'posnet_thermal_xl', line: 'trline', end: 'trend' },
-  { model: novitus, id: 'novitus_deon_online', line: 'pozycja', end: 'paragon' },
+  { model: novitus, id: 'novitus_deon_online', line: 'item', end: 'close' },
   { model: elzab, id: 'elzab_online', line: 'LIT', end: 'LCL' },
 ]
 
@@ -51,11 +51,15 @@ async function connect({ model, id }: Pick<Kind, 'model' | 'id'>, trouble: Troub
   const printer = new Printer(model)
   const ip = `192.168.8.${printers.push(printer)}`
   ports.set(ip, await printer.listen(0))
-  const link = new PrinterLink()
-  link.model = id
-  await link.open(ip, model.port)
+  const openTill = async () => {
+    const link = new PrinterLink()
+    link.model = id
+    await link.open(ip, model.port)
+    return printerOn(link)
+  }
+  const till = await openTill()
   printer.trouble = trouble
-  return { printer, till: printerOn(link) }
+  return { printer, till, openTill }
 }
 
 const receipt: ReceiptPrintOptions = {
@@ -124,6 +128,40 @@ each('%s without paper refuses, and prints once there is some', async (_, kind) 
     error: expect.stringContaining('papieru'),
   })
   printer.trouble = {}
+  expect(await till.printReceipt(plain)).toMatchObject({ outcome: 'printed', receiptNumber: printer.unit.number })
+})
+
+const two = it.concurrent.each(fiscal.slice(0, 2).map((kind) => [kind.model.name, kind] as const))
+
+two('%s: a name whose rate has fallen is sold at the higher one again, with the rate in its name', async (_, kind) => {
+  const { printer, till } = await connect(kind)
+  const fee = (vat: string) => ({ ...plain, items: [{ name: 'Torba', price: 2000, quantity: '1', vat }] })
+  for (const vat of ['A', 'B', 'A']) expect((await till.printReceipt(fee(vat))).outcome).toBe('printed')
+  expect(printer.papers.map(asText).at(-1)).toMatch(/Torba 23% /)
+  expect(printer.unit.counters).toMatchObject({ receipts: 3, sales: { A: 4000, B: 2000 } })
+})
+
+two('%s: two tills print at once, and each receipt comes out once', async (_, kind) => {
+  const { printer, till, openTill } = await connect(kind, { slowMs: 150 })
+  const other = await openTill()
+  const [item] = plain.items
+  const long = {
+    ...plain,
+    items: Array.from({ length: 30 }, () => item!),
+    payments: [{ method: 'card' as const, amount: 90_000 }],
+  }
+  const first = till.printReceipt(long)
+  await vi.waitFor(() => expect(printer.unit.sale).not.toBeNull())
+  const numbers = (await Promise.all([first, other.printReceipt(plain)])).map((printout) =>
+    printout.outcome === 'printed' ? printout.receiptNumber : printout,
+  )
+  expect(numbers).toEqual([1, 2])
+  expect(printer.unit.counters).toMatchObject({ receipts: 2 })
+})
+
+it.concurrent('a Posnet on which a printout broke off prints the next receipt', async () => {
+  const { printer, till } = await connect(fiscal[0]!)
+  printer.unit.beginPrintout()
   expect(await till.printReceipt(plain)).toMatchObject({ outcome: 'printed', receiptNumber: 1 })
 })
 
@@ -140,7 +178,7 @@ each('%s hangs in the middle of a receipt; switched off and on, it prints that r
   const printing = till.printReceipt(plain)
   await vi.waitFor(() => expect(printer.unit.sale).not.toBeNull())
   printer.restart()
-  expect(await printing).toMatchObject({ outcome: 'printed', receiptNumber: 1 })
+  expect(await printing).toMatchObject({ outcome: 'printed', receiptNumber: printer.unit.number })
   expect(printer.unit.counters.receipts).toBe(1)
 })
 
@@ -157,10 +195,13 @@ it('Novitus by the plugin of a computer: the same paper, also after a lost answe
 
   expect(await till.printReceipt(receipt)).toMatchObject({ outcome: 'printed', receiptNumber: 1, isWhole: true })
   expect(printer.papers.map(asText).join('\n')).toMatch(/SUMA PLN +59,49[^]*KAUCJA[^]*# 17/)
-  printer.trouble = { cutsBeforeAnswering: 'paragon' }
+  printer.trouble = { cutsBeforeAnswering: 'close' }
   expect(await till.printReceipt(plain)).toMatchObject({ outcome: 'printed', receiptNumber: 2 })
   printer.trouble = { noPaper: true }
-  expect(await till.printReceipt(plain)).toMatchObject({ outcome: 'refused', error: 'Brak papieru' })
+  expect(await till.printReceipt(plain)).toMatchObject({
+    outcome: 'refused',
+    error: expect.stringContaining('Brak papieru'),
+  })
   expect(await till.getStatus()).toMatchObject({ online: true, paperPresent: false, transactionOpen: false })
   expect(printer.unit.counters.receipts).toBe(2)
   closeAll()

@@ -1,8 +1,7 @@
 import { toGrosze } from '@/core/money'
+import { LONGEST_NAME } from './ratedNames'
 import { lineValue, type ReceiptLine } from './receipt'
 import { toFiscalVatLetter, validateReceiptVatRates } from './vatLetters'
-
-const LONGEST_NAME = 40
 
 /** A line of a receipt before it has the printer's form. */
 export interface ReceiptPosition {

@@ -46,11 +46,21 @@ export type Printout =
       diagLog?: string | null
     }
   /** Nothing came out and nothing is open: it may be sent again. */
-  | { outcome: 'refused'; error?: string; diagLog?: string | null }
+  | {
+      outcome: 'refused'
+      error?: string
+      /** Somebody has to see to the printer first, such as to its paper. */
+      isHindered?: boolean
+      /** A name on it was sold at a lower VAT rate before. */
+      isRateRefused?: boolean
+      diagLog?: string | null
+    }
   /** The printer fell silent while it closed the document and cannot tell; somebody looks at the paper. */
   | {
       outcome: 'unsure'
       error?: string
+      /** What keeps the printer from telling, such as missing paper; only for the cashier to read. */
+      reason?: string
       numberBefore: number | null
       /** It did not say now what it may know; else asking again is in vain. */
       mayTellLater?: boolean

@@ -63,3 +63,5 @@ export const isNovitusModel = (modelId: string) => modelId.startsWith('novitus_'
 export const isElzabModel = (modelId: string) => modelId.startsWith('elzab_')
 /** A plain receipt printer: it prints no fiscal documents. */
 export const isEscPosModel = (modelId: string) => modelId.startsWith('escpos_')
+/** Plain ones that have sequences of their own. */
+export const isStarModel = (modelId: string) => modelId.startsWith('escpos_star_')

@@ -12,6 +12,9 @@ const letters = new Map([
 /** What a fiscal receipt accepts. */
 export const ALLOWED_FISCAL_VAT_RATES: readonly number[] = [...letters.keys()]
 
+/** The rate that a printer's letter stands for. */
+export const rateOfLetter = (letter: string): number => [...letters].find(([, known]) => known === letter)?.[0] ?? 0
+
 type Rate = number | string | null | undefined
 
 const wholeRate = (rate: Rate) => Math.round(Number(rate) || 0) + 0

@@ -1,4 +1,4 @@
-import { cleanPrinterText } from '../link/bytes'
+import { cleanPrinterText, receiptLineName } from '../link/bytes'
 import type { NonFiscalLine } from '../printer'
 import { foldDiscount, lineValue, quantityOf, type ReceiptLine, type ReceiptPayment, receiptTotal } from '../receipt'
 import { buildElzabFrame, GS, RS } from './frame'
@@ -23,7 +23,7 @@ interface ElzabItem extends Omit<ReceiptLine, 'description' | 'discount'> {
 export const buildElzabItem = ({ name, vat, quantity, price, total, unit, isCorrection }: ElzabItem): string =>
   buildElzabFrame(
     `LIT${block('G', {
-      A: name.slice(0, 40),
+      A: receiptLineName(name, 40),
       B: vat,
       C: decimal(quantityOf({ quantity }), 3),
       D: money(price),
@@ -113,7 +113,7 @@ export const buildElzabPrintout = (lines: readonly NonFiscalLine[]): string[] =>
     .filter(({ text }) => text.trim() !== '')
     .map((line) =>
       buildElzabFrame(
-        `RNP${GS}NA${styleOf(line)}${cleanPrinterText(line.text.slice(0, 40))}${line.center ? `${RS}C2` : ''}`,
+        `RNP${GS}NA${styleOf(line)}${cleanPrinterText(line.text).slice(0, 40)}${line.center ? `${RS}C2` : ''}`,
       ),
     ),
   buildElzabFrame(`RNP${GS}M`),

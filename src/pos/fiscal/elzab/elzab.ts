@@ -63,7 +63,7 @@ const dialect: Dialect = {
       receiptNumber: /^\d+$/.test(fields?.J ?? '') ? Number(fields!.J) : undefined,
     }
   },
-  status: elzabStatus,
+  status: (line, ...patience) => dialect.ask(line, elzabStatus(), ...patience),
   cancel: elzabCancel,
   tellsByCancelling: true,
 }

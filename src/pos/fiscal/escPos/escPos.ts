@@ -1,7 +1,14 @@
 import type { Line } from '../link/PrinterLink'
 import { textOf } from '@/core/waiting'
 import type { Answer, Speech } from '../printer'
-import { buildEscPosPrintout, buildEscPosReceipt, encodeEscPos, ESC_POS_DRAWER_PULSE } from './stream'
+import {
+  buildEscPosPrintout,
+  buildEscPosReceipt,
+  encodeEscPos,
+  ESC_POS,
+  type PlainPrinterCommands,
+  STAR,
+} from './stream'
 
 /** By then a printer has read all that it was sent. */
 const IDLE = 15_000
@@ -25,12 +32,14 @@ async function send(line: Line, hex: string): Promise<Answer & { isUnsure?: bool
 
 const refuse = async () => ({ success: false, error: 'Raporty fiskalne niedostępne dla drukarek ESC/POS' })
 
-/** Plain receipt printers. */
-export const escPos: Speech = {
+const plainPrinter = (commands: PlainPrinterCommands): Speech => ({
   async printReceipt(line, { items, payments, headerLines = [], footerLines, cashier, systemNo }) {
     const [companyName, companyAddress] = headerLines
     const header = { companyName, companyAddress, headerLines, footerLines, cashier }
-    const { success, error, isUnsure } = await send(line, encodeEscPos(buildEscPosReceipt(items, payments, header)))
+    const { success, error, isUnsure } = await send(
+      line,
+      encodeEscPos(buildEscPosReceipt(items, payments, header, commands)),
+    )
     if (success) return { outcome: 'printed', isWhole: !systemNo }
     return isUnsure ? { outcome: 'unsure', error, numberBefore: null } : { outcome: 'refused' }
   },
@@ -39,8 +48,8 @@ export const escPos: Speech = {
   wasPrinted: async (_, numberBefore) => ({ outcome: 'unsure', numberBefore }),
   printDailyReport: refuse,
   printMonthlyReport: refuse,
-  printNonFiscal: (line, lines) => send(line, encodeEscPos(buildEscPosPrintout(lines))),
-  openDrawer: (line) => send(line, ESC_POS_DRAWER_PULSE),
+  printNonFiscal: (line, lines) => send(line, encodeEscPos(buildEscPosPrintout(lines, commands))),
+  openDrawer: (line) => send(line, commands.drawer),
   cancelTransaction: async () => ({ success: true }),
   getStatus: async (line) => ({
     online: line.isOpen(),
@@ -50,4 +59,8 @@ export const escPos: Speech = {
     transactionOpen: false,
     errorCode: 0,
   }),
-}
+})
+
+/** Plain receipt printers. */
+export const escPos = plainPrinter(ESC_POS)
+export const starPrnt = plainPrinter(STAR)

@@ -1,15 +1,45 @@
 import { toHexString } from '../link/bytes'
+import { nearestLetters } from '../link/letters'
 import type { NonFiscalLine } from '../printer'
 import type { ReceiptLine, ReceiptPayment } from '../receipt'
-import { buildReceiptPreviewLines, type ReceiptHeader, type ReceiptLayout } from './receiptText'
+import { buildReceiptPreviewLines, type ReceiptHeader } from './receiptText'
 
 const ESC = '\x1b'
 const GS = '\x1d'
 const LF = '\n'
 
-const LATIN_2 = 18
-const START = `${ESC}@${ESC}t${String.fromCharCode(LATIN_2)}`
-const CUT = `${GS}V\x01`
+const flag = (isOn = false) => (isOn ? '\x01' : '\x00')
+
+/** How a plain printer is told what to do with the letters. */
+export interface PlainPrinterCommands {
+  start: string
+  /** after feeding what is still above the knife */
+  cut: string
+  centre: (isOn?: boolean) => string
+  size: (isWide?: boolean, isTall?: boolean) => string
+  bold: (isOn?: boolean) => string
+  /** on the printer's first pin; bytes in hex */
+  drawer: string
+}
+
+export const ESC_POS: PlainPrinterCommands = {
+  // cheap ones start in Chinese; 18 is code page 852
+  start: `${ESC}@\x1c.${ESC}t\x12`,
+  cut: `${GS}VB\x00`,
+  centre: (isOn) => `${ESC}a${flag(isOn)}`,
+  size: (isWide = false, isTall = false) => GS + '!' + String.fromCharCode((isWide ? 0x10 : 0) + (isTall ? 0x01 : 0)),
+  bold: (isOn) => `${ESC}E${flag(isOn)}`,
+  drawer: '1b700019fa',
+}
+
+export const STAR: PlainPrinterCommands = {
+  start: `${ESC}@${ESC}${GS}t\x05`,
+  cut: `${ESC}d\x03`,
+  centre: (isOn) => `${ESC}${GS}a${flag(isOn)}`,
+  size: (isWide, isTall) => `${ESC}i${flag(isTall)}${flag(isWide)}`,
+  bold: (isOn) => ESC + (isOn ? 'E' : 'F'),
+  drawer: '07',
+}
 
 // code page 852, which all makers number alike
 const polish = 'ąćęłńóśźżĄĆĘŁŃÓŚŹŻ'
@@ -17,48 +47,44 @@ const latin2 = [
   0xa5, 0x86, 0xa9, 0x88, 0xe4, 0xa2, 0x98, 0xab, 0xbe, 0xa4, 0x8f, 0xa8, 0x9d, 0xe3, 0xe0, 0x97, 0x8d, 0xbd,
 ]
 
-/** Opens the drawer on the printer's first pin; bytes in hex. */
-export const ESC_POS_DRAWER_PULSE = '1b700019fa'
-
 /** What the paper cannot show becomes the nearest that it can; nothing of a text is a command. */
 const printable = (text: string) =>
-  text
-    .replace(/\p{Cc}/gu, ' ')
-    .replace(/[„“”«»]/g, '"')
-    .replace(/[‘’]/g, "'")
-    .replace(/[–—]/g, '-')
-    .replace(/[^ -~]/g, (sign) => {
-      const [plain = '?'] = polish.includes(sign) ? sign : sign.normalize('NFD')
-      return polish.includes(plain) || /[ -~]/.test(plain) ? plain : '?'
-    })
+  nearestLetters(
+    text
+      .replace(/\p{Cc}/gu, ' ')
+      .replace(/[„“”«»]/g, '"')
+      .replace(/[‘’]/g, "'")
+      .replace(/[–—]/g, '-'),
+    (letter) => polish.includes(letter) || /[ -~]/.test(letter),
+  )
 
 /** In hex, as it goes to the printer. */
 export const encodeEscPos = (stream: string): string =>
   toHexString(Uint8Array.from(stream.split(''), (sign) => latin2[polish.indexOf(sign)] ?? sign.charCodeAt(0)))
 
-function lineStream({ text, bold, center, enlarged, doubleWidth, doubleHeight }: NonFiscalLine): string {
-  const size = (enlarged || doubleWidth ? 0x10 : 0) + (enlarged || doubleHeight ? 0x01 : 0)
-  return [
-    `${ESC}a${center ? '\x01' : '\x00'}`,
-    `${GS}!${String.fromCharCode(size)}`,
-    `${ESC}E${bold ? '\x01' : '\x00'}`,
-    printable(text),
-    LF,
-  ].join('')
-}
+const lineStream =
+  ({ centre, size, bold }: PlainPrinterCommands) =>
+  (line: NonFiscalLine): string =>
+    centre(line.center) +
+    size(line.enlarged || line.doubleWidth, line.enlarged || line.doubleHeight) +
+    bold(line.bold) +
+    printable(line.text) +
+    LF
 
-export const buildEscPosPrintout = (lines: readonly NonFiscalLine[]): string =>
-  `${START}${lines.map(lineStream).join('')}${GS}!\x00${ESC}E\x00${ESC}a\x00${LF.repeat(3)}${CUT}`
+export function buildEscPosPrintout(lines: readonly NonFiscalLine[], commands = ESC_POS): string {
+  const { start, size, bold, centre, cut } = commands
+  return start + lines.map(lineStream(commands)).join('') + size() + bold() + centre() + cut
+}
 
 /** The receipt that the preview shows; what stands in columns grows in height alone. */
 export const buildEscPosReceipt = (
   items: readonly ReceiptLine[],
   payments: readonly ReceiptPayment[],
   header: ReceiptHeader,
-  layout?: Partial<ReceiptLayout>,
+  commands?: PlainPrinterCommands,
 ): string =>
   buildEscPosPrintout(
-    buildReceiptPreviewLines(items, payments, header, layout)
+    buildReceiptPreviewLines(items, payments, header)
       .slice(1)
       .map(({ text, bold, centered, enlarged }) => ({
         text,
@@ -67,4 +93,5 @@ export const buildEscPosReceipt = (
         doubleWidth: enlarged && centered,
         doubleHeight: enlarged,
       })),
+    commands,
   )

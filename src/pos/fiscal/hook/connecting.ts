@@ -8,8 +8,8 @@ import { textOf } from '@/core/waiting'
 import { loadNovitusSdk } from '../novitus/loadNovitusSdk'
 import type { DiscoveredPrinter } from '../printer'
 import { isNovitusModel } from '../printerModels'
-import { SILENT } from './documents'
 import type { Desk, PrinterWork } from './FiscalPrinter'
+import { SILENT } from './silent'
 
 const NOBODY_THERE = /timeout|refused|ETIMEDOUT|unreachable|EHOSTUNREACH/i
 /** A printer that is switched off holds up no sale for long, and is not sought anew for each. */

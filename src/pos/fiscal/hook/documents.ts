@@ -1,17 +1,16 @@
 import { reportMonitoringMessage } from '@/core/monitoring'
+import { notify } from '@/core/ui'
 import type { PrinterLink } from '../link/PrinterLink'
 import { pause } from '@/core/waiting'
 import type { Printer, Printout } from '../printer'
 import { isPlainPrinter } from '../printerOn'
 import type { PrintResult, ReceiptPrintOptions } from '../receipt'
 import type { Desk, PrinterWork } from './FiscalPrinter'
+import { SILENT } from './silent'
 import { type Doubt, keepDoubt, readDoubts } from './keptDoubts'
 import type { Occupied } from './tillWork'
 
 const refusal = (errorCode: number, error: string): PrintResult => ({ success: false, error, errorCode })
-
-/** From a printer that gives no reason. */
-export const SILENT = 'Drukarka nie odpowiada. Sprawdź, czy jest włączona i podłączona do sieci.'
 
 const NO_LINK = refusal(1, 'Drukarka nie jest połączona. Sprawdź połączenie sieciowe.')
 const BUSY = refusal(99, 'Drukowanie już w toku — poczekaj na zakończenie poprzedniego paragonu')
@@ -21,7 +20,7 @@ const UNSURE_INVOICE =
   'Drukarka nie potwierdziła wydruku. Zajrzyj do niej: jeśli faktura wyszła, nie drukuj jej drugi raz.'
 
 const cameOut = (number?: number) =>
-  `Drukarka podaje, że ten paragon już wyszedł${number ? ` (nr ${number})` : ''}. Poszukaj go przy drukarce i drukuj ponownie tylko wtedy, gdy na pewno go nie ma.`
+  `Ten paragon już wyszedł${number ? ` (nr ${number})` : ''}. Poszukaj go przy drukarce.`
 
 /** With what keeps the printer from telling, such as missing paper. */
 const unsure = (refusal?: string) => (refusal ? `${refusal}. ${UNSURE_RECEIPT}` : UNSURE_RECEIPT)
@@ -46,26 +45,26 @@ export function documents(
   }
 
   /**
-   * Before the next receipt takes a number, the printer can still tell what became of the last one. False while it is silent: a
-   * receipt that it prints all the same would hide the other.
+   * Before the next receipt takes a number, the printer can still tell what became of the last one. While it does not, nothing is
+   * printed: the next receipt would hide the other. The answer is then why, as far as that is known.
    */
-  async function clearUp(): Promise<boolean> {
+  async function clearUp(): Promise<{ error?: string } | null> {
     await (reading ??= recall())
     for (const [sale, doubt] of doubts) {
       if ('cameOutAs' in doubt) continue
       const found = await printer.wasPrinted(doubt.numberBefore)
       if (found.outcome === 'printed') await settle(sale, { cameOutAs: found.receiptNumber })
       else if (found.outcome === 'refused' || !found.mayTellLater) await settle(sale, null)
-      else if (!found.error) return false
+      else return { error: found.reason ?? found.error }
     }
-    return true
+    return null
   }
 
-  async function tryToPrint(what: string, maxRetries: number, print: () => Promise<Printout>): Promise<Printout> {
+  async function tryToPrint(what: string, maxRetries: number, print: () => Promise<Printout>) {
     for (let turn = 1; ; turn++) {
       console.log(`[FiscalPrinter] Próba druku ${what}${turn}/${maxRetries}`)
       const printout = await print()
-      if (printout.outcome !== 'refused' || turn >= maxRetries) return printout
+      if (printout.outcome !== 'refused' || printout.isHindered || turn >= maxRetries) return { printout, turn }
       await pause(Math.min(1000 * 2 ** (turn - 1), 5000))
     }
   }
@@ -98,19 +97,19 @@ export function documents(
     const sale = orderId ?? options
     if (!(await reach())) return NO_LINK
     set({ error: null })
-    const isAnswering = await clearUp()
+    const hindrance = await clearUp()
     const doubt = doubts.get(sale)
     if (doubt && 'cameOutAs' in doubt) {
-      // said once: whoever asks again has looked
-      await settle(sale, null)
-      return failure({ error: cameOut(doubt.cameOutAs) })
+      // whoever asks may be cut off before he has stored the number
+      notify.info(cameOut(doubt.cameOutAs))
+      return { success: true, receiptNumber: doubt.cameOutAs ?? -1, orderNumberPrinted: false }
     }
 
     // the till may be cut off before it hears how it ended
     link.willClose = async (numberBefore) => doubts.has(sale) || keepDoubt(sale, { numberBefore })
-    const printout: Printout = isAnswering
-      ? await tryToPrint('', maxRetries, () => printer.printReceipt(options))
-      : { outcome: 'refused' }
+    const { printout, turn } = hindrance
+      ? { printout: { outcome: 'refused', ...hindrance } as Printout, turn: 1 }
+      : await tryToPrint('', maxRetries, () => printer.printReceipt(options))
     if (printout.outcome === 'printed') {
       doubts.delete(sale)
       // until its number is stored, a till that starts anew knows of it from here alone
@@ -126,10 +125,9 @@ export function documents(
     const id = `job_${now}_${Math.random().toString(36).slice(2, 9)}`
     const job = { id, options, sale: orderId, retries: isUnsure ? 1 : maxRetries, maxRetries, timestamp: now }
     set({ failedJobs: [...state.failedJobs, job] })
-    const reason = printout.error || SILENT
     const error = isUnsure
-      ? unsure(printout.outcome === 'refused' ? printout.error : undefined)
-      : `Nie udało się wydrukować paragonu po ${maxRetries} próbach: ${reason}`
+      ? unsure(printout.outcome === 'unsure' ? printout.reason : printout.error)
+      : `Nie udało się wydrukować paragonu po ${turn} próbach: ${printout.error || SILENT}`
     return failure({ error, diagLog: printout.diagLog })
   }
 
@@ -148,13 +146,13 @@ export function documents(
       occupy(async () => {
         if (!(await reach())) return NO_LINK
         set({ error: null })
-        const printout = await tryToPrint('faktury ', maxRetries, () => printer.printInvoice(invoice))
+        const { printout, turn } = await tryToPrint('faktury ', maxRetries, () => printer.printInvoice(invoice))
         if (printout.outcome === 'printed') return success(printout)
         const reason = printout.error || SILENT
         const error =
           printout.outcome === 'unsure'
             ? UNSURE_INVOICE
-            : `Nie udało się wydrukować faktury po ${maxRetries} próbach: ${reason}`
+            : `Nie udało się wydrukować faktury po ${turn} próbach: ${reason}`
         return failure({ error, diagLog: printout.diagLog })
       }),
   }

@@ -85,11 +85,11 @@ it('a refused receipt says why, waits in the queue and is printed from there', a
   expect(refused.error).toBe('Nie udało się wydrukować paragonu po 1 próbach: Brak papieru w drukarce')
   printer.trouble = {}
   const [job] = till.failedJobs
-  expect(await till.retryFailedJob(job!.id)).toMatchObject({ success: true, receiptNumber: 1 })
+  expect(await till.retryFailedJob(job!.id)).toMatchObject({ success: true, receiptNumber: printer.unit.number })
   expect([till.failedJobs, await till.retryFailedJob(job!.id)]).toMatchObject([[], { error: 'Zadanie nie znalezione' }])
 })
 
-it('a receipt that came out unseen is not printed again until somebody has looked for it', async () => {
+it('a receipt that came out unseen is never printed again: its number is told instead', async () => {
   const printer = await plugIn(IP)
   const till = openTill()
   await till.connect(IP, 6666)
@@ -99,18 +99,40 @@ it('a receipt that came out unseen is not printed again until somebody has looke
   print.mockRestore()
   network.set(IP, printer)
 
-  // without paper it does not say what became of the first one
-  printer.trouble = { noPaper: true }
-  expect((await till.printReceipt(receipt, 1, 'first')).error).toMatch(
-    /^Brak papieru.*jeśli paragon wyszedł, nie drukuj/,
-  )
-  printer.trouble = {}
-
   // the next guest's receipt takes the next number, and the first one is still known
   expect(await till.printReceipt(receipt, 1, 'second')).toMatchObject({ success: true, receiptNumber: 2 })
-  expect((await till.printReceipt(receipt, 1, 'first')).error).toMatch(/już wyszedł \(nr 1\)/)
-  expect(await till.printReceipt(receipt, 1, 'first')).toMatchObject({ success: true, receiptNumber: 3 })
+  expect(await till.printReceipt(receipt, 1, 'first')).toMatchObject({ success: true, receiptNumber: 1 })
+  expect(await till.printReceipt(receipt, 1, 'first')).toMatchObject({ success: true, receiptNumber: 1 })
+  expect(printer.unit.counters.receipts).toBe(2)
 })
+
+it.each([
+  ['posnet_thermal_xl', posnet, 'trend'],
+  ['novitus_deon_online', novitus, 'close'],
+] as const)(
+  '%s: paper ends at the closing, the cashier reads so, and the receipt comes out once',
+  async (id, model, closing) => {
+    const printer = await plugIn(IP, model)
+    const till = openTill(id)
+    await till.connect(IP, model.port)
+    const reach = printer.reach.bind(printer)
+    printer.reach = (step) => {
+      if (step === closing) printer.trouble = { noPaper: true }
+      reach(step)
+    }
+    expect((await till.printReceipt(receipt, 1, `${id} 1`)).error).toMatch(
+      /^Brak papieru.*jeśli paragon wyszedł, nie drukuj/,
+    )
+    // the next one would hide what becomes of the first
+    expect((await till.printReceipt(receipt, 1, `${id} 2`)).error).toMatch(/Brak papieru/)
+    printer.reach = reach
+    printer.trouble = {}
+    expect(await till.printReceipt(receipt, 1, `${id} 1`)).toMatchObject({ success: true, receiptNumber: 1 })
+    expect(await till.printReceipt(receipt, 1, `${id} 2`)).toMatchObject({ success: true })
+    expect(printer.unit.counters.receipts).toBe(2)
+  },
+  60_000,
+)
 
 it('a plain printer that cannot be reached is named, and one that failed in the middle gets nothing again by itself', async () => {
   const printer = await plugIn(IP, escPos)
@@ -214,6 +236,6 @@ it.each([
   window.kelmoraShell!.plugins.TcpSocket = TcpSocket
   const till = openTill()
   await till.connect(IP, 6666)
-  expect((await till.printReceipt(receipt, 1, last)).error).toMatch(/już wyszedł \(nr 1\)/)
+  expect(await till.printReceipt(receipt, 1, last)).toMatchObject({ success: true, receiptNumber: 1 })
   expect(printer.papers).toHaveLength(1)
 })

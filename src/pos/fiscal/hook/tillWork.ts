@@ -6,8 +6,9 @@ import type { Answer } from '../printer'
 import { isEscPosModel, isPosnetModel } from '../printerModels'
 import { printerOn } from '../printerOn'
 import { connecting } from './connecting'
-import { documents, SILENT } from './documents'
+import { documents } from './documents'
 import type { Desk, PrinterWork } from './FiscalPrinter'
+import { SILENT } from './silent'
 
 export interface TillWork extends PrinterWork, PosnetService {
   /** The model has changed, whether a lost link is to be sought, or the screen is gone: what it is printing still ends. */

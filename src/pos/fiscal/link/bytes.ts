@@ -1,22 +1,31 @@
-const polish = 'ąćęłńóśźżĄĆĘŁŃÓŚŹŻ'
-const windows1250 = [
-  0xb9, 0xe6, 0xea, 0xb3, 0xf1, 0xf3, 0x9c, 0x9f, 0xbf, 0xa5, 0xc6, 0xca, 0xa3, 0xd1, 0xd3, 0x8c, 0x8f, 0xaf,
-]
+import { nearestLetters } from './letters'
 
-function byteOf(unit: string): number {
-  const at = polish.indexOf(unit)
-  return at < 0 ? unit.charCodeAt(0) & 0xff : windows1250[at]!
-}
+// fiscal printers know Windows-1250
+const decoder = new TextDecoder('windows-1250')
+const bytes = new Map(Array.from({ length: 256 }, (_, byte) => [decoder.decode(Uint8Array.of(byte)), byte]))
 
 /** Text as fiscal printers read it: a byte for each character. */
-export const encodePrinterText = (text: string): Uint8Array => Uint8Array.from(text.split(''), byteOf)
+export const encodePrinterText = (text: string): Uint8Array =>
+  Uint8Array.from(text, (letter) => bytes.get(letter) ?? bytes.get('?')!)
 
-/** Without anything that a printer would take for the end of a field or for a command. */
+/** In letters that fiscal printers have, without anything that they would take for the end of a field or for a command. */
 export const cleanPrinterText = (text: string): string =>
-  text
-    .split('')
-    .map((unit) => (byteOf(unit) < 0x20 ? ' ' : unit))
-    .join('')
+  nearestLetters(text.replace(/\p{Cc}/gu, ' '), (letter) => bytes.has(letter))
+
+/** What stands on a receipt for a name: without a letter or a digit the whole receipt would be refused. */
+export function receiptLineName(name: string, longest: number): string {
+  const known = cleanPrinterText(name).slice(0, longest)
+  return /[\p{L}\p{N}]/u.test(known) ? known : 'Pozycja'
+}
+
+/** In pieces that fit into a line of the paper; a blank line stays one. */
+export const inLines = (text: string, columns: number): string[] => {
+  const known = cleanPrinterText(text)
+  const pieces = Array.from({ length: Math.ceil(known.length / columns) }, (_, index) =>
+    known.slice(index * columns, (index + 1) * columns),
+  )
+  return pieces.length > 0 ? pieces : [' ']
+}
 
 export const toHexString = (bytes: Uint8Array): string =>
   Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')

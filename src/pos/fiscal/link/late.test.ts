@@ -18,17 +18,17 @@ it('an answer that comes too late is not taken for the next one', async () => {
   window.kelmoraShell = { platform: 'android', plugins: { TcpSocket: { ...sockets, connect } } }
   const link = new PrinterLink()
   await link.open('127.0.0.1', novitus.port)
-  const ask = (name: string, timeoutMs: number) =>
+  const ask = (question: string, timeoutMs: number) =>
     link.alone((line) =>
       line.sendAndReceive(
-        wrapNovitusPacket(`<polecenie nazwa="${name}" />`),
-        { encoding: 'utf8', isComplete: (reply) => reply.includes('</pakiet>'), isNameless: true },
+        wrapNovitusPacket(question),
+        { encoding: 'utf8', isComplete: (reply) => reply.includes('</packet>'), isNameless: true },
         timeoutMs,
       ),
     )
   printer.trouble = { slowMs: 900 }
-  expect(await ask('status', 100)).toBe('')
-  expect(await ask('szuflada', 3000)).toContain('<potwierdzenie />')
+  expect(await ask('<enq/>', 100)).toBe('')
+  expect(await ask('<dle/>', 3000)).toContain('<dle ')
   await link.close()
   await printer.close()
 })

@@ -10,34 +10,34 @@ import type { SdkLine, SdkResult } from './sdk'
 const sdk = () => findPlugin('NovitusPrinter')!
 
 async function readStatus(): Promise<Reply> {
-  const { online, errorCode, errorDescription, transactionOpen, lastReceiptNumber } = await sdk().getStatus()
+  const { online, paperPresent, errorCode, errorDescription, transactionOpen, lastReceiptNumber } =
+    await sdk().getStatus()
   return {
     // one without paper is there, but may keep its numbers to itself
     success: online && !errorCode,
     isLost: !online,
     error: errorDescription || (errorCode ? `Błąd drukarki Novitus (kod ${errorCode})` : undefined),
     isOpen: transactionOpen,
+    // what is open goes on by itself once there is some
+    reason: transactionOpen && !paperPresent ? errorDescription || 'Brak papieru w drukarce' : undefined,
     receiptNumber: lastReceiptNumber ?? undefined,
   }
 }
 
+/** A closing and its cancelling, each of which may wait for 45 s, and what comes before them. */
+const LONGEST_PRINTOUT = 120_000
+
 /** The plugin's calls in place of words that go to the printer. */
-function dialectOf(work: () => Promise<Reply>): Dialect {
-  const calls: Partial<Record<string, () => Promise<Reply>>> = {
-    status: readStatus,
-    cancel: () => sdk().cancelTransaction().then(done),
-    work,
-  }
+function dialectOf(work: () => Promise<Reply>, longest = 0): Dialect {
+  const told = (milliseconds: number, call: Promise<Reply>): Promise<Reply> =>
+    // what the printer is doing ends in its own time
+    within(milliseconds, call, '').catch((failure) => ({ success: false, isLost: true, error: textOf(failure) }))
   return {
-    async ask(_, command, timeoutMs = 10_000, silenceMs = timeoutMs) {
-      try {
-        // what the printer is doing ends in its own time
-        return await within(command === 'status' ? silenceMs : timeoutMs, calls[command]!(), '')
-      } catch (failure) {
-        return { success: false, isLost: true, error: textOf(failure) }
-      }
-    },
-    status: () => 'status',
+    ask: (_, command, timeoutMs = 10_000) =>
+      command === 'cancel'
+        ? told(timeoutMs, sdk().cancelTransaction().then(done))
+        : told(Math.max(timeoutMs, longest), work()),
+    status: (_, timeoutMs = 10_000, silenceMs = timeoutMs) => told(silenceMs, readStatus()),
     cancel: () => 'cancel',
     hidesOpen: true,
   }
@@ -65,7 +65,7 @@ async function print(line: Line, send: () => Promise<SdkResult>, isCounted?: boo
       receiptNumber: Number.isInteger(number) ? number : undefined,
       fiscalNumber: fiscalNumber ?? undefined,
     }
-  })
+  }, LONGEST_PRINTOUT)
   const printout = await printFrames(line, dialect, () => ({ opening: [], closing: ['work'] }), isCounted)
   return { ...printout, diagLog }
 }
@@ -102,7 +102,7 @@ export const novitusSdk: Speech = {
     const buyerAddress = invoice.buyerAddress ? [invoice.buyerAddress] : []
     return print(line, () => sdk().printInvoice({ ...invoice, items, buyerAddress }), false)
   },
-  lastNumber: async (line) => (await begin(line, dialectOf(readStatus), 'status')).receiptNumber ?? null,
+  lastNumber: async (line) => (await begin(line, dialectOf(readStatus))).receiptNumber ?? null,
   wasPrinted: (line, numberBefore) => findOut(line, dialectOf(readStatus), { numberBefore }),
   printDailyReport: (line) => call(line, () => sdk().printDailyReport(), 30_000),
   printMonthlyReport: (line, year, month, isSummary) =>

@@ -1,6 +1,7 @@
 import { getPolishToday } from '@/core/dates'
 import type { InvoicePrintOptions, NonFiscalLine } from '../printer'
 import { discountOf, lineValue, quantityOf, type ReceiptLine, type ReceiptPayment, receiptTotal } from '../receipt'
+import { inLines, receiptLineName } from '../link/bytes'
 import { buildPosnetFrame, posnetCommand } from './frame'
 
 const frameOf = (...command: Parameters<typeof posnetCommand>) => buildPosnetFrame(posnetCommand(...command))
@@ -23,14 +24,14 @@ const unitOf = (unit = '') => unit.replace(/[^a-ząćęłńóśźż]/gi, '').sli
 export function buildPosnetSaleLine(item: ReceiptLine): string {
   const discount = discountOf(item)
   return posnetCommand('trline', {
-    na: item.name.slice(0, 80),
+    na: receiptLineName(item.name, 80),
     vt: Math.max('ABCDEFG'.indexOf(item.vat), 0),
     pr: grosze(item.price),
     il: quantityOf(item).toFixed(3),
     wa: lineValue(item),
     jm: unitOf(item.unit),
     op: item.description?.slice(0, 50),
-    rd: discount > 0 ? 0 : undefined,
+    rd: discount > 0 ? 1 : undefined,
     rw: discount > 0 ? grosze(discount) : undefined,
   })
 }
@@ -61,7 +62,7 @@ export function buildPosnetReceipt(
     ...(receiptDiscount
       ? [
           frameOf('trdiscntbill', {
-            rd: type === 'discount' ? 0 : 1,
+            rd: type === 'discount' ? 1 : 0,
             rp: percentage?.toFixed(2).replace('.', ','),
             rw: percentage === undefined && amount !== undefined ? grosze(amount) : undefined,
             na: name?.slice(0, 40),
@@ -116,20 +117,28 @@ export const buildPosnetInvoice = ({
 
 const FORM = { fn: 200 }
 
-function formLine({ text, center, bold, doubleWidth, doubleHeight, enlarged }: NonFiscalLine): string {
-  const marks = [center && '&c', bold && '&b', (enlarged || doubleWidth) && '&w', (enlarged || doubleHeight) && '&h']
-  return frameOf('formformattedline', { ...FORM, s1: marks.filter(Boolean).join('') + (text.slice(0, 56) || ' ') })
+/** What the narrowest of them prints in a line. */
+const COLUMNS = 40
+
+function formLines({ text, center, bold, doubleWidth, doubleHeight, enlarged }: NonFiscalLine): string[] {
+  const isWide = enlarged || doubleWidth
+  const marks = [center && '&c', bold && '&s', isWide && '&w', (enlarged || doubleHeight) && '&h'].filter(Boolean)
+  return inLines(text, isWide ? COLUMNS / 2 : COLUMNS).map((part) =>
+    frameOf('formformattedline', { ...FORM, s1: marks.join('') + part.replaceAll('&', '&&') }),
+  )
 }
 
 export const buildPosnetPrintout = (lines: readonly NonFiscalLine[]): string[] => [
   frameOf('formstart', FORM),
-  ...lines.map(formLine),
+  ...lines.flatMap(formLines),
   frameOf('formend', FORM),
 ]
 
 const simple = (name: string) => () => frameOf(name)
 
 export const posnetStatus = simple('scnt')
+export const posnetTransaction = simple('strns')
+export const posnetMechanism = simple('!sprn')
 export const posnetHeartbeat = simple('scomm')
 export const posnetCancel = simple('prncancel')
 export const posnetFiscalMemory = simple('sfsk')

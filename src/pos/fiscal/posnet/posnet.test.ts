@@ -18,8 +18,8 @@ it('writes a receipt as the printer adds it up', () => {
   ]
   expect(shown(buildPosnetReceipt(items, paid, { customerNip: 'PL 526-104-08-28' }))).toEqual([
     'trinit|bm0|',
-    'trline|naKawa  mała |vt1|pr99|il0.500|wa50|jmszt|',
-    'trline|naSzynka|vt2|pr100|il0.145|wa15|rd0|rw5|',
+    'trline|naKawa „mała”|vt1|pr99|il0.500|wa50|jmszt|',
+    'trline|naSzynka|vt2|pr100|il0.145|wa15|rd1|rw5|',
     'trpayment|ty0|wa100|',
     'trpayment|ty2|wa10|naBLIK|',
     'trnipset|ni5261040828|dw0|',
@@ -37,22 +37,22 @@ it('writes invoices and forms', () => {
     'trend|to0|',
   ])
   expect(
-    shown(buildPosnetPrintout([{ text: 'Test', center: true, bold: true, enlarged: true }, { text: '' }])),
+    shown(buildPosnetPrintout([{ text: 'Test R&B', center: true, bold: true, enlarged: true }, { text: '' }])),
   ).toEqual([
     'formstart|fn200|',
-    'formformattedline|fn200|s1&c&b&w&hTest|',
+    'formformattedline|fn200|s1&c&s&w&hTest R&&B|',
     'formformattedline|fn200|s1 |',
     'formend|fn200|',
   ])
 })
 
 it.each([
-  ['\x02trend\tbn12\tfnABC\t#0000\x03', { success: true, receiptNumber: '12', fiscalNumber: 'ABC' }],
+  ['\x02scnt\tbt12\tbn9\tfn3\t#0000\x03', { success: true, receiptNumber: '12', fields: { bn: '9' } }],
   ['\x02trend\tbn\tnr12\t#0000\x03', { success: true, receiptNumber: '12' }],
   ['\x02trinit\t?2038\t#0000\x03', { success: false, errorCode: 2038, command: 'trinit' }],
   [
-    '\x02ERR\t?4\tcmtrline\tfdvt\t#0000\x03',
-    { success: false, errorCode: 4, error: 'Błąd Posnet w trline (pole: vt): wartość poza zakresem (vt)' },
+    '\x02ERR\t?3\tcmtrline\tfdvt\t#0000\x03',
+    { success: false, errorCode: 3, error: 'Błąd Posnet w trline (pole: vt): błędna wartość (vt)' },
   ],
   ['\x15', { success: false, error: 'Drukarka odrzuciła polecenie (NAK)' }],
   [' ', { success: false, errorCode: 9999 }],

@@ -4,6 +4,7 @@ import type { Line } from '../link/PrinterLink'
 import { textOf } from '@/core/waiting'
 import { footerOf, orderNumberLines } from '../orderNumberBanner'
 import type { NonFiscalLine, Speech } from '../printer'
+import { printWithRates } from '../ratedNames'
 import {
   buildPosnetInvoice,
   buildPosnetPrintout,
@@ -12,16 +13,28 @@ import {
   posnetDailyReport,
   posnetDrawer,
   posnetHeartbeat,
+  posnetMechanism,
   posnetMonthlyReport,
   posnetStatus,
+  posnetTransaction,
 } from './commands'
 import { STX, TAB } from './frame'
 import { answerTo, NO_REPLY, parsePosnetReply, type PosnetReply } from './reply'
 
-const OPEN_DOCUMENT = new Set([11, 2005, 2006, 2038])
-const NO_PAPER = 3
-/** characters in a line */
-const PAPER_WIDTH = 56
+const OPEN_DOCUMENT = new Set([2038, 2062, 2506])
+const NO_DOCUMENT = 2005
+const OTHER_TILL = 41
+const RATE_REFUSED = 2106
+const NO_PAPER = '5'
+
+const hindrances: Partial<Record<string, string>> = {
+  1: 'Otwarta pokrywa drukarki',
+  3: 'Otwarta pokrywa drukarki',
+  [NO_PAPER]: 'Brak papieru w drukarce',
+  6: 'Drukarka się przegrzała albo ma za słabe zasilanie',
+  8: 'Zaciął się obcinacz drukarki',
+  10: 'Otwarta pokrywa drukarki',
+}
 
 const wholeNumber = (text?: string) => (text && /^\d+$/.test(text) ? Number(text) : undefined)
 
@@ -43,21 +56,44 @@ export async function askPosnet(
   }
 }
 
+/** Its printing parts are asked about even while an order waits for them. */
+const readMechanism = async (line: Line) => (await askPosnet(line, posnetMechanism(), 1500, 1500)).fields.pr
+
+async function ask(...question: Parameters<Dialect['ask']>): Promise<Reply & { fields: PosnetReply['fields'] }> {
+  const { success, error, errorCode = 0, fields } = await askPosnet(...question)
+  const isLost = errorCode === NO_REPLY
+  return {
+    success,
+    error: isLost ? undefined : error,
+    isLost,
+    reason: isLost ? hindrances[(await readMechanism(question[0])) ?? ''] : undefined,
+    isOpen: OPEN_DOCUMENT.has(errorCode),
+    isBusy: errorCode === OTHER_TILL,
+    isClosed: errorCode === NO_DOCUMENT,
+    isRateRefused: errorCode === RATE_REFUSED,
+    fields,
+  }
+}
+
+const readTransaction = async (line: Line, ...patience: (number | undefined)[]) => {
+  const { fields, ...reply } = await ask(line, posnetTransaction(), ...patience)
+  return { ...reply, isOpen: fields.to === '1', progress: JSON.stringify(fields) }
+}
+
 const dialect: Dialect = {
-  async ask(...question): Promise<Reply> {
-    const { success, error, errorCode, receiptNumber, fiscalNumber } = await askPosnet(...question)
-    const isLost = errorCode === NO_REPLY
-    return {
-      success,
-      error: isLost ? undefined : error,
-      isLost,
-      isOpen: errorCode !== undefined && OPEN_DOCUMENT.has(errorCode),
-      receiptNumber: wholeNumber(receiptNumber),
-      fiscalNumber,
-    }
+  async ask(...question) {
+    const { fields: _, ...reply } = await ask(...question)
+    return reply
   },
-  status: posnetStatus,
+  async status(line, ...patience) {
+    const { isOpen, isLost, reason } = await readTransaction(line, ...patience)
+    if (isLost) return { success: false, isLost, reason }
+    const { fields, ...reply } = await ask(line, posnetStatus(), ...patience)
+    return { ...reply, isOpen, count: wholeNumber(fields.bn), receiptNumber: wholeNumber(fields.bt) }
+  },
   cancel: posnetCancel,
+  progress: async (line) => (await readTransaction(line, 5000, 3000)).progress,
+  tellsNumberLater: true,
 }
 
 const documentOf = (frames: readonly string[]) => ({ opening: frames.slice(0, -1), closing: frames.slice(-1) })
@@ -67,10 +103,10 @@ const printNonFiscal = (line: Line, lines: readonly NonFiscalLine[]) =>
 
 export const posnet: Speech = {
   async printReceipt(line, { items, payments, customerNip, footerLines, systemNo }) {
-    const printout = await printFrames(line, dialect, () =>
-      documentOf(buildPosnetReceipt(items, payments, { customerNip })),
+    const printout = await printWithRates(items, (named) =>
+      printFrames(line, dialect, () => documentOf(buildPosnetReceipt(named, payments, { customerNip }))),
     )
-    const [footer, number] = [footerOf(footerLines), systemNo ? orderNumberLines(systemNo, PAPER_WIDTH) : []]
+    const [footer, number] = [footerOf(footerLines), systemNo ? orderNumberLines(systemNo) : []]
     const below = [...footer, ...(footer.length > 0 && number.length > 0 ? [{ text: ' ' }] : []), ...number]
     if (printout.outcome !== 'printed' || below.length === 0) return printout
     return { ...printout, isWhole: (await printNonFiscal(line, below)).success }
@@ -78,27 +114,31 @@ export const posnet: Speech = {
   async printInvoice(line, invoice) {
     if (!invoice.buyerName || !invoice.buyerNip)
       return { outcome: 'refused', error: 'Faktura wymaga nazwy i numeru NIP nabywcy' }
-    return printFrames(line, dialect, () => documentOf(buildPosnetInvoice(invoice)), false)
+    return printWithRates(invoice.items, (items) =>
+      printFrames(line, dialect, () => documentOf(buildPosnetInvoice({ ...invoice, items })), false),
+    )
   },
-  lastNumber: async (line) => (await begin(line, dialect, posnetStatus())).receiptNumber ?? null,
+  lastNumber: async (line) => (await begin(line, dialect)).count ?? null,
   wasPrinted: (line, numberBefore) => findOut(line, dialect, { numberBefore }),
   printDailyReport: (line) => order(line, dialect, posnetDailyReport(), 30_000),
   printMonthlyReport: (line, ...month) => order(line, dialect, posnetMonthlyReport(...month), 60_000),
   printNonFiscal,
-  openDrawer: (line) => order(line, dialect, posnetDrawer(), 10_000),
+  openDrawer: (line) => begin(line, dialect, posnetDrawer()),
   cancelTransaction: (line) => dialect.ask(line, posnetCancel()),
   beat: (line) => askPosnet(line, posnetHeartbeat(), 2000),
   async getStatus(line) {
-    const { success, error, errorCode = 0, fields } = await askPosnet(line, posnetStatus(), 10_000, 5000)
+    const { error, errorCode = 0, fields } = await askPosnet(line, posnetStatus(), 10_000, 5000)
+    const mechanism = await readMechanism(line)
+    const isSilent = errorCode === NO_REPLY && mechanism === undefined
     return {
-      online: success,
-      paperPresent: errorCode !== NO_PAPER,
+      online: !isSilent,
+      paperPresent: mechanism !== NO_PAPER,
       paperLow: false,
       fiscalMode: true,
-      transactionOpen: errorCode === 11,
+      transactionOpen: !isSilent && (await readTransaction(line, 5000, 3000)).isOpen,
       errorCode,
-      errorDescription: error,
-      lastReceiptNumber: wholeNumber(fields.bn),
+      errorDescription: hindrances[mechanism ?? ''] ?? error,
+      lastReceiptNumber: wholeNumber(fields.bt),
     }
   },
 }

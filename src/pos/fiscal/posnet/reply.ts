@@ -8,7 +8,6 @@ export interface PosnetReply {
   /** the printer's own, or 9999 when it said nothing */
   errorCode?: number
   receiptNumber?: string
-  fiscalNumber?: string
   /** by their two letters */
   fields: Partial<Record<string, string>>
 }
@@ -16,30 +15,52 @@ export interface PosnetReply {
 export const NO_REPLY = 9999
 export const NAK = '\x15'
 
-const parameterErrors = [
-  'nieznany parametr',
-  'brak wymaganego parametru',
-  'za długa wartość parametru',
-  'wartość poza zakresem',
-  'błędna wartość parametru',
-  'parametr niedostępny w tym trybie',
-  'zbyt wiele parametrów',
-  'parametr wymaga innego parametru',
-]
+const NOT_UNDERSTOOD = 'Drukarka nie rozumie polecenia'
+const OPEN = 'W drukarce jest otwarty inny dokument'
+const TOO_FAST = 'Drukarka nie nadąża'
+const SUMS_DIFFER = 'Drukarka liczy inną sumę'
+const SERVICE = 'Sprzedaż na drukarce jest zablokowana: wezwij serwis'
 
-const errors: Partial<Record<number, string>> = {
-  3: 'Brak papieru w drukarce',
-  11: 'W drukarce jest otwarty inny dokument',
-  2005: 'W drukarce jest otwarty inny dokument',
-  2006: 'W drukarce jest otwarty inny dokument',
-  2038: 'W drukarce jest otwarty inny dokument',
-  [NO_REPLY]: 'Drukarka nie odpowiedziała (pusta odpowiedź)',
+const codesFrom = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, index) => first + index)
+
+const errors = new Map(
+  (
+    [
+      [NOT_UNDERSTOOD, 1, 2, 3, 5, 6, 10, 15],
+      [TOO_FAST, 11, 14],
+      ['Na tej drukarce drukuje inna kasa. Spróbuj za chwilę', 41],
+      ['Od ostatniego raportu dobowego nic nie sprzedano', 382],
+      ['Najpierw wydrukuj zaległy raport dobowy', 383],
+      ['Drukarka jest ustawiona na protokół Thermal: wybierz w jej menu Posnet', 499],
+      ['Zapłata się nie zgadza', 1953, 1962, 2054],
+      ['Na paragonie nic nie zostało do zapłaty', 1985, 1992, 2041],
+      ['Drukarka nie ma tej stawki VAT', 2000, 2102],
+      ['W drukarce nie jest otwarty żaden paragon', 2005],
+      [OPEN, 2038, 2062, 2506],
+      ['Pozycja ma cenę, ilość albo wartość 0', 2006, 2007, 2009],
+      ['Sumy dnia się nie mieszczą: wydrukuj raport dobowy', 2010],
+      ['Nazwa pozycji nie ma ani litery, ani cyfry', 2104],
+      ['Drukarka sprzedawała tę nazwę z niższą stawką VAT', 2106],
+      [SUMS_DIFFER, ...codesFrom(2801, 2809)],
+      [SERVICE, 387, ...codesFrom(484, 488), 1039, 2036, 2904, 3733, 3735],
+      ['Drukarka nie odpowiedziała (pusta odpowiedź)', NO_REPLY],
+    ] as [text: string, ...codes: number[]][]
+  ).flatMap(([text, ...codes]) => codes.map((code) => [code, text] as const)),
+)
+
+const UNNUMBERED = new Set([NO_REPLY, 41, 2038, 2062, 2506])
+
+/** The number is for whoever is called to help. */
+export function describePosnetError(code: number): string {
+  const text = errors.get(code)
+  if (!text) return `Błąd drukarki Posnet (kod ${code})`
+  return UNNUMBERED.has(code) ? text : `${text} (kod ${code})`
 }
 
-export const describePosnetError = (code: number): string => errors[code] ?? `Błąd drukarki Posnet (kod ${code})`
+const parameterErrors: Partial<Record<number, string>> = { 3: 'błędna wartość', 10: 'za długa wartość' }
 
 export const describePosnetParamError = (code: number, field?: string): string =>
-  (parameterErrors[code - 1] ?? `błąd ${code}`) + (field ? ` (${field})` : '')
+  (parameterErrors[code] ?? `błąd ${code}`) + (field ? ` (${field})` : '')
 
 const last = (pieces: readonly string[], letters: string) =>
   pieces.findLast((piece) => piece.startsWith(letters))?.slice(letters.length)
@@ -72,8 +93,7 @@ export function parsePosnetReply(reply: string): PosnetReply {
     return {
       success: true,
       command: name,
-      receiptNumber: fields.bn || fields.nr,
-      fiscalNumber: fields.fn,
+      receiptNumber: fields.bt || fields.nr,
       fields,
     }
   } catch (failure) {
