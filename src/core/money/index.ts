@@ -1,1 +1,10 @@
-export { grossToNet, netToGross, round2, roundBothWays, toGrosze, vatPercent, VAT_RATE_OPTIONS } from './money'
+export {
+  grossToNet,
+  netToGross,
+  NOT_SUBJECT,
+  round2,
+  roundBothWays,
+  toGrosze,
+  vatPercent,
+  VAT_RATE_OPTIONS,
+} from './money'

@@ -16,6 +16,9 @@ export const roundBothWays = (amount: number): number => Math.sign(amount) * rou
  */
 export const vatPercent = (rate: number | string): number => Math.max(Number.parseFloat(String(rate)) || 0, 0)
 
+/** The rate of what VAT does not concern: a voucher, a tip. It is no sale, and stands on no fiscal receipt. */
+export const NOT_SUBJECT = -2
+
 /** The rates of menus and of catering, the highest first: -1 is exempt, -2 is what VAT does not concern. */
 export const VAT_RATE_OPTIONS: { value: 23 | 8 | 5 | 0 | -1 | -2; label: string }[] = [
   { value: 23, label: '23%' },

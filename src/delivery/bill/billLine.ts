@@ -1,4 +1,4 @@
-import { round2 } from '@/core/money'
+import { NOT_SUBJECT, round2 } from '@/core/money'
 import type { PayloadCartItem } from '../payload/cartItems'
 
 interface BillAddon {
@@ -89,7 +89,6 @@ export interface MenuAddon {
 }
 
 const STANDARD_RATE = 23
-export const NOT_SUBJECT = -2
 
 const withTotal = (line: Omit<BillLine, 'total_price'>): BillLine => ({
   ...line,

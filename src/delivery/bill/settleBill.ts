@@ -1,7 +1,7 @@
-import { round2, toGrosze } from '@/core/money'
+import { NOT_SUBJECT, round2, toGrosze } from '@/core/money'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 import { readPayloadDetails } from '../payload/details'
-import { type BillLine, feeLine, NOT_SUBJECT, withDeposit } from './billLine'
+import { type BillLine, feeLine, withDeposit } from './billLine'
 
 type Sum = Pick<
   DeliveryOrder,

@@ -84,10 +84,10 @@ export async function begin(line: Line, dialect: Dialect, command?: string, isOu
       continue
     }
     const progress = await dialect.progress?.(line)
-    const hasGrown = waited > 0 && progress !== seen
+    const hasGrown = seen !== undefined && progress !== undefined && progress !== seen
     if (hasGrown) isAlive = true
     unchanged = hasGrown ? 0 : unchanged + 1
-    seen = progress
+    seen = progress ?? seen
     waited++
     await pause(500)
   }

@@ -10,7 +10,15 @@ export {
 export type { FiscalPrinter } from './hook/FiscalPrinter'
 export { useFiscalPrinter } from './hook/useFiscalPrinter'
 export type { ConnectionTest, DiscoveredPrinter, NonFiscalLine } from './printer'
-export { depositFooter, fiscalPayments, soldDeposits, toFiscalPaymentMethod } from './payment'
+export {
+  DEPOSIT_VARIANT,
+  depositFooter,
+  fiscalPayments,
+  isSoldDeposit,
+  isVoucher,
+  soldDeposits,
+  toFiscalPaymentMethod,
+} from './payment'
 export {
   addonPosition,
   contentOf,

@@ -1,4 +1,4 @@
-import { round2, toGrosze } from '@/core/money'
+import { NOT_SUBJECT, round2, toGrosze } from '@/core/money'
 import type { ReceiptPayment } from './receipt'
 
 const fiscalMethods: Readonly<Record<string, ReceiptPayment['method'] | undefined>> = {
@@ -33,19 +33,34 @@ interface Deposit {
   total_amount: number
 }
 
-interface SoldLine {
-  product_name: string
-  quantity: number
-  total_price: number
+interface UnprintedLine {
+  variant_name?: string | null
+  vat_rate?: number | null
   exclude_from_fiscal?: boolean
   /** such as a tip */
   is_fee?: boolean
 }
 
-/** Deposits that guests bought as products of their own, such as a returnable cup. */
+/** The variant under which a deposit is sold as a product of its own, such as a returnable cup. */
+export const DEPOSIT_VARIANT = 'Kaucja'
+
+/** Whether a line stands on no fiscal receipt because it is a voucher or the like, neither a deposit nor a tip. */
+export const isVoucher = ({ variant_name, vat_rate, exclude_from_fiscal, is_fee }: UnprintedLine): boolean =>
+  !!exclude_from_fiscal && !is_fee && vat_rate === NOT_SUBJECT && variant_name !== DEPOSIT_VARIANT
+
+export const isSoldDeposit = (line: UnprintedLine): boolean =>
+  !!line.exclude_from_fiscal && !line.is_fee && !isVoucher(line)
+
+interface SoldLine extends UnprintedLine {
+  product_name: string
+  quantity: number
+  total_price: number
+}
+
+/** Deposits that guests bought as products of their own. */
 export const soldDeposits = (lines: readonly SoldLine[]): Deposit[] =>
   lines
-    .filter(({ exclude_from_fiscal, is_fee, total_price }) => exclude_from_fiscal && !is_fee && total_price > 0)
+    .filter((line) => isSoldDeposit(line) && line.total_price > 0)
     .map(({ product_name, quantity, total_price }) => ({
       // below the receipt it is called a deposit anyway
       deposit_name: product_name.replace(/^kaucja (za )?/i, ''),

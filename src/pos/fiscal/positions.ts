@@ -1,5 +1,5 @@
 import { toGrosze } from '@/core/money'
-import { LONGEST_NAME } from './ratedNames'
+import { LONGEST_NAME, ratedName } from './ratedNames'
 import { lineValue, type ReceiptLine } from './receipt'
 import { toFiscalVatLetter, validateReceiptVatRates } from './vatLetters'
 
@@ -10,6 +10,8 @@ export interface ReceiptPosition {
   /** of one unit, in grosze */
   price: number
   quantity: number
+  /** such as for the delivery: it takes the rate of what it is charged for */
+  isFee?: boolean
 }
 
 /** What the printer makes of a line. */
@@ -88,8 +90,8 @@ export function contentOf(positions: readonly ReceiptPosition[]): ReceiptContent
   const { errors } = validateReceiptVatRates(positions)
   if (errors.length > 0) return { items: [], total: 0, errors }
   return {
-    items: positions.filter(isCharged).map(({ name, vatRate, price, quantity }) => ({
-      name: name.slice(0, LONGEST_NAME),
+    items: positions.filter(isCharged).map(({ name, vatRate, price, quantity, isFee }) => ({
+      name: isFee ? ratedName(name, vatRate) : name.slice(0, LONGEST_NAME),
       price,
       quantity: String(quantity),
       vat: toFiscalVatLetter(vatRate),

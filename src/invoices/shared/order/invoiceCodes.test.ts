@@ -12,6 +12,7 @@ test('deposits of an order become lines of the invoice', () => {
     { product_name: '', deposit_total: 2.5 },
     { product_name: 'Pizza', deposit_total: null },
     { product_name: 'Kubek', deposit_total: 0, total_price: 10, exclude_from_fiscal: true },
+    { product_name: 'Bon podarunkowy', total_price: 100, vat_rate: -2, exclude_from_fiscal: true },
     { product_name: 'Napiwek', deposit_total: 0, total_price: 5, exclude_from_fiscal: true, is_fee: true },
   ]
   expect(buildDepositInvoiceLines({ pos_order_items })).toEqual([

@@ -1,4 +1,5 @@
 import { round2 } from '@/core/money'
+import { isSoldDeposit } from '@/pos/fiscal'
 
 /** How the till's payment methods are called on an invoice. */
 export const PAYMENT_METHOD_INVOICE_CODES: Readonly<Record<string, string | undefined>> = {
@@ -18,13 +19,15 @@ interface DepositItem {
   product_name: string | null
   deposit_total?: number | null | undefined
   total_price?: number
+  variant_name?: string | null
+  vat_rate?: number | null
   exclude_from_fiscal?: boolean
   is_fee?: boolean
 }
 
-/** What the line holds in deposits: its own, and all of it when a returnable cup was sold. A tip is none. */
-const depositOf = ({ deposit_total, total_price = 0, exclude_from_fiscal, is_fee }: DepositItem) =>
-  round2((deposit_total ?? 0) + (exclude_from_fiscal && !is_fee ? total_price : 0))
+/** What the line holds in deposits: its own, and all of it when a returnable cup was sold. */
+const depositOf = (item: DepositItem) =>
+  round2((item.deposit_total ?? 0) + (isSoldDeposit(item) ? (item.total_price ?? 0) : 0))
 
 /** The statutory deposits of a stored order, each as a line of its own. */
 export const buildDepositInvoiceLines = (order: { pos_order_items?: readonly DepositItem[] | null }) =>

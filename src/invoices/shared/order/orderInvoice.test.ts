@@ -4,6 +4,7 @@ import { invoiceTotals } from '../amounts'
 import { orderLines } from './orderInvoice'
 
 vi.mock('@/pos/fiscal', async () => ({
+  ...(await import('@/pos/fiscal/payment')),
   ...(await import('@/pos/fiscal/positions')),
   ...(await import('@/pos/fiscal/reprint/orderReceipt')),
 }))
@@ -76,6 +77,15 @@ it.each([
       ['Pizza', '23', 1, 7.85, 7.85, 1.81],
       ['Pizza', '23', 1, 7.86, 7.86, 1.81],
       ['Pizza', '23', 1, 7.86, 7.86, 1.81],
+    ],
+  ],
+  [
+    'a voucher, which no receipt shows',
+    [line(30, { vat_rate: 8 }), line(100, { product_name: 'Bon', vat_rate: -2, exclude_from_fiscal: true })],
+    127,
+    [
+      ['Pizza', '8', 1, 25, 25, 2],
+      ['Bon', 'np', 1, 100, 100, 0],
     ],
   ],
   ['a free dish with a deposit', [line(30), line(1, { exclude_from_fiscal: true })], 1, []],

@@ -2,7 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { toPolishDay } from '@/core/dates'
 import { round2 } from '@/core/money'
 import { fetchData } from '@/core/queries'
-import { grossOf, type OrderItem, orderPositions, WITHOUT_NUMBER } from '@/pos/fiscal'
+import { grossOf, isVoucher, type OrderItem, orderPositions, WITHOUT_NUMBER } from '@/pos/fiscal'
 import { amountsFromGross, computeInvoiceLine, type InvoiceLine } from '../invoiceLine'
 import { buildDepositInvoiceLines, PAYMENT_METHOD_INVOICE_CODES, toInvoiceVatCode } from './invoiceCodes'
 
@@ -21,7 +21,13 @@ function nameOf({ product_name, variant_path_names, variant_name, addons }: Sold
 export function orderLines(items: readonly SoldItem[], total: number): InvoiceLine[] {
   const named = items.map((item) => ({ ...item, product_name: nameOf(item), variant_name: null }))
   const others = items.reduce((sum, item) => sum + (item.exclude_from_fiscal ? item.total_price : 0), 0)
-  return orderPositions(named, round2(total - others)).map((position) => {
+  // no fiscal receipt shows a voucher, the invoice does
+  const vouchers = named.filter(isVoucher).map((item) => ({ ...item, exclude_from_fiscal: false }))
+  const positions = [
+    ...orderPositions(named, round2(total - others)),
+    ...vouchers.flatMap((item) => orderPositions([item], item.total_price)),
+  ]
+  return positions.map((position) => {
     const { name, quantity, vatRate, price } = position
     const vat_rate = toInvoiceVatCode(vatRate)
     const price_gross = price / 100

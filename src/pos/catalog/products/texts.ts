@@ -11,6 +11,7 @@ export default {
       'Меню можна скопіювати, коли маєте доступ щонайменше до двох філій',
     ],
     autoMatchInventory: ['Powiąż z magazynem', 'Link to stock', 'Пов’язати зі складом'],
+    noFiscalReceipt: ['Bez paragonu fiskalnego', 'No fiscal receipt is printed for it', 'Без фіскального чека'],
     addProduct: ['Dodaj produkt', 'Add product', 'Додати товар'],
   },
 } satisfies RoomTexts

@@ -145,7 +145,10 @@ const dialect: Dialect = {
     }
   },
   cancel: () => CANCEL,
-  progress: async (line) => markOf(await readLast(line).catch(() => null)),
+  async progress(line) {
+    const last = await readLast(line).catch(() => null)
+    return last ? markOf(last) : undefined
+  },
   closingMs: CLOSES_WITHIN,
 }
 

@@ -77,7 +77,7 @@ async function ask(...question: Parameters<Dialect['ask']>): Promise<Reply & { f
 
 const readTransaction = async (line: Line, ...patience: (number | undefined)[]) => {
   const { fields, ...reply } = await ask(line, posnetTransaction(), ...patience)
-  return { ...reply, isOpen: fields.to === '1', progress: JSON.stringify(fields) }
+  return { ...reply, isOpen: fields.to === '1', progress: reply.success ? JSON.stringify(fields) : undefined }
 }
 
 const dialect: Dialect = {

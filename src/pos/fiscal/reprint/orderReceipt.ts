@@ -60,7 +60,7 @@ function positionsOf(item: OrderItem): ReceiptPosition[] {
     addonPosition({ ...addon, name: addon.addon_name }, quantity, vatRate),
   )
   const own = addons.reduce((rest, addon) => rest - grossOf(addon), toGrosze(item.total_price))
-  return [...(own > 0 ? withSum({ name: nameOf(item), vatRate, quantity }, own) : []), ...addons]
+  return [...(own > 0 ? withSum({ name: nameOf(item), vatRate, quantity, isFee: item.is_fee }, own) : []), ...addons]
 }
 
 /** The fiscal lines of stored items that came to `amount` zloty. What is given away altogether is no sale. */

@@ -1,5 +1,5 @@
 import { DELIVERY_PLATFORMS, SOURCE_TO_PLATFORM } from '@/core/constants'
-import { round2 } from '@/core/money'
+import { NOT_SUBJECT, round2 } from '@/core/money'
 import { toQuantity } from '../records/quantity'
 import { type CartLine, lineTotal, unitPriceOf } from '../records/cartLine'
 import { computeDeposits, computePackagingFees } from '../records/charges'
@@ -46,7 +46,8 @@ function currentRound({ sections, activeSection }: SaleState): Pick<CartLine, 's
 }
 
 function append(line: CartLine): void {
-  const added = numbered([{ ...line, ...currentRound(sale.get()) }])
+  const isNoSale = line.vat_rate === NOT_SUBJECT
+  const added = numbered([{ ...line, ...(isNoSale && { exclude_from_fiscal: true }), ...currentRound(sale.get()) }])
   sale.set(({ cart }) => ({ cart: [...cart, ...added] }))
 }
 

@@ -1,4 +1,5 @@
 import { createStore, useStore } from '@/core/store'
+import { DEPOSIT_VARIANT } from '@/pos/fiscal'
 import { addCartLine } from '../cart/lines'
 import type { CartLine } from '../records/cartLine'
 import type { SaleProduct, SaleSet } from '../records/startData'
@@ -70,7 +71,9 @@ export function selectProduct(product: SaleProduct): void {
   else if (product.product_type === 'internal_use')
     addCartLine(productLine(product, { variant_name: 'Rozchód wew.', variant_price: price }))
   else if (product.product_type === 'deposit' && price > 0)
-    addCartLine(productLine(product, { variant_name: 'Kaucja', variant_price: price, exclude_from_fiscal: true }))
+    addCartLine(
+      productLine(product, { variant_name: DEPOSIT_VARIANT, variant_price: price, exclude_from_fiscal: true }),
+    )
   else if (product.pricing_mode === 'weight_based' && product.price_per_kg) ask({ weightProduct: product })
   else if (price > 0) ask({ quantityProduct: product })
   else ask({ variantProduct: product })

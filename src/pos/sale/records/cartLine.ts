@@ -76,7 +76,7 @@ export interface CartLine {
   declined_sup?: string[]
   deposit_items?: DepositItem[]
   deposit_total?: number
-  /** a deposit sold as a line of its own: it stands on no fiscal receipt */
+  /** a deposit or a voucher: it stands on no fiscal receipt */
   exclude_from_fiscal?: boolean
   /** what a platform charges for bringing and wrapping: nobody cooks it */
   is_fee?: boolean

@@ -18,6 +18,7 @@ import {
 import { DepositLinksEditor } from '../../products/links/DepositLinksEditor'
 import { SupPackagingLinksEditor } from '../../products/links/SupPackagingLinksEditor'
 import { useLinkedPrices } from '../../records/linkedPrices'
+import { receiptNoteOf } from '../../records/receiptNote'
 import type { VatRate } from '../../records/records'
 import { formatPln, POS_VAT_RATE_OPTIONS } from '../../records/values'
 import { formatVariantPath } from '../../records/variantPricing'
@@ -86,7 +87,7 @@ export function HierarchyVariantPanel({
     values: entriesOf(variant),
     newest: async () => entriesOf(await newestRow('pos_product_variants', variant.id)),
   })
-  const isPricedBelow = useWatch({ control: form.control, name: 'isPricedBelow' })
+  const [isPricedBelow, rate] = useWatch({ control: form.control, name: ['isPricedBelow', 'vat_rate'] })
   const prices = useLinkedPrices(form)
   // a new variant waits for its price
   const isUnpriced = !variant.is_active && !hasPrice(variant) && variant.sell_price_gross !== null
@@ -140,7 +141,7 @@ export function HierarchyVariantPanel({
                 </FormField>
               </>
             )}
-            <FormField form={form} name="vat_rate" label="VAT">
+            <FormField form={form} name="vat_rate" label="VAT" help={receiptNoteOf(rate)}>
               {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
             </FormField>
             <Field label="Jednostka">

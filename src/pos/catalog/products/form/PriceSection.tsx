@@ -2,6 +2,7 @@ import { useWatch, type UseFormReturn } from 'react-hook-form'
 import { FormField, MoneyInput, Select, Switch } from '@/core/ui'
 import { useLinkedPrices } from '../../records/linkedPrices'
 import { POS_VAT_RATE_OPTIONS } from '../../records/values'
+import { receiptNoteOf } from '../../records/receiptNote'
 import { FormPart, Hint } from './FormPart'
 import type { ProductFormEntries, ProductFormValues } from './productForm'
 
@@ -65,11 +66,14 @@ const pricingModes = [
   { value: 'weight_based', label: 'Cena w oparciu o wagę (za kg)' },
 ] as const
 
-const VatField = ({ form, prices }: { form: ProductForm; prices: LinkedPrices }) => (
-  <FormField form={form} name="vat_rate" label="VAT %">
-    {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
-  </FormField>
-)
+function VatField({ form, prices }: { form: ProductForm; prices: LinkedPrices }) {
+  const rate = useWatch({ control: form.control, name: 'vat_rate' })
+  return (
+    <FormField form={form} name="vat_rate" label="VAT %" help={receiptNoteOf(rate)}>
+      {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
+    </FormField>
+  )
+}
 
 const FixedPrice = ({ form, prices }: { form: ProductForm; prices: LinkedPrices }) => (
   <div className="grid grid-cols-3 gap-3">

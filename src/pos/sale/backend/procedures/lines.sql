@@ -188,8 +188,8 @@ begin
       round((unit_price + addons_price) * quantity, 2)
         + (select coalesce(sum(fee.total_price) filter (where not include_in_price), 0) from unnest(fees) fee),
       vat_rate,
-      -- a tip is no sale
-      product_type = 'deposit' or vat_rate = -2 and coalesce((entry ->> 'is_fee')::boolean, false),
+      -- a tip or a voucher is no sale
+      product_type = 'deposit' or vat_rate = -2,
       entry)::access.sale_line
     from (
       select place::integer, entry, product.id as product_id, sets.id as set_id, variant.id as variant_id,

@@ -27,6 +27,7 @@ function positionsOf(line: CartLine, sold: SoldItem): ReceiptPosition[] {
             vatRate: sold.vat_rate,
             price,
             quantity,
+            isFee: line.is_fee,
           },
         ]
       : []),
