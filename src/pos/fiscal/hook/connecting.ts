@@ -14,6 +14,8 @@ import { SILENT } from './silent'
 const NOBODY_THERE = /timeout|refused|ETIMEDOUT|unreachable|EHOSTUNREACH/i
 /** A printer that is switched off holds up no sale for long, and is not sought anew for each. */
 const REST_AFTER_SEARCH = 30_000
+/** A printer that was not the till's own is not offered again for so long. */
+const REFUSAL_HOLDS = 15 * 60_000
 
 type Connecting = Pick<
   PrinterWork,
@@ -33,6 +35,10 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
     return false
   }
   let searchedInVain = { place: '', at: 0 }
+  /** When a printer was last offered in place of another one. */
+  const offered = new Map<string, number>()
+  const isRefused = (savedIp: string, { ip }: DiscoveredPrinter) =>
+    !state.rediscoveryCandidates && Date.now() - (offered.get(`${savedIp} ${ip}`) ?? -Infinity) < REFUSAL_HOLDS
   const isKnownSilent = (place: string) =>
     searchedInVain.place === place && Date.now() - searchedInVain.at < REST_AFTER_SEARCH
 
@@ -41,7 +47,8 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
     if (isKnownSilent(place)) return []
     const notice = notify.loading('Szukam drukarki w sieci…', { duration: 30_000 })
     try {
-      const found = (await rediscoverPrinter(ip, port, desk.savedMac)).filter((printer) => printer.ip !== ip)
+      const others = (await rediscoverPrinter(ip, port, desk.savedMac)).filter((printer) => printer.ip !== ip)
+      const found = others.filter((printer) => isOwn(printer) || !isRefused(ip, printer))
       if (found.length === 0) searchedInVain = { place, at: Date.now() }
       return found
     } finally {
@@ -62,6 +69,7 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
     if (!isWanted()) return false
     if (!only) return null
     if (candidates.length > 1 || !(isOwn(only) ?? !desk.hasNeighbours)) {
+      for (const candidate of candidates) offered.set(`${savedIp} ${candidate.ip}`, Date.now())
       set({ rediscoveryCandidates: { candidates, savedIp, port } })
       return fail('Drukarka zmieniła adres — wybierz z listy.')
     }

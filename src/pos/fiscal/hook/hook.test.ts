@@ -171,6 +171,18 @@ it('follows its printer to another address, and asks where it may be the neighbo
   expect(await beside.connect(IP, 6666)).toBe(false)
   expect(beside.rediscoveryCandidates?.candidates).toHaveLength(1)
 
+  // it was not the till's own
+  beside.clearRediscoveryCandidates()
+  expect([await beside.connect(IP, 6666), beside.rediscoveryCandidates]).toEqual([false, null])
+  await plugIn('192.168.8.43')
+  await vi.waitFor(async () => {
+    vi.setSystemTime(Date.now() + 31_000)
+    await beside.connect(IP, 6666)
+    expect(beside.rediscoveryCandidates?.candidates.map(({ ip }) => ip)).toEqual(['192.168.8.43'])
+  })
+  vi.useRealTimers()
+  network.delete('192.168.8.43')
+
   const wary = openTill()
   wary.setSavedMac('AA:01')
   const scanForPrinters = async () => ({ printers: [{ ip: '192.168.8.41', port: 6666, mac: 'aa:02' }] })

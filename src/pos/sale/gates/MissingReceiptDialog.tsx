@@ -1,5 +1,5 @@
 import { Ban, Check, Printer, X } from 'lucide-react'
-import { type SyntheticEvent, useState } from 'react'
+import { useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { inBold, translate, useLanguage } from '@/core/texts'
 import {
@@ -19,6 +19,7 @@ import { BrowserNote } from '@/pos/fiscal'
 import { connectPrinter } from '../effects/usePrinterLink'
 import type { SalePaymentMethod } from '../records/startData'
 import { confirmPrinted } from '../recovery/missingReceipt'
+import { useFirstTap } from '../screen/prompts/useFirstTap'
 import { type MissingReceiptAlert, screen, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 
@@ -66,8 +67,6 @@ function PrinterLine() {
     </>
   )
 }
-
-const FIRST_TAP_MS = 500
 
 interface Ways {
   alert: MissingReceiptAlert
@@ -178,11 +177,7 @@ function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { o
 
 export function MissingReceiptDialog({ alert, onReprint, onVoid }: Ways) {
   const [missingReceiptReprintConfirm, setReprintConfirm] = useState(false)
-  const [openedAt] = useState(() => performance.now())
-  // it comes by itself: a tap that is already on its way was meant for something else
-  const holdBack = (tap: SyntheticEvent) => {
-    if (performance.now() - openedAt < FIRST_TAP_MS) tap.stopPropagation()
-  }
+  const holdBack = useFirstTap()
   return (
     <AlertDialog open>
       <AlertDialogContent onClickCapture={holdBack}>

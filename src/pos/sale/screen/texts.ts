@@ -76,6 +76,17 @@ export default {
       '{{name}} · відповів за {{time}} мс',
     ],
     printerOf: ['Drukuje dla: {{station}}', 'Prints for: {{station}}', 'Друкує для: {{station}}'],
+    takeOthersPrinter: [
+      'Na tej drukarce drukuje {{station}}',
+      '{{station}} prints on this printer',
+      'На цьому принтері друкує {{station}}',
+    ],
+    othersPrinterMeans: [
+      'Paragony tej kasy będą odtąd wychodzić tam, gdzie drukuje {{station}}. Jeśli Twoja drukarka jest tylko wyłączona, włącz ją.',
+      'From now on the receipts of this till will come out where {{station}} prints. If your own printer is only off, switch it on.',
+      'Відтепер чеки цієї каси виходитимуть там, де друкує {{station}}. Якщо ваш принтер лише вимкнений, увімкніть його.',
+    ],
+    takePrinter: ['Drukuj na niej', 'Print there', 'Друкувати там'],
     typeAddress: ['Anuluj — sam wpiszę adres', 'Cancel, I will type the address', 'Скасувати, введу адресу сам'],
     cashbackLimit: [
       'Cashback nie może przekroczyć {{limit}} zł',
