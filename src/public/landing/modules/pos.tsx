@@ -54,7 +54,7 @@ export default {
       title: 'Terminal płatniczy',
       description: 'eService albo GP tom dostaje kwotę z kasy. Nikt jej nie przepisuje.',
     },
-    { icon: Printer, title: 'Drukarka fiskalna', description: 'Modele online firm Novitus, Posnet i Elzab.' },
+    { icon: Printer, title: 'Drukarka fiskalna', description: 'Modele online firm Posnet i Novitus.' },
     { icon: WifiOff, title: 'Kolejka wysyłki', description: 'Widać, ile sprzedaży czeka jeszcze na sieć.' },
     { icon: Monitor, title: 'Ekran klienta', description: 'Gość czyta swoje zamówienie, zanim zapłaci.' },
     { icon: Tv, title: 'Numerki', description: 'Na telewizorze widać, co się robi i co można odebrać.' },
@@ -92,7 +92,7 @@ export default {
     {
       question: 'Jakie drukarki obsługuje?',
       answer:
-        'Drukarki fiskalne online firm Novitus, Posnet i Elzab oraz Fawag Box. Drukarki ESC/POS też, ale one nie drukują paragonów fiskalnych.',
+        'Drukarki fiskalne online firm Posnet i Novitus oraz Fawag Box. Na prawdziwej drukarce Novitus kasa jeszcze nie drukowała, a Elzab nie udostępnia opisu swojego protokołu, więc jego drukarek nie sprawdziliśmy. Drukarki ESC/POS działają, ale nie drukują paragonów fiskalnych.',
     },
     {
       question: 'Czy mogę zostawić obecną kasę fiskalną?',
