@@ -1,4 +1,4 @@
-import { dayAfter, startOfPolishDay, warsawClock } from './polishDate'
+import { dayAfter, getPolishToday, startOfPolishDay, toPolishDay, warsawClock } from './polishDate'
 
 /** For `Intl`, which writes times of the device's own zone without it. */
 export const inPoland = { timeZone: 'Europe/Warsaw' }
@@ -21,6 +21,10 @@ export function formatDayAndClock(instant: string | number | Date): string {
   const at = shown(instant)
   return `${at.slice(8, 10)}.${at.slice(5, 7)}, ${at.slice(11, 16)}`
 }
+
+/** "14:05" of today, "12.06, 14:05" of another day. */
+export const formatDue = (instant: string): string =>
+  toPolishDay(instant) === getPolishToday() ? formatClock(instant) : formatDayAndClock(instant)
 
 /** The first and the last moment of whole days in Poland. */
 export const momentsOf = (from: string, to: string): { start: string; end: string } => ({

@@ -1,4 +1,4 @@
-export { formatClock, formatDayAndClock, formatMoment, inPoland, momentsOf } from './clock'
+export { formatClock, formatDayAndClock, formatDue, formatMoment, inPoland, momentsOf } from './clock'
 export { formatElapsedShort, formatMinutesAgo } from './elapsed'
 export { lastDayOf, monthAfter } from './months'
 export { type Period, PERIODS, periodOf, type PeriodPreset } from './periods'

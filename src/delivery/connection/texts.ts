@@ -87,9 +87,9 @@ export default {
         'Під’єднайте платформи до локації',
       ],
       attachHint: [
-        '→ CONNECTIONS dodaj Uber Eats / Wolt / Glovo / Bolt / Pyszne. Ten krok odhaczy się po pierwszym odebranym zamówieniu.',
-        '→ CONNECTIONS add Uber Eats / Wolt / Glovo / Bolt / Pyszne. This step is done once the first order has come.',
-        '→ CONNECTIONS додайте Uber Eats / Wolt / Glovo / Bolt / Pyszne. Цей крок позначиться після першого отриманого замовлення.',
+        '→ CONNECTIONS dodaj Uber Eats / Wolt / Glovo / Bolt / Pyszne. W ustawieniach każdej z nich wybierz, że zamówienie przyjmuje stan „accepted”. Ten krok odhaczy się po pierwszym odebranym zamówieniu.',
+        '→ CONNECTIONS add Uber Eats / Wolt / Glovo / Bolt / Pyszne. In the settings of each, choose “accepted” as the status that accepts an order. This step is done once the first order has come.',
+        '→ CONNECTIONS додайте Uber Eats / Wolt / Glovo / Bolt / Pyszne. У налаштуваннях кожної виберіть, що замовлення приймає стан «accepted». Цей крок позначиться після першого отриманого замовлення.',
       ],
     },
     status: {

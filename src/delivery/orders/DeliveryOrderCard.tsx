@@ -1,15 +1,19 @@
 import { Ban, ChefHat, ChevronDown, ChevronUp, MessageCircle } from 'lucide-react'
 import { memo, type ReactNode, useState } from 'react'
-import { formatClock } from '@/core/dates'
+import { formatDue } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatAmount, IconButton, Select } from '@/core/ui'
 import { formatShortDateTime } from '../reports/formats'
 import type { DeliveryProgress } from '../serverFunctions'
+import { readPayloadDetails } from '../payload/details'
+import { isDoorTime } from '../payload/dueTime'
 import { CourierStrip } from './CourierStrip'
 import { Age, Guest, OrderTitle } from './OrderHead'
 import { itemsOf, OrderItems } from './OrderItems'
+import { mayHaveEnded, placedAt } from './placed'
 import type { DeliveryOrder } from './readDeliveryOrders'
 import { orderTypeLabel, placeOf, stateLabel } from './stateLabels'
+import { ToCollect } from './ToCollect'
 import { getOrderUrgency } from './urgency'
 import { useSince } from './useSince'
 
@@ -184,12 +188,19 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
   const isPending = variant === 'pending'
   const isRunning = variant === 'active'
   const [isOpen, setOpen] = useState(isPending)
-  const urgency = useSince(() => (isPending ? getOrderUrgency(order.created_at) : 'normal'))
+  const urgency = useSince(() => (isPending ? getOrderUrgency(placedAt(order)) : 'normal'))
+  const hasEnded = useSince(() => (isPending && mayHaveEnded(order) ? 'ended' : '')) === 'ended'
   const items = itemsOf(order)
   const { estimated_ready_for_pickup_at: readyAt, delivery_instructions: instructions } = order
   const total = formatAmount(order.total_amount ?? order.pos_orders?.total_amount ?? 0)
   const state = stateLabel(order.platform_status)
   const kind = orderTypeLabel(order.order_type)
+  const isAtDoor = isDoorTime(order.raw_webhook_payload, readyAt)
+  const due = readyAt && (
+    <>
+      <span>{t(isAtDoor ? 'deliveryOrder.atDoorAt' : 'deliveryOrder.readyAt')}</span> {formatDue(readyAt)}
+    </>
+  )
   const products = (
     <button type="button" className="k-order__more" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
       {t('deliveryOrder.products', { count: items.length })}{' '}
@@ -213,13 +224,11 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
               <Badge tone="wait">{t('deliveryOrder.toRingUp')}</Badge>
             ))}
           {isRunning && readyAt ? (
-            <time data-tone={isOver(readyAt) ? 'wait' : undefined}>
-              <span>{t('deliveryOrder.readyAt')}</span> {formatClock(readyAt)}
-            </time>
+            <time data-tone={isOver(readyAt) ? 'wait' : undefined}>{due}</time>
           ) : variant === 'history' ? (
             <time>{formatShortDateTime(order.created_at)}</time>
           ) : (
-            <Age since={order.created_at} className={isPending ? 'k-order__age' : undefined} />
+            <Age since={placedAt(order)} className={isPending ? 'k-order__age' : undefined} />
           )}
           {!isPending && products}
         </OrderTitle>
@@ -232,7 +241,9 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
               <span>{t('deliveryOrder.total')}</span> {total} zł
             </b>
           </div>
+          {isPending && isAtDoor && <p>{due}</p>}
           {isOpen && <OrderItems items={items} />}
+          {variant !== 'history' && <ToCollect amount={readPayloadDetails(order).toCollect} />}
           {variant !== 'history' && (order.delivery_fee || order.tip_amount) ? (
             <div className="k-order__extras">
               {order.delivery_fee ? (
@@ -243,6 +254,7 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
           ) : null}
         </>
       )}
+      {hasEnded && <Badge tone="wrong">{t('deliveryOrder.mayHaveEnded')}</Badge>}
       {instructions && (isWhole || isRunning) && (
         <p className="k-order__note">
           <MessageCircle aria-hidden />

@@ -25,7 +25,15 @@ beforeEach(() => {
 })
 
 it('gives the orders of all platforms one form', async () => {
-  tables.set('wolt_orders', [{ id: 'w', wolt_order_id: '0123456789', wolt_status: 'fetched' }])
+  tables.set('wolt_orders', [
+    {
+      id: 'w',
+      wolt_order_id: '0123456789',
+      wolt_status: 'fetched',
+      delivery_instructions: 'Domofon 3',
+      raw_webhook_payload: { comment: 'Alergia na orzechy', delivery_instructions: 'Domofon 3' },
+    },
+  ])
   tables.set('bolt_food_orders', [{ id: 'b', bolt_order_id: 77, bolt_status: 'ready' }])
   tables.set('pyszne_orders', [
     {
@@ -44,6 +52,9 @@ it('gives the orders of all platforms one form', async () => {
       platform: null,
       delivery_address: 'Lipowa 1',
       delivery_city: 'Łódź',
+      delivery_notes: 'Domofon 12',
+      customer_notes: 'Proszę o sztućce',
+      raw_payload: { customer_notes: 'Proszę o sztućce', customer: { delivery_notes: 'Domofon 12' } },
     },
     { id: 'g', hubrise_order_id: 'x2', hubrise_status: 'completed', platform: 'glovo' },
   ])
@@ -59,6 +70,13 @@ it('gives the orders of all platforms one form', async () => {
   ])
   expect(orders[2]).toMatchObject({ customer_name: 'Lis', delivery_address: null })
   expect(orders[3]).toMatchObject({ channel: 'hubrise', delivery_address: 'Lipowa 1, Łódź' })
+  expect(orders.map((order) => order.delivery_instructions)).toEqual([
+    'Alergia na orzechy; Domofon 3',
+    undefined,
+    null,
+    'Proszę o sztućce; Domofon 12',
+    null,
+  ])
 })
 
 it('keeps the orders of a platform that does not answer, and never takes a dead network for an empty evening', async () => {

@@ -2,6 +2,8 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Answer } from '@/core/client/connection'
 import type { Row } from '@/core/client/tables'
 import { fetchRows } from '@/core/queries'
+import { readPayloadDetails } from '../payload/details'
+import { joinNotes } from '../payload/notes'
 import { orderStates, type OrderStage, type Platform } from './orderStates'
 
 const posOrder = [
@@ -49,7 +51,10 @@ export interface DeliveryOrder {
   tip_amount: number | null
   deny_reason: string | null
   accepted_at: string | null
+  /** when it reached the restaurant */
   created_at: string
+  /** when the guest ordered */
+  placed_at?: string | null
   estimated_ready_for_pickup_at: string | null
   /** the courier, of whom only the aggregator tells */
   driver_name?: string | null
@@ -108,6 +113,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
     return (await rowsOf(known.in('uber_status', statesIn(wanted, 'uber_eats')), wanted)).map((row) => ({
       ...row,
       source: 'uber_eats',
+      placed_at: row.uber_placed_at,
       platform_status: row.uber_status,
       external_order_id: row.uber_order_id,
       external_display_id: row.uber_display_id,
@@ -119,6 +125,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
     return (await rowsOf(known.in('wolt_status', statesIn(wanted, 'wolt')), wanted)).map((row) => ({
       ...row,
       source: 'wolt',
+      placed_at: row.wolt_placed_at,
       platform_status: row.wolt_status,
       external_order_id: row.wolt_order_id,
       external_display_id: row.wolt_display_id || row.wolt_order_id.slice(0, 8),
@@ -130,6 +137,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
     return (await rowsOf(known.in('bolt_status', statesIn(wanted, 'bolt_food')), wanted)).map((row) => ({
       ...row,
       source: 'bolt_food',
+      placed_at: row.bolt_placed_at,
       platform_status: row.bolt_status,
       external_order_id: String(row.bolt_order_id),
       external_display_id: row.extended_order_id || row.bolt_reference_id || String(row.bolt_order_id),
@@ -141,10 +149,11 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
     return (await rowsOf(known.in('glovo_status', statesIn(wanted, 'glovo')), wanted)).map((row) => ({
       ...row,
       source: 'glovo',
+      placed_at: row.glovo_placed_at,
       platform_status: row.glovo_status,
       external_order_id: row.glovo_order_id,
       external_display_id: row.glovo_order_code || row.glovo_order_id,
-      delivery_instructions: row.delivery_instructions || row.special_requirements,
+      delivery_instructions: joinNotes(row.special_requirements, row.delivery_instructions),
       credential_id: row.glovo_credentials_id,
     }))
   },
@@ -153,6 +162,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
     return (await rowsOf(known.in('pyszne_status', statesIn(wanted, 'pyszne')), wanted)).map((row) => ({
       ...row,
       source: 'pyszne',
+      placed_at: row.pyszne_placed_at,
       platform_status: row.pyszne_status,
       external_order_id: row.pyszne_order_id,
       external_display_id: row.third_party_order_reference || row.pyszne_order_id.slice(0, 8),
@@ -161,7 +171,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
         [row.delivery_line_one, row.delivery_line_two, row.delivery_city, row.delivery_postcode],
         ', ',
       ),
-      delivery_instructions: row.delivery_instructions || row.delivery_notes || row.kitchen_notes,
+      delivery_instructions: joinNotes(row.kitchen_notes, row.delivery_notes, row.delivery_instructions),
       credential_id: row.pyszne_credentials_id,
     }))
   },
@@ -171,17 +181,26 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
       ...row,
       source: row.platform || 'other',
       channel: 'hubrise',
+      placed_at: row.platform_placed_at,
       platform_status: row.hubrise_status,
       external_order_id: row.hubrise_order_id,
       external_display_id: row.platform_display_id || row.collection_code || row.hubrise_ref || row.hubrise_order_id,
       delivery_address: joined([row.delivery_address, row.delivery_postcode, row.delivery_city], ', '),
-      delivery_instructions: row.delivery_notes || row.customer_notes || null,
+      delivery_instructions: joinNotes(row.customer_notes, row.delivery_notes),
       order_type: row.service_type,
       estimated_ready_for_pickup_at: row.confirmed_time ?? row.expected_time,
       raw_webhook_payload: row.raw_payload,
       credential_id: row.hubrise_connection_id,
     }))
   },
+}
+
+/** What the guest said to the kitchen stands with what he said to the courier: some platforms tell it apart. */
+function withNotes(order: DeliveryOrder): DeliveryOrder {
+  const { orderInstructions, deliveryInstructions } = readPayloadDetails(order)
+  const known = order.delivery_instructions ?? ''
+  const more = [orderInstructions, deliveryInstructions].filter((note) => note && !known.includes(note.trim()))
+  return more.length > 0 ? { ...order, delivery_instructions: joinNotes(...more, known) } : order
 }
 
 /** What a platform does not tell of an order may stand on the till's bill. */
@@ -214,7 +233,7 @@ export async function readDeliveryOrders(
   if (failures.length === lists.length) throw failures[0]!.reason
   return lists.flatMap((list, index) =>
     list.status === 'fulfilled'
-      ? list.value.map(withBill)
+      ? list.value.map((order) => withBill(withNotes(order)))
       : known.filter(({ channel, source }) => (channel ?? source) === platforms[index]),
   )
 }

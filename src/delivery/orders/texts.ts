@@ -8,6 +8,11 @@ export default {
       cancel: ['Zamówienie anulowane', 'Order cancelled', 'Замовлення скасовано'],
       markReady: ['Zamówienie oznaczone jako gotowe', 'Order marked as ready', 'Замовлення позначено готовим'],
       updateReadyTime: ['Czas gotowości zaktualizowany', 'Ready time changed', 'Час готовності змінено'],
+      ownTime: [
+        'Czas zmieniony tylko u Ciebie. Platforma nie przekaże go klientowi.',
+        'Changed for your own screens only. The platform does not tell the guest.',
+        'Час змінено лише у вас. Платформа не передасть його клієнту.',
+      ],
       updateDeliveryStatus: ['Status dostawy zaktualizowany', 'Delivery status changed', 'Статус доставки змінено'],
     },
     failed: {
@@ -78,6 +83,13 @@ export default {
     accept: ['Akceptuj', 'Accept', 'Прийняти'],
     deny: ['Odrzuć', 'Reject', 'Відхилити'],
     readyAt: ['Gotowe o:', 'Ready at:', 'Готове о:'],
+    atDoorAt: ['Dostawa:', 'Delivery:', 'Доставка:'],
+    toCollect: [
+      'Do zapłaty przy odbiorze: {{amount}}',
+      'To be paid on receipt: {{amount}}',
+      'До сплати при отриманні: {{amount}}',
+    ],
+    mayHaveEnded: ['sprawdź w aplikacji platformy', "check the platform's app", 'перевірте в застосунку платформи'],
     markReady: ['Gotowe do odbioru', 'Ready for pickup', 'Готове до видачі'],
     changeTime: ['Zmień czas', 'Change the time', 'Змінити час'],
     readyIn: ['Gotowe za', 'Ready in', 'Готове через'],

@@ -20,14 +20,14 @@ export function useAnswer<Variables extends { orderId: string }>(
   /** what follows here once the platform has taken it */
   goOn?: (answer: Variables) => Promise<void>,
   /** what staff read then */
-  done = `deliveryOrder.done.${name}`,
+  done: string | ((answer: Variables) => string) = `deliveryOrder.done.${name}`,
 ) {
   const queryClient = useQueryClient()
   const { mutateAsync } = useMutation({
     mutationKey: [ANSWERING, name],
     mutationFn: send,
     onSuccess: (_, answer) => {
-      notify.success(translate(done))
+      notify.success(translate(typeof done === 'string' ? done : done(answer)))
       return goOn?.(answer)
     },
     onError: async (failure) => {

@@ -41,8 +41,11 @@ export function useDeliveryOrders({ soundEnabled = false, ...branch }: BranchOfP
   )
   const cancelAtPlatform = useAnswer('cancel', (answer: Answer) => cancelOrder(orderOf(answer)))
   const markReady = useAnswer('markReady', (answer: Answer) => markOrderReady(orderOf(answer)))
-  const changeTime = useAnswer('updateReadyTime', (answer: { orderId: string; prepTimeMinutes: number }) =>
-    changeReadyTime(orderOf(answer), answer.prepTimeMinutes),
+  const changeTime = useAnswer(
+    'updateReadyTime',
+    (answer: { orderId: string; prepTimeMinutes: number }) => changeReadyTime(orderOf(answer), answer.prepTimeMinutes),
+    undefined,
+    (answer) => `deliveryOrder.done.${orderOf(answer).channel ? 'ownTime' : 'updateReadyTime'}`,
   )
   const tellDelivery = useAnswer('updateDeliveryStatus', (answer: Answer & { deliveryStatus: DeliveryProgress }) =>
     tellOwnDelivery(orderOf(answer), answer.deliveryStatus),

@@ -1,5 +1,6 @@
 import { round2 } from '@/core/money'
 import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from './entries'
+import { joinNotes } from './notes'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 
 /** An order with what its platform sent of it. */
@@ -146,18 +147,28 @@ const aggregatorAddons = (item: Entry): PayloadAddon[] =>
       ]
     })
 
-const aggregatorItem = (item: Entry, payload: unknown): PayloadCartItem => ({
-  key: textOf(item.sku_ref),
-  name: textOf(item.product_name, item.sku_name) ?? '?',
-  variant: item.product_name ? textOf(item.sku_name) : null,
-  quantity: quantityOf(item.quantity),
-  unitPrice: parseLeadingNumber(item.price),
-  addons: aggregatorAddons(item),
-  notes: textOf(item.customer_notes),
-  allergens: [],
-  fulfillmentPreference: null,
-  deal: dealOf(item, payload),
-})
+/** Ingredients that the guest does not want, also in what he chose with the dish. */
+const takenOff = (item: Entry): Entry[] =>
+  entriesAt(item, 'options').flatMap((option) => (option.removed ? [option] : takenOff(option)))
+
+const without = (name: string) => (/^bez /i.test(name) ? name : `Bez: ${name}`)
+
+function aggregatorItem(item: Entry, payload: unknown): PayloadCartItem {
+  const off = takenOff(item)
+  const cheaper = off.reduce((sum, { price, quantity }) => sum + parseLeadingNumber(price) * quantityOf(quantity), 0)
+  return {
+    key: textOf(item.sku_ref),
+    name: textOf(item.product_name, item.sku_name) ?? '?',
+    variant: item.product_name ? textOf(item.sku_name) : null,
+    quantity: quantityOf(item.quantity),
+    unitPrice: round2(parseLeadingNumber(item.price) + cheaper),
+    addons: aggregatorAddons(item),
+    notes: joinNotes(...off.map(({ name }) => without(textOf(name) ?? NAMELESS)), item.customer_notes),
+    allergens: [],
+    fulfillmentPreference: null,
+    deal: dealOf(item, payload),
+  }
+}
 
 const costOf = (items: readonly PayloadCartItem[]) =>
   items.reduce((sum, { unitPrice, quantity, addons }) => {

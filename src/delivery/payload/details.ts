@@ -33,6 +33,8 @@ export interface PayloadDetails extends Fees {
   estimatedPickupTime: string | null
   placedAt: string | null
   promotions: { type: string; value: number }[]
+  /** what the guest still has to pay */
+  toCollect: number | null
 }
 
 const nothing: PayloadDetails = {
@@ -59,6 +61,7 @@ const nothing: PayloadDetails = {
   estimatedPickupTime: null,
   placedAt: null,
   promotions: [],
+  toCollect: null,
 }
 
 const amountOf = (value: unknown) => (value === undefined || value === null ? null : parseLeadingNumber(value))
@@ -88,6 +91,18 @@ function aggregatorFees(payload: unknown): Partial<Fees> {
 
 const isKept = ({ deleted }: Entry) => !deleted
 
+/** People name their ways to pay themselves. */
+const isCash = ({ name, ref }: Entry) => /cash|gotów|gotow|готів/i.test(`${textOf(name)} ${textOf(ref)}`)
+
+function leftToPay(payload: unknown): number | null {
+  const paid = entriesAt(payload, 'payments').filter((payment) => isKept(payment) && !isCash(payment))
+  const left = paid.reduce(
+    (sum, { amount }) => sum - parseLeadingNumber(amount),
+    parseLeadingNumber(at(payload, 'total')),
+  )
+  return round2(left) > 0 ? round2(left) : null
+}
+
 const plain = (name: string) => name.toLowerCase().replace(/\.pl$|[^a-z]/g, '')
 
 /** The aggregator names a platform in its own way: "Uber Eats" is uber_eats, "Pyszne.pl" is pyszne. */
@@ -108,6 +123,7 @@ function aggregatorDetails(payload: unknown, source: string): Partial<PayloadDet
     placedAt: textOf(at(payload, 'created_at')),
     brand: channel && !sameName(channel, source) ? channel : null,
     ...aggregatorFees(payload),
+    toCollect: leftToPay(payload),
     promotions: entriesAt(payload, 'discounts')
       .filter(isKept)
       .map(({ name, ref, price_off }) => ({

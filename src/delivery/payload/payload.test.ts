@@ -86,8 +86,9 @@ test('what the aggregator took off an order is not in it, and what was bought in
         price: '12.50 PLN',
         options: [
           { name: 'Ser', price: '2.00 PLN' },
-          { name: 'Cebula', removed: true },
+          { name: 'Orzechy', price: '-1.50 PLN', removed: true },
         ],
+        customer_notes: 'Dobrze wypieczona',
       },
       { product_name: 'Zupa', deleted: true },
       { quantity: 'abc' },
@@ -99,8 +100,9 @@ test('what the aggregator took off an order is not in it, and what was bought in
       variant: '32 cm',
       key: 'P',
       quantity: 2,
-      unitPrice: 12.5,
+      unitPrice: 11,
       addons: [{ name: 'Ser', unitPrice: 2 }],
+      notes: 'Bez: Orzechy; Dobrze wypieczona',
     },
     { name: '?', quantity: 1, unitPrice: 0 },
   ])
@@ -161,6 +163,20 @@ test('fees, promotions and the way to the guest are read from every kind of orde
       }),
     ),
   ).toEqual({ tip: 3, deliveryFee: 7.99, otherFees: 1.5, promotions: [{ type: 'NEW', value: 5 }] })
+})
+
+test('what a guest has not paid on the platform is still to be collected', () => {
+  const payments = (...list: object[]) => list.map((payment) => ({ amount: '40.00 PLN', ...payment }))
+  const cases: [unknown, number | null][] = [
+    [undefined, 52],
+    [payments({ name: 'Online' }), 12],
+    [payments({ name: 'Online', amount: '52.00 PLN' }), null],
+    [payments({ name: 'Gotówka', amount: '52.00 PLN' }), 52],
+    [payments({ name: 'Przy odbiorze', ref: 'CASH' }, { name: 'Voucher', amount: '12.00 PLN' }), 40],
+    [payments({ name: 'Online', amount: '52.00 PLN', deleted: true }), 52],
+  ]
+  for (const [sum, toCollect] of cases)
+    expect(readPayloadDetails(viaAggregator({ total: '52.00 PLN', payments: sum })).toCollect).toBe(toCollect)
 })
 
 test('a price is the number at the start of its text', () => {

@@ -1,15 +1,19 @@
 import { MessageCircle, Truck } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { PhoneLink } from '@/core/PhoneLink'
-import { formatClock } from '@/core/dates'
+import { formatDue } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, Field, formatAmount, Select, TextInput } from '@/core/ui'
 import { Age, OrderTitle } from '../orders/OrderHead'
 import { OrderItems } from '../orders/OrderItems'
+import { mayHaveEnded } from '../orders/placed'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 import { orderTypeLabel } from '../orders/stateLabels'
+import { ToCollect } from '../orders/ToCollect'
+import { useSince } from '../orders/useSince'
 import { readPayloadItems } from '../payload/cartItems'
 import { type PayloadDetails, readPayloadDetails } from '../payload/details'
+import { isDoorTime } from '../payload/dueTime'
 import type { PendingDeliveryOrder } from './pendingOrder'
 
 const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 50, 60]
@@ -24,7 +28,7 @@ export interface Answers {
 }
 
 /** How, when and with what the guest gets the order. */
-function Circumstances({ details }: { details: PayloadDetails }) {
+function Circumstances({ order, details }: { order: DeliveryOrder; details: PayloadDetails }) {
   const { t } = useLanguage()
   const { fulfillmentType: type, deliveryDropoffType: dropoff, estimatedPickupTime: pickup } = details
   const kind = KINDS.find((known) => known === type || known.toLowerCase() === type)
@@ -34,7 +38,11 @@ function Circumstances({ details }: { details: PayloadDetails }) {
     details.brand,
     details.includeCutlery === true && t('deliveryPending.cutlery'),
     details.includeCutlery === false && t('deliveryPending.noCutlery'),
-    pickup && !Number.isNaN(Date.parse(pickup)) && t('deliveryPending.pickupAt', { time: formatClock(pickup) }),
+    pickup &&
+      !Number.isNaN(Date.parse(pickup)) &&
+      t(`deliveryPending.${isDoorTime(order.raw_webhook_payload, pickup) ? 'doorAt' : 'pickupAt'}`, {
+        time: formatDue(pickup),
+      }),
   ].filter(Boolean)
   if (told.length === 0) return null
   return (
@@ -64,7 +72,7 @@ function Place({ order, details }: { order: DeliveryOrder; details: PayloadDetai
 function Remarks({ details, told }: { details: PayloadDetails; told: string | null | undefined }) {
   const { t } = useLanguage()
   const { orderInstructions: order } = details
-  const delivery = details.deliveryInstructions ?? told
+  const delivery = details.deliveryInstructions ?? (order ? null : told)
   if (!order && !delivery) return null
   return (
     <div className="k-order__note">
@@ -134,6 +142,7 @@ function Money({ details, total }: { details: PayloadDetails; total: number | nu
           <span className="tabular-nums">{formatAmount(total)} zł</span>
         </p>
       ) : null}
+      <ToCollect amount={details.toCollect} />
     </div>
   )
 }
@@ -165,6 +174,7 @@ export function PendingOrderCard({
   const { t } = useLanguage()
   const isUber = order.source === 'uber_eats'
   const details = whole && detailsOf(whole)
+  const hasEnded = useSince(() => (mayHaveEnded(whole ?? order) ? 'ended' : '')) === 'ended'
   const items = whole ? readPayloadItems(whole) : []
   const minutes = [...new Set([...PREP_CHOICES, answers.minutes])].toSorted((one, other) => one - other)
   return (
@@ -174,7 +184,8 @@ export function PendingOrderCard({
           <Age since={order.created_at} />
         </OrderTitle>
       </header>
-      {details && <Circumstances details={details} />}
+      {hasEnded && <Badge tone="wrong">{t('deliveryOrder.mayHaveEnded')}</Badge>}
+      {details && <Circumstances order={whole} details={details} />}
       {details && <Place order={whole} details={details} />}
       {details && <Remarks details={details} told={whole.delivery_instructions} />}
       {items.length > 0 && (

@@ -31,6 +31,7 @@ export default {
     cutlery: ['Dodaj sztućce', 'Add cutlery', 'Додати прибори'],
     noCutlery: ['Bez sztućców', 'No cutlery', 'Без приборів'],
     pickupAt: ['Odbiór ~{{time}}', 'Pickup ~{{time}}', 'Забирають ~{{time}}'],
+    doorAt: ['Dostawa ~{{time}}', 'Delivery ~{{time}}', 'Доставка ~{{time}}'],
     unit: ['m. {{number}}', 'flat {{number}}', 'кв. {{number}}'],
     remarks: ['Uwagi:', 'Notes:', 'Примітки:'],
     deliveryRemarks: ['Dostawa:', 'Delivery:', 'Доставка:'],

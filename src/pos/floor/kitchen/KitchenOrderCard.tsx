@@ -1,5 +1,6 @@
-import { Bike, ClipboardList, MapPin, ShoppingBag, TriangleAlert, UtensilsCrossed } from 'lucide-react'
+import { Bike, ClipboardList, Clock, MapPin, ShoppingBag, TriangleAlert, UtensilsCrossed } from 'lucide-react'
 import { Fragment } from 'react'
+import { formatDue } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { KitchenItemRow } from './KitchenItemRow'
@@ -43,9 +44,14 @@ function Source({ order }: { order: KitchenOrder }) {
 /** What the kitchen has to know besides the dishes. */
 function Words({ order }: { order: KitchenOrder }) {
   const { t } = useLanguage()
-  const { locator_number, delivery_type, delivery_address, delivery_instructions, notes } = order
+  const { locator_number, delivery_type, delivery_address, delivery_instructions, due_at, notes } = order
   return (
     <>
+      {due_at && (
+        <p data-tone="wait">
+          <Clock aria-hidden /> {t('kitchen.dueAt', { time: formatDue(due_at) })}
+        </p>
+      )}
       {locator_number && (
         <p data-tone="wait">
           <MapPin aria-hidden /> {t('kitchen.locator')} {locator_number}
@@ -79,6 +85,7 @@ export function KitchenOrderCard({
   onReady: () => unknown
 }) {
   const { t } = useLanguage()
+  const isForLater = Date.parse(order.created_at) > now + 60_000
   const wait = waitOf(order.created_at, now)
   const prepared = order.items.filter(({ is_prepared }) => is_prepared).length
   const isDone = prepared === order.items.length
@@ -96,10 +103,12 @@ export function KitchenOrderCard({
       <header data-long={WIDTH_OF_NUMBER * title.length + table.length > LONGEST_HEAD ? '' : undefined}>
         <h2>{title}</h2>
         {table && <span>{table}</span>}
-        <time>
-          {wait.tone === 'wrong' && <TriangleAlert aria-hidden />}
-          {wait.text}
-        </time>
+        {!isForLater && (
+          <time>
+            {wait.tone === 'wrong' && <TriangleAlert aria-hidden />}
+            {wait.text}
+          </time>
+        )}
       </header>
       <Source order={order} />
       <div className="k-ticket__done" data-tone={isDone ? 'good' : undefined}>

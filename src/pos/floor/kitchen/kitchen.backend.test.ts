@@ -112,3 +112,19 @@ it('shows the kitchen its dishes and no money, and strangers nothing', async () 
     expect(refused.map(({ error }) => error?.code)).toEqual(['42501', '42501', '42501'])
   }
 })
+
+it('keeps what a guest of a delivery platform has ordered for later until it is due, below what waits now', async () => {
+  const { organization, branch } = house.north
+  const [later, now] = [await send(1), await send(1)]
+  await house.seed(`
+    update pos_orders set created_at = now() - interval '26 hours', sent_to_kitchen_at = now() - interval '26 hours'
+      where id = '${later.order}';
+    insert into hubrise_orders (organization_id, branch_id, hubrise_order_id, hubrise_status, pos_order_id, expected_time)
+      values ('${organization}', '${branch}', 'later', 'accepted', '${later.order}', now() + interval '3 hours')`)
+  const shown = await tickets()
+  expect(shown.filter(({ id }) => id === later.order || id === now.order).map(({ id }) => id)).toEqual([
+    now.order,
+    later.order,
+  ])
+  expect(shown.find(({ id }) => id === later.order)!.due_at).not.toBeNull()
+})

@@ -32,8 +32,10 @@ export interface KitchenOrder {
   delivery_address: string | null
   delivery_instructions: string | null
   notes: string | null
-  /** since when it waits */
+  /** since when it waits; what is for later does not wait yet */
   created_at: string
+  /** when the guest of a delivery platform gets it */
+  due_at: string | null
   kitchen_status: KitchenStatus
   /** by the delivery platform: nobody gets it any more */
   is_called_off: boolean

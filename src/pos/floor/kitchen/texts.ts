@@ -42,6 +42,7 @@ export default {
     table: ['stolik', 'table', 'столик'],
     done: ['gotowe', 'ready', 'готово'],
     locator: ['Lokalizator:', 'Locator:', 'Локатор:'],
+    dueAt: ['Na {{time}}', 'For {{time}}', 'На {{time}}'],
     round: ['Runda', 'Round', 'Подача'],
     positions: ['poz.', 'items', 'поз.'],
     course: ['danie', 'course', 'страва'],

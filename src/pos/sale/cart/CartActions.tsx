@@ -19,10 +19,14 @@ export function CartActions() {
   const isPaying = useScreen((state) => state.checkoutOpen)
 
   const openCheckout = () => {
-    // a delivery platform's order is paid by the platform
-    const platformMethod =
-      sale.get().deliveryMeta && startData.payment_methods.find((method) => method.is_delivery_platform)
-    if (platformMethod) sale.set({ paymentMethodCode: platformMethod.code })
+    // a delivery platform's order is paid by the platform, or by the guest at his door
+    const { deliveryMeta: order } = sale.get()
+    const usual =
+      order &&
+      startData.payment_methods.find((method) =>
+        order.toCollect ? method.code === 'cash' : method.is_delivery_platform,
+      )
+    if (usual) sale.set({ paymentMethodCode: usual.code })
     screen.set({ mobileCartOpen: false, checkoutOpen: true })
     if (network.isBackendReachable) void renewOpenOrder(branchId)
     if (!printer.isConnected) void connectPrinter(printer, screen.get().selectedStation)

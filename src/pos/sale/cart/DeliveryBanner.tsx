@@ -1,5 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
+import { ToCollect } from '@/delivery'
 import { DeliveryDoubts } from '../delivery/DeliveryDoubts'
 import { useTill } from '../screen/TillProvider'
 import { cancelDeliveryOnPlatform } from './cancelDelivery'
@@ -11,7 +12,7 @@ export function DeliveryBanner() {
   const { branchId } = useTill()
   const order = useSale((sale) => sale.deliveryMeta)
   if (!order) return null
-  const { externalDisplayId, customerName, deliveryAddress, deliveryInstructions } = order
+  const { externalDisplayId, customerName, deliveryAddress, deliveryInstructions, toCollect } = order
   return (
     <>
       <div className="k-delivery">
@@ -24,6 +25,7 @@ export function DeliveryBanner() {
             </p>
           )}
           {deliveryInstructions && <p>{deliveryInstructions}</p>}
+          <ToCollect amount={toCollect} />
         </div>
         <Button onClick={() => cancelDeliveryOnPlatform(branchId)}>{t('common.cancel')}</Button>
       </div>

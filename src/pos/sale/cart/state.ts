@@ -75,6 +75,8 @@ export interface DeliveryOrderMeta {
   deliveryInstructions: string | null
   deliveryType: string | null
   totalAmount: number | null
+  /** what the guest has not paid on the platform */
+  toCollect?: number
 }
 
 /**

@@ -2,7 +2,7 @@ import { type DeliveryOrder, readPayloadDetails } from '@/delivery'
 import type { DeliveryOrderMeta } from '../cart/state'
 
 export function metaOf(order: DeliveryOrder): DeliveryOrderMeta {
-  const details = readPayloadDetails(order)
+  const { fulfillmentType, toCollect } = readPayloadDetails(order)
   return {
     source: order.source,
     ...(order.channel && { channel: order.channel }),
@@ -10,8 +10,9 @@ export function metaOf(order: DeliveryOrder): DeliveryOrderMeta {
     externalDisplayId: order.external_display_id,
     customerName: order.customer_name,
     deliveryAddress: order.delivery_address,
-    deliveryInstructions: order.delivery_instructions || details.deliveryInstructions || details.orderInstructions,
-    deliveryType: order.order_type || details.fulfillmentType,
+    deliveryInstructions: order.delivery_instructions,
+    deliveryType: order.order_type || fulfillmentType,
     totalAmount: order.total_amount,
+    ...(toCollect && { toCollect }),
   }
 }

@@ -1,15 +1,16 @@
--- What waits for the kitchen. An order that nobody marked as ready is forgotten with its day.
+-- What waits for the kitchen. An order that nobody marked as ready is forgotten with its day, or with the day that it is for.
 create function access.cooking(branch uuid) returns setof public.pos_orders
 language sql stable security definer set search_path = ''
 as $$
   select * from public.pos_orders
   where branch_id = branch and kitchen_status in ('pending', 'preparing', 'in_progress')
-    and created_at > now() - interval '1 day'
-    and coalesce(sent_to_kitchen_at, created_at) > now() - interval '12 hours'
+    and (created_at > now() - interval '1 day' and coalesce(sent_to_kitchen_at, created_at) > now() - interval '12 hours'
+      or id = any (array(select order_id from access.rung_up_for(branch))))
     and status <> 'cancelled' and not is_voided
 $$;
 
--- The tickets of a kitchen, the longest wait first, without a word about money. An order that comes back with another
+-- The tickets of a kitchen, the longest wait first, without a word about money. What is for later waits from an hour
+-- before. An order that comes back with another
 -- round counts from that round, and what its guests already have is not on it.
 create function get_kitchen_orders(p_branch_id uuid) returns jsonb
 language plpgsql stable security definer set search_path = ''
@@ -50,9 +51,11 @@ begin
       select cooking.id, order_number, source, external_display_id, delivery_type, customer_name, locator_number,
         delivery_address, delivery_instructions, notes, kitchen_status, place.table_number,
         exists (select from public.pos_order_notices where order_id = cooking.id and kind = 'called_off') as is_called_off,
-        coalesce(since, sent_to_kitchen_at, cooking.created_at) as created_at, coalesce(items, '[]') as items
+        greatest(coalesce(since, sent_to_kitchen_at, cooking.created_at), due_at - interval '1 hour') as created_at,
+        due_at, coalesce(items, '[]') as items
       from cooking
       left join tickets on order_id = cooking.id
+      left join access.rung_up_for(p_branch_id) wanted on wanted.order_id = cooking.id
       left join public.pos_tables place on place.id = table_id
     ) ticket);
 end

@@ -1,0 +1,9 @@
+/** What must not be read over, in the languages of guests. */
+const ALLERGY = /alerg|allerg|алерг/i
+
+/** Everything that was said about an order in one line, each thing once, allergies first. */
+export function joinNotes(...notes: readonly unknown[]): string | null {
+  const said = notes.flatMap((note) => (typeof note === 'string' && note.trim()) || [])
+  const [urgent, others] = [said.filter((note) => ALLERGY.test(note)), said.filter((note) => !ALLERGY.test(note))]
+  return [...new Set([...urgent, ...others])].join('; ') || null
+}
