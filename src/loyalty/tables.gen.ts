@@ -216,6 +216,7 @@ declare module '@/core/client/schema' {
         status: string
         pos_order_id: string | null
         redeemed_at: string
+        kept_terms: Shaped<'loyalty_redemptions.kept_terms'> | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'status' | 'redeemed_at'

@@ -65,7 +65,7 @@ it('gives a guest his own card alone: no typed number, address or staff page ope
   // two have told the same number now: the till asks for the code
   const find = (asked: string) =>
     call<{ full_name: string } | null>(cashier, 'loyalty_find_customer', [asked, organization])
-  expect(await find('600 700 800')).toBeNull()
+  expect(await find('600 700 800')).toEqual({ several: true })
   expect(await find(card.code)).toMatchObject({ full_name: 'Anna' })
   for (const table of ['loyalty_customers', 'loyalty_memberships', 'loyalty_redemptions', 'organizations'])
     expect(await ask(`select from ${table}`, [], thief), table).toEqual([])

@@ -117,6 +117,10 @@ it('frees the code of a voided order, and restores the order also when the code 
   await setVoided(first.data!.order_id, false)
   await setVoided(first.data!.order_id, true)
   expect(await holder()).toEqual({ status: 'used', pos_order_id: second.data!.order_id })
+  // the guest has paid for what the code gives, also when the restaurant has ended the reward
+  await restaurant.ask('delete from loyalty_rewards')
+  await setVoided(second.data!.order_id, true)
+  expect((await till.call('create_pos_order', { ...pizza(), ...off })).error).toBeNull()
 })
 
 it.each(['stamps', 'points'])('counts each sale once, whatever happens to it (%s)', async (type) => {

@@ -152,7 +152,9 @@ create table loyalty_redemptions (
   code text not null,
   status text not null default 'pending',
   pos_order_id uuid references pos_orders on delete set null,
-  redeemed_at timestamptz not null default now()
+  redeemed_at timestamptz not null default now(),
+  -- what the code gives when its reward has been deleted: {name, reward_type, value}
+  kept_terms jsonb
 );
 create index on loyalty_redemptions (membership_id, redeemed_at);
 create index on loyalty_redemptions (organization_id, code);

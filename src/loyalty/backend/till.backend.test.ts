@@ -35,6 +35,18 @@ it('finds a member by phone, e-mail or code, for the tills of the own organisati
   expect(await find('600 700 801')).toBeUndefined()
   await expect(find('600 700 800', stranger)).rejects.toMatchObject({ code: '42501' })
 
+  await database.exec(`
+    with other as (insert into loyalty_customers (code, full_name, phone) values ('PIZZA54321', 'Jan Lis', '+48600700800') returning id)
+    insert into loyalty_memberships (organization_id, program_id, customer_id)
+      select organization_id, program_id, other.id from loyalty_memberships, other`)
+  const [both] = await database.run(cashier, 'select loyalty_find_customer($1, $2) as found', [
+    '600 700 800',
+    house.organization,
+  ])
+  expect(both).toEqual({ found: { several: true } })
+  expect(await find('PIZZA54321')).toBe('Jan Lis')
+  await database.exec(`delete from loyalty_customers where code = 'PIZZA54321'`)
+
   const sharedTill = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
   await database.exec(`update staff.employments set is_pos_terminal = true where user_id = '${sharedTill.uid}'`)
   await expect(find('600 700 800', sharedTill)).rejects.toMatchObject({ code: '42501' })

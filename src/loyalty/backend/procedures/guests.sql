@@ -80,7 +80,7 @@ begin
           where membership_id = member.id and is_counted order by sold_at desc limit 50) latest),
       'taken_rewards', (
         select coalesce(jsonb_agg(taken), '[]') from (
-          select jsonb_build_object('name', reward.name, 'code', redemption.code, 'status', status,
+          select jsonb_build_object('name', coalesce(reward.name, kept_terms ->> 'name'), 'code', redemption.code, 'status', status,
             'redeemed_at', redeemed_at) as taken
           from public.loyalty_redemptions redemption left join public.loyalty_rewards reward on reward.id = reward_id
           where membership_id = member.id order by status = 'pending' desc, redeemed_at desc limit 50) latest),

@@ -139,6 +139,19 @@ $$;
 create trigger keep_open_reward before delete on loyalty_rewards for each row
   when (current_user = 'authenticated') execute function access.keep_open_reward();
 
+-- A code that was used comes back when its sale is voided, also after the reward is gone.
+create function access.keep_reward_terms() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.loyalty_redemptions
+    set kept_terms = jsonb_build_object('name', old.name, 'reward_type', old.reward_type, 'value', old.value)
+    where reward_id = old.id;
+  return old;
+end
+$$;
+create trigger keep_reward_terms before delete on loyalty_rewards for each row execute function access.keep_reward_terms();
+
 grant execute on function loyalty_get_program_by_slug to anon, authenticated;
 grant execute on function loyalty_set_program_branches, loyalty_get_admin_stats, loyalty_get_deal_stats,
   loyalty_get_rotation_deals to authenticated;

@@ -45,6 +45,9 @@ begin
     where member.organization_id = p_organization_id and (
       customer.phone = typed_phone or lower(email) = lower(asked) or code = any (access.loyalty_code_in(asked)))
     limit 2);
+  if cardinality(found) > 1 then
+    return jsonb_build_object('several', true);
+  end if;
   return (
     select jsonb_build_object(
       'customer_id', customer.id, 'full_name', full_name, 'phone', customer.phone, 'email', email,
@@ -58,7 +61,7 @@ begin
     from public.loyalty_customers customer
     join public.loyalty_memberships member on member.customer_id = customer.id
     join public.loyalty_programs program on program.id = member.program_id
-    where member.id = found[1] and cardinality(found) = 1 and program.is_active);
+    where member.id = found[1] and program.is_active);
 end
 $$;
 
@@ -73,6 +76,11 @@ begin
   if redemption.id is not null then
     select reward.name, reward.reward_type, reward.value into name, reward_type, value
       from public.loyalty_rewards reward where id = redemption.reward_id;
+    if not found then
+      name := redemption.kept_terms ->> 'name';
+      reward_type := redemption.kept_terms ->> 'reward_type';
+      value := (redemption.kept_terms ->> 'value')::numeric;
+    end if;
     error := case when redemption.status <> 'pending' then 'Ta nagroda została już odebrana.'
       when reward_type is null then 'Tej nagrody nie ma już w programie.' end;
   elsif coupon.id is not null then

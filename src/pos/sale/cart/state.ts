@@ -236,6 +236,12 @@ export const saleRules = createStore<SaleRules>({
   charges: chargeLinksOf({}),
 })
 
+/** Tells later whether the guest is still the one who is at the till now: an answer that comes late was meant for him alone. */
+export function sameGuest(): () => boolean {
+  const { visit } = sale.get()
+  return () => sale.get().visit === visit
+}
+
 /** After a sale: the next guest. */
 export const finishSale = (): void => sale.set(newSale())
 

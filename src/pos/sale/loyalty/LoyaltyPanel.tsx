@@ -172,11 +172,13 @@ export function LoyaltyPanel(props: Props) {
   const search = async (query: string, failure: string) => {
     try {
       const found = await searchCustomer(query)
-      if (found) onCustomerChange(found)
+      if (found === 'left') return true
+      if (found === 'several') notify.error(t('till.severalGuests'))
+      else if (found) onCustomerChange(found)
       else notify.error(failure)
-      return found !== null
+      return typeof found === 'object' && found !== null
     } catch (error) {
-      notify.error(failureOf(error))
+      notify.error((error as { status?: number }).status === 0 ? t('till.guestsUnreachable') : failureOf(error))
       return false
     }
   }

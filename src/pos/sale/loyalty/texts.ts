@@ -20,7 +20,7 @@ export default {
     guestSuch: ['Telefon, email lub kod', 'Phone, e-mail or code', 'Телефон, email або код'],
     scanCode: ['Skanuj kod QR', 'Scan a QR code', 'Сканувати QR-код'],
     stampsFollow: [
-      'Po dodaniu klienta pieczątka naliczą się automatycznie przy płatności.',
+      'Po dodaniu klienta pieczątka naliczy się automatycznie przy płatności.',
       'Once the guest is added, stamps are counted by themselves when he pays.',
       'Після додавання клієнта штампи нарахуються автоматично під час оплати.',
     ],
@@ -30,6 +30,16 @@ export default {
       '{{count}} pełna karta do odbioru nagrody|{{count}} pełne karty do odbioru nagrody|{{count}} pełnych kart do odbioru nagrody',
       'Full cards to exchange for a reward: {{count}}',
       'Повних карток для отримання нагороди: {{count}}',
+    ],
+    severalGuests: [
+      'Kilku gości ma ten numer. Zeskanuj albo wpisz kod gościa.',
+      'Several guests share this number. Scan or enter the guest’s code.',
+      'Кілька гостей мають цей номер. Відскануйте або введіть код гостя.',
+    ],
+    guestsUnreachable: [
+      'Bez internetu nie można wyszukać gości. Nabij rachunek bez karty.',
+      'Guests can’t be looked up without a network. Ring up the bill without a card.',
+      'Без інтернету гостей не знайти. Оформіть рахунок без картки.',
     ],
     visits: [
       '{{phone}} · {{count}} wizyta|{{phone}} · {{count}} wizyty|{{phone}} · {{count}} wizyt',
@@ -43,7 +53,7 @@ export default {
       'Бали нарахуються автоматично після оплати замовлення.',
     ],
     stampCounted: [
-      'Pieczątka naliczą się automatycznie po opłaceniu zamówienia.',
+      'Pieczątka naliczy się automatycznie po opłaceniu zamówienia.',
       'A stamp is counted by itself once the order is paid.',
       'Штамп нарахується автоматично після оплати замовлення.',
     ],

@@ -2,13 +2,13 @@ import { translate } from '@/core/texts'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import type { AppliedLoyaltyCode, LoyaltyCustomer } from '../cart/state'
+import { type AppliedLoyaltyCode, type LoyaltyCustomer, sameGuest } from '../cart/state'
 
 type Told<Found> = { [Name in keyof Found]?: Found[Name] | null }
 
 declare module '@/core/client/schema' {
   interface Shapes {
-    loyalty_find_customer: Told<LoyaltyCustomer> | null
+    loyalty_find_customer: (Told<LoyaltyCustomer> & { several?: true }) | null
     loyalty_validate_code: Told<AppliedLoyaltyCode> & { error?: string; valid?: boolean }
   }
 }
@@ -19,9 +19,11 @@ export function useLoyaltyLookup(branchId: string | null) {
   const [isSearching, setSearching] = useState(false)
   const [isValidating, setValidating] = useState(false)
 
-  async function searchCustomer(query: string): Promise<LoyaltyCustomer | null> {
+  /** Several guests may share a telephone; nobody is told of one that was looked up for a guest who has left. */
+  async function searchCustomer(query: string): Promise<LoyaltyCustomer | 'several' | 'left' | null> {
     const asked = query.trim()
     if (!currentOrganization || !asked) return null
+    const isHere = sameGuest()
     setSearching(true)
     const { data, error } = await backendClient.call('loyalty_find_customer', {
       p_query: asked,
@@ -29,10 +31,12 @@ export function useLoyaltyLookup(branchId: string | null) {
       p_branch_id: branchId,
     })
     setSearching(false)
+    if (!isHere()) return 'left'
     if (error) {
       console.error('Loyalty search error:', error)
       throw error
     }
+    if (data?.several) return 'several'
     if (!data?.customer_id) return null
     return {
       customer_id: data.customer_id,
@@ -52,9 +56,11 @@ export function useLoyaltyLookup(branchId: string | null) {
   async function validateCode(code: string): Promise<AppliedLoyaltyCode | { error: string } | null> {
     const asked = code.trim().toUpperCase()
     if (!asked) return null
+    const isHere = sameGuest()
     setValidating(true)
     const { data, error } = await backendClient.call('loyalty_validate_code', { p_code: asked })
     setValidating(false)
+    if (!isHere()) return null
     if (error) {
       console.error('Loyalty validate error:', error)
       return { error: error.message || translate('till.codeFailed') }

@@ -50,5 +50,5 @@ export async function clearSale(): Promise<void> {
   if (!(await mayBeLost()) || !(await giveBack())) return
   clearCart()
   // without a table, the next lines are another guest's
-  if (!sale.get().tableId) sale.set({ existingOrderId: null })
+  if (!sale.get().tableId) sale.set({ existingOrderId: null, visit: crypto.randomUUID() })
 }

@@ -12,6 +12,7 @@ export function BuyerPanel() {
   const type = useSale(({ buyerType }) => buyerType)
   const company = useSale(({ invoiceBuyer }) => invoiceBuyer)
   const person = useSale(({ privateBuyer }) => privateBuyer)
+  const visit = useSale((state) => state.visit)
   return (
     <>
       <Strip
@@ -27,7 +28,8 @@ export function BuyerPanel() {
         <POSContractorPicker
           organizationId={organizationId}
           value={company?.id ?? null}
-          onChange={(invoiceBuyer) => sale.set({ invoiceBuyer })}
+          // the register may answer when the next guest is here
+          onChange={(invoiceBuyer) => sale.get().visit === visit && sale.set({ invoiceBuyer })}
         />
       ) : (
         <>
