@@ -51,9 +51,10 @@ declare module '@/core/client/schema' {
         payment_reference: string | null
         paid_at: string | null
         created_at: string
+        returned_amount: number
       }
       secret: unknown
-      filled: 'payment_status' | 'created_at'
+      filled: 'payment_status' | 'created_at' | 'returned_amount'
       closed: { add: string; change: string }
       relations: Relations.qr_menu_orders
     }

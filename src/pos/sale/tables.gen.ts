@@ -106,14 +106,15 @@ declare module '@/core/client/schema' {
         organization_id: string
         branch_id: string
         order_id: string
-        kind: "paid_twice" | "called_off" | "changed"
+        kind: "paid_twice" | "called_off" | "changed" | "owed_online" | "taken_back"
         amount: number | null
         created_at: string
         settled_at: string | null
+        payment: string | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'branch_id' | 'created_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_id' | 'kind' | 'amount' | 'created_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_id' | 'kind' | 'amount' | 'created_at' | 'payment' }
       relations: Relations.pos_order_notices
     }
     pos_order_payments: {

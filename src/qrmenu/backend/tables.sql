@@ -73,9 +73,12 @@ create table qr_menu_orders (
   payment_status text not null default 'pending' check (payment_status in ('pending', 'paid', 'failed')),
   payment_reference text,
   paid_at timestamptz,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- what the guest has again: by a refund at the provider, or because the bank took the payment back
+  returned_amount numeric(12, 2) not null default 0
 );
 create index on qr_menu_orders (session_id, created_at);
+create index on qr_menu_orders (payment_reference) where payment_reference is not null;
 create index qr_menu_orders_unpaid on qr_menu_orders (created_at)
   where payment_provider is not null and payment_status <> 'paid';
 select access.rules('qr_menu_orders');

@@ -268,7 +268,8 @@ end
 $$;
 
 -- What the fiscal printers of a branch counted in a working day; what is in the drawer or on the card terminal without them
--- (deposits, sales with an invoice instead of a receipt, tips by card); and what they have that is in neither.
+-- (deposits, sales with an invoice instead of a receipt, tips by card, what a guest paid twice); and what they have that is in
+-- neither.
 create function get_pos_sales_for_daily_report(p_branch_id uuid, p_date date)
 returns table (sales numeric, packaging_deposits numeric, other_payments numeric)
 language plpgsql stable security definer set search_path = ''
@@ -288,7 +289,10 @@ begin
     select coalesce(sum(total_amount) filter (where not is_invoiced), 0) + (
         select coalesce(sum(access.printed_in_vain(undone, '-infinity', 'infinity')), 0) from public.pos_orders undone
         where branch_id = p_branch_id and is_voided and created_at >= since and created_at < until),
-      coalesce(sum(deposit_total), 0) + coalesce(sum(total_amount) filter (where is_invoiced), 0) + min(cards.tips), (
+      coalesce(sum(deposit_total), 0) + coalesce(sum(total_amount) filter (where is_invoiced), 0) + min(cards.tips) + (
+        select coalesce(sum(greatest(paid - total_amount - deposit_total, 0)), 0) from sold bill
+        cross join lateral (select sum(amount) as paid from public.pos_order_payments where order_id = bill.id) payments
+        where exists (select from public.pos_order_notices where order_id = bill.id and kind = 'paid_twice')), (
         select coalesce(sum(payment.amount), 0)
         from sold paid join public.pos_order_payments payment on payment.order_id = paid.id
         left join public.pos_payment_methods method on method.branch_id = p_branch_id and method.code = payment.payment_method

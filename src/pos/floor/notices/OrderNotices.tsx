@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { useLanguage } from '@/core/texts'
 import { Banner, Button, formatMoney, IconButton, useNow } from '@/core/ui'
-import { useOrderNotices } from './useOrderNotices'
+import { isOwed, useOrderNotices } from './useOrderNotices'
 
 const LOOK_MS = 15_000
 /** What lies below may be more urgent; money that is owed comes back. */
@@ -17,7 +17,7 @@ export function OrderNotices({ branchId }: { branchId: string }) {
   const [later, setLater] = useState<Readonly<Record<string, number>>>({})
   const notice = notices.find(({ id }) => (later[id] ?? 0) <= now)
   if (!notice) return null
-  const { kind, amount, order } = notice
+  const { kind, amount, order, payment } = notice
   const words = {
     number: order.order_number,
     platform: DELIVERY_PLATFORMS.find(({ source }) => source === order.source)?.name ?? 'Delivery',
@@ -31,7 +31,7 @@ export function OrderNotices({ branchId }: { branchId: string }) {
       action={
         <>
           <Button onClick={() => settle(notice)}>
-            {t(kind === 'paid_twice' ? 'orderNotices.returned' : 'orderNotices.done')}
+            {t(isOwed(notice) ? 'orderNotices.returned' : 'orderNotices.done')}
           </Button>
           <IconButton
             icon={X}
@@ -41,7 +41,8 @@ export function OrderNotices({ branchId }: { branchId: string }) {
         </>
       }
     >
-      <strong>{t(`orderNotices.what.${kind}`, words)}</strong> {t(`orderNotices.advice.${kind}`, words)}
+      <strong>{t(`orderNotices.what.${kind}`, words)}</strong>{' '}
+      {kind !== 'taken_back' && t(`orderNotices.advice.${kind}`, words)} {payment && <span>({payment})</span>}
     </Banner>
   )
 }

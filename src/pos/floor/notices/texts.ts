@@ -8,6 +8,16 @@ export default {
         'A guest paid twice (#{{number}}).',
         'Гість заплатив двічі (#{{number}}).',
       ],
+      owed_online: [
+        'Gościowi należy się zwrot płatności online (#{{number}}).',
+        'A guest is owed a refund of an online payment (#{{number}}).',
+        'Гостю належить повернення онлайн-оплати (#{{number}}).',
+      ],
+      taken_back: [
+        'Bank cofnął zapłatę za #{{number}}: {{amount}}.',
+        'The bank took back the payment for #{{number}}: {{amount}}.',
+        'Банк скасував оплату за #{{number}}: {{amount}}.',
+      ],
       called_off: [
         '{{platform}} #{{order}} anulowane po nabiciu.',
         '{{platform}} #{{order}} was cancelled after it was rung up.',
@@ -21,6 +31,7 @@ export default {
     },
     advice: {
       paid_twice: ['Oddaj mu {{amount}}.', 'Give back {{amount}}.', 'Поверніть йому {{amount}}.'],
+      owed_online: ['Oddaj mu {{amount}}.', 'Give back {{amount}}.', 'Поверніть йому {{amount}}.'],
       called_off: [
         'Anuluj sprzedaż #{{number}} w historii.',
         'Void sale #{{number}} in the history.',

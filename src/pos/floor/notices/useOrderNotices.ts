@@ -7,19 +7,27 @@ import { notify } from '@/core/ui'
 
 const READ_EVERY_MS = 30_000
 
+export const isOwed = ({ kind }: { kind: string }): boolean => kind === 'paid_twice' || kind === 'owed_online'
+
 const readNotices = async (branchId: string) => {
   const notices = await fetchRows(
     backendClient
       .from('pos_order_notices')
-      .select(['id', 'kind', 'amount', { pos_orders: ['order_number', 'source', 'external_display_id', 'is_voided'] }])
+      .select([
+        'id',
+        'kind',
+        'amount',
+        'payment',
+        { pos_orders: ['order_number', 'source', 'external_display_id', 'is_voided'] },
+      ])
       .eq('branch_id', branchId)
       .is('settled_at', null)
       .order('created_at')
       .limit(20),
   )
-  // a sale that was voided by now needs nothing more, but for the money of a guest who paid twice
+  // a sale that was voided by now needs nothing more, but for money that a guest is to get back
   return notices.flatMap(({ pos_orders: order, ...notice }) =>
-    order && (notice.kind === 'paid_twice' || !order.is_voided) ? { ...notice, order } : [],
+    order && (isOwed(notice) || !order.is_voided) ? { ...notice, order } : [],
   )
 }
 

@@ -198,17 +198,20 @@ $$;
 create trigger hold_table after insert or update of status, is_voided, kitchen_status, sent_to_kitchen_at, table_id on pos_orders
   for each row when (new.table_id is not null) execute function access.hold_table();
 
--- What has happened to a sale since it was made, until somebody at the till has dealt with it: the guest paid once more online,
--- or the delivery platform called its order off or changed it. The amount is what to give back, or the platform's new total.
+-- What has happened to a sale since it was made, until somebody at the till has dealt with it: the guest paid once more, or is
+-- to get back what he paid online; the bank took his payment back; or the delivery platform called its order off or changed it.
+-- The amount is what to give back, or the platform's new total.
 create table pos_order_notices (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null,
   branch_id uuid not null,
   order_id uuid not null references pos_orders on delete cascade,
-  kind text not null check (kind in ('paid_twice', 'called_off', 'changed')),
+  kind text not null check (kind in ('paid_twice', 'called_off', 'changed', 'owed_online', 'taken_back')),
   amount numeric(12, 2),
   created_at timestamptz not null default now(),
-  settled_at timestamptz
+  settled_at timestamptz,
+  -- the online payment that it is about, by its service and the number that it has there
+  payment text
 );
 create index on pos_order_notices (order_id);
 create index on pos_order_notices (branch_id, created_at) where settled_at is null;

@@ -1,26 +1,34 @@
 import { ChevronDown, ChevronUp, QrCode, X } from 'lucide-react'
 import { useState } from 'react'
+import { round2 } from '@/core/money'
 import { translate, useLanguage } from '@/core/texts'
 import { Banner, Button, formatAmount, IconButton } from '@/core/ui'
 import { type Answer, answerOrder } from './answerOrder'
 import { openBill } from './openBill'
 import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
+import { type PaidOfOrder, usePaidOfOrders } from './usePaidOfOrders'
 import { useTableNumbers } from './useTableNumbers'
 
-const Words = ({
-  order: { order_number, customer_name, total_amount, payment_method },
-  table,
-}: {
+interface WordsProps {
   order: QrPendingOrder
   table: string | undefined
-}) => (
-  <>
-    #{order_number}
-    {table && ` · ${translate('till.table', { number: table })}`}
-    {customer_name && ` — ${customer_name}`} <b>{formatAmount(total_amount)} zł</b>
-    {payment_method && ` · ${translate('till.paidOnline')}`}
-  </>
-)
+  /** nothing while it is not known */
+  paid: PaidOfOrder | undefined
+}
+
+function Words({ order: { order_number, customer_name, total_amount, deposit_total }, table, paid }: WordsProps) {
+  const total = total_amount + deposit_total
+  const due = Math.max(round2(total - (paid?.amount ?? 0)), 0)
+  const isPaidOnline = paid?.isOnline === true && due === 0
+  return (
+    <>
+      #{order_number}
+      {table && ` · ${translate('till.table', { number: table })}`}
+      {customer_name && ` — ${customer_name}`} <b>{formatAmount(isPaidOnline ? total : due)} zł</b>
+      {paid && ` · ${translate(isPaidOnline ? 'till.paidOnline' : 'till.stillDue')}`}
+    </>
+  )
+}
 
 const Answers = ({ onAnswer }: { onAnswer: (answer: Answer) => unknown }) => (
   <>
@@ -35,6 +43,7 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
   const { pendingOrders, unpaidOrders, newOrderAlert: alert, dismissAlert, refetch } = useQrOrderAlerts(branchId)
   const [isOpen, setOpen] = useState(false)
   const tables = useTableNumbers(branchId, pendingOrders.length + unpaidOrders.length > 0)
+  const paid = usePaidOfOrders([...pendingOrders, ...unpaidOrders])
   const tableOf = ({ table_id }: QrPendingOrder) => (table_id ? tables?.get(table_id) : undefined)
   const answer = async (order: QrPendingOrder, given: Answer) => {
     if (order === alert) dismissAlert()
@@ -54,7 +63,8 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
             </>
           }
         >
-          <strong>{t('till.newQrOrder')}</strong> <Words order={alert} table={tableOf(alert)} />
+          <strong>{t('till.newQrOrder')}</strong>{' '}
+          <Words order={alert} table={tableOf(alert)} paid={paid?.get(alert.id)} />
         </Banner>
       </aside>
     )
@@ -75,7 +85,7 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
           {pendingOrders.map((order) => (
             <li key={order.id}>
               <p>
-                <Words order={order} table={tableOf(order)} />
+                <Words order={order} table={tableOf(order)} paid={paid?.get(order.id)} />
               </p>
               <Answers onAnswer={(given) => answer(order, given)} />
             </li>
@@ -83,7 +93,7 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
           {unpaidOrders.map((order) => (
             <li key={order.id}>
               <p>
-                <Words order={order} table={tableOf(order)} />
+                <Words order={order} table={tableOf(order)} paid={paid?.get(order.id)} />
               </p>
               <Button className="col-span-2" onClick={() => openBill(order) && setOpen(false)}>
                 {t('till.openQrBill')}

@@ -20,6 +20,7 @@ export default {
       'Замовлення з телефона чекає на прийняття. Кухня отримає його, коли ви його надішлете або приймете оплату.',
     ],
     paidOnline: ['opłacone online', 'paid online', 'оплачено онлайн'],
+    stillDue: ['do zapłaty', 'to pay', 'до сплати'],
     qrStillWaits: [
       'Zamówienie QR czeka dalej: {{reason}}',
       'The QR order still waits: {{reason}}',

@@ -25,6 +25,8 @@ export function beginAutopay(backend: Backend, account: Account, charge: Charge)
     Amount: charge.amount.toFixed(2),
     Description: `Zamowienie ${charge.orderNumber}`,
     Currency: 'PLN',
+    // nobody waits for the order any longer
+    ValidityTime: charge.payableUntil,
     // a value that holds the sign between values could be read as several, and so as a notice of success
     ReturnURL: charge.returnUrl.replaceAll('|', '%7C'),
   }
@@ -52,25 +54,27 @@ const unescaped = (text: string) =>
 function readNotice(body: string): { names: Record<string, string>; values: string[]; hash: string } {
   const xml = Buffer.from(new URLSearchParams(body).get('transactions') ?? '', 'base64').toString('utf8')
   const entries = [...xml.matchAll(/<(\w+)>([^<]*)<\/\1>/g)].map(
-    ([, name, value]) => [name!, unescaped(value!.trim())] as const,
+    ([, name, value]) => [name!, unescaped(value!)] as const,
   )
   const signed = entries.filter(([name]) => name !== 'hash')
   return {
-    names: Object.fromEntries(signed),
+    // what the provider knows of the guest comes last, and may repeat a name
+    names: Object.fromEntries(signed.map(([name, value]) => [name, value.trim()] as const).reverse()),
+    // signed as they stand
     values: signed.map(([, value]) => value).filter(Boolean),
-    hash: entries.find(([name]) => name === 'hash')?.[1] ?? '',
+    hash: entries.find(([name]) => name === 'hash')?.[1].trim() ?? '',
   }
 }
 
 export const orderOfNotice = (body: string) => longId(readNotice(body).names.orderID ?? '')
 
-const ends: Record<string, boolean> = { SUCCESS: true, FAILURE: false }
+const outcomes: Record<string, Notice['outcome']> = { SUCCESS: 'paid', FAILURE: 'failed' }
 
 export function readAutopay(account: Account, body: string): Notice | null {
   const { names, values, hash } = readNotice(body)
   if (names.serviceID !== account.id || names.currency !== 'PLN' || !isGenuine(values, hash, account)) return null
   return {
-    isPaid: ends[names.paymentStatus ?? ''] ?? null,
+    outcome: outcomes[names.paymentStatus ?? ''] ?? null,
     amount: Number(names.amount),
     reference: names.remoteID ?? '',
   }
@@ -92,9 +96,14 @@ export function confirmAutopay(account: Account, order: string): string {
 }
 
 /** A notice as the provider sends it. */
-export function writeNotice(account: Account, told: Record<string, string>): string {
-  const fields = Object.entries(told).map(([name, value]) => element(name, value))
-  const hash = hashOf([account.id, ...Object.values(told)], account)
+export function writeNotice(account: Account, told: Record<string, string | Record<string, string>>): string {
+  const write = (values: typeof told): string[] =>
+    Object.entries(values).map(([name, value]) =>
+      element(name, typeof value === 'string' ? value : write(value).join('')),
+    )
+  const fields = write(told)
+  const values = Object.values(told).flatMap((value) => (typeof value === 'string' ? value : Object.values(value)))
+  const hash = hashOf([account.id, ...values], account)
   const xml = element(
     'transactionList',
     element('serviceID', account.id) +

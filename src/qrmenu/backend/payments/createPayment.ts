@@ -14,15 +14,18 @@ interface Owed {
   order_number: number
   amount: number
   is_paid: boolean
+  payable_until: string
 }
 
 /** Sends a guest to pay for an order of his own. What it costs is what stands on the bill. */
 export const createPayment = (provider: PaymentProvider, begin: Begin) =>
   serverFunction<PaymentStart['body'], PaymentStart['result']>(async (body, { backend, request }) => {
-    const { order_id, session_token, branch_id } = body
+    const { order_id, session_token, branch_id, way } = body
     const [owed] = await asService(backend)<Owed>(
       `select id, order_number, (total_amount + deposit_total)::float as amount,
-         payment_status = 'paid' or access.has_payment(id) as is_paid
+         payment_status = 'paid' or access.has_payment(id) as is_paid,
+         to_char(greatest(qr_menu_orders.created_at + interval '2 hours', now() + interval '15 minutes')
+           at time zone 'Europe/Warsaw', 'YYYY-MM-DD HH24:MI:SS') as payable_until
        from qr_menu_orders join pos_orders on id = order_id
        where id = access.as_uuid($1) and branch_id = access.as_uuid($2) and session_id = (access.qr_session($3)).id
          and payment_provider = $4 and status in ('open', 'pending')`,
@@ -37,7 +40,15 @@ export const createPayment = (provider: PaymentProvider, begin: Begin) =>
 
     const path = `/menu/${branch_id}/payment-return?order_id=${order_id}`
     const returnUrl = await returnAddress(backend, owed.id, request.headers.get('origin') ?? '', path)
-    const charge = { order: owed.id, orderNumber: owed.order_number, amount: owed.amount, returnUrl }
+    const { id, order_number, amount, payable_until } = owed
+    const charge: Charge = {
+      order: id,
+      orderNumber: order_number,
+      amount,
+      returnUrl,
+      payableUntil: payable_until,
+      ...((way === 'blik' || way === 'card') && { way }),
+    }
     try {
       return { success: true, ...(await begin(backend, account, charge)) }
     } catch (error) {

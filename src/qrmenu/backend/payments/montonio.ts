@@ -1,77 +1,107 @@
 import { decodeJwt, jwtVerify, SignJWT } from 'jose'
 import type { Backend } from '#backend/backend'
+import type { OnlineWay } from '../../serverFunctions'
 import { type Account, addressOf, type Charge, type Notice, noticeAddress, type PaymentPage } from './provider'
-import { PaymentRefused, standInPath } from './provider'
+import { PaymentRefused } from './provider'
+import { montonioApi } from './standIn/montonioApi'
 
 const PATIENCE_MS = 10_000
+const OTHER_CLOCK_SECONDS = 5 * 60
 
 const keyOf = ({ secret }: Account) => new TextEncoder().encode(secret)
 
 export const signToken = (account: Account, content: Record<string, unknown>) =>
-  new SignJWT(content).setProtectedHeader({ alg: 'HS256' }).setIssuedAt().setExpirationTime('1h').sign(keyOf(account))
+  new SignJWT({ ...content, accessKey: account.id })
+    .setProtectedHeader({ alg: 'HS256', typ: 'JWT' })
+    .setIssuedAt()
+    .setExpirationTime('1h')
+    .sign(keyOf(account))
 
 /** What a token says that the account's secret has signed; nothing of any other. */
 export async function readToken(account: Account, token: string): Promise<Record<string, unknown> | null> {
   try {
-    const { payload } = await jwtVerify(token, keyOf(account), { algorithms: ['HS256'] })
+    const { payload } = await jwtVerify(token, keyOf(account), {
+      algorithms: ['HS256'],
+      clockTolerance: OTHER_CLOCK_SECONDS,
+    })
     return payload.accessKey === account.id ? payload : null
   } catch {
     return null
   }
 }
 
-/** Which order a token is about, before anybody knows whether it is genuine. */
-export function orderOfToken(token: unknown): string | null {
+/** One value of a token, before anybody knows whether it is genuine. */
+export function peek(token: unknown, name: string): string | null {
   try {
-    const { merchantReference } = decodeJwt(String(token))
-    return typeof merchantReference === 'string' ? merchantReference : null
+    const value = decodeJwt(String(token))[name]
+    return typeof value === 'string' ? value : null
   } catch {
     return null
   }
 }
 
+async function ask<Answer>(backend: Backend, account: Account, path: string, content?: object): Promise<Answer> {
+  const address = addressOf(backend, 'montonio', account)
+  const token = await signToken(account, { ...content })
+  const response = await (address ? fetch : montonioApi(account))(`${address ?? 'http://stand-in'}/${path}`, {
+    ...(content
+      ? { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ data: token }) }
+      : { headers: { authorization: `Bearer ${token}` } }),
+    signal: AbortSignal.timeout(PATIENCE_MS),
+  })
+  const answer = (await response.json()) as Answer & { message?: unknown }
+  if (!response.ok) throw new Error(`${response.status} ${JSON.stringify(answer.message)}`)
+  return answer
+}
+
+const methods: Record<OnlineWay, string> = { blik: 'blik', card: 'cardPayments' }
+const usualWays = Object.keys(methods) as OnlineWay[]
+
+/** How guests can pay this restaurant besides by a transfer; the usual ways while the provider does not say. */
+export async function findWays(backend: Backend, account: Account): Promise<OnlineWay[]> {
+  try {
+    const offered = JSON.stringify(await ask(backend, account, 'stores/payment-methods'))
+    return usualWays.filter((way) => offered.includes(`"${methods[way]}"`))
+  } catch (error) {
+    backend.log('warning', `montonio did not say how guests can pay: ${(error as Error).message}`)
+    return usualWays
+  }
+}
+
 /** Registers a payment; the guest's browser is then sent to the page that the provider names. */
 export async function beginMontonio(backend: Backend, account: Account, charge: Charge): Promise<PaymentPage> {
-  const token = await signToken(account, {
-    accessKey: account.id,
-    merchantReference: charge.order,
-    returnUrl: charge.returnUrl,
-    notificationUrl: noticeAddress(backend, 'montonio'),
-    currency: 'PLN',
-    grandTotal: charge.amount,
-    locale: 'pl',
-    payment: { method: 'paymentInitiation', currency: 'PLN', amount: charge.amount },
-  })
-  const address = addressOf(backend, 'montonio', account)
-  if (!address) return { payment_url: `${new URL(charge.returnUrl).origin}${standInPath}?token=${token}` }
+  const way = charge.way ?? (await findWays(backend, account))[0]
   try {
-    const response = await fetch(`${address}/orders`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ data: token }),
-      signal: AbortSignal.timeout(PATIENCE_MS),
+    const { paymentUrl } = await ask<{ paymentUrl: string }>(backend, account, 'orders', {
+      merchantReference: charge.order,
+      merchantReferenceDisplay: String(charge.orderNumber),
+      returnUrl: charge.returnUrl,
+      notificationUrl: noticeAddress(backend, 'montonio'),
+      currency: 'PLN',
+      grandTotal: charge.amount,
+      locale: 'pl',
+      payment: {
+        method: way ? methods[way] : 'paymentInitiation',
+        currency: 'PLN',
+        amount: charge.amount,
+        ...(!way && { methodOptions: { paymentDescription: `Zamówienie ${charge.orderNumber}` } }),
+      },
     })
-    const { paymentUrl, message } = (await response.json()) as Answer
-    if (paymentUrl) return { payment_url: paymentUrl }
-    throw new Error(`${response.status} ${JSON.stringify(message)}`)
+    return { payment_url: paymentUrl }
   } catch (error) {
+    if (error instanceof PaymentRefused) throw error
     backend.log('warning', `montonio did not begin a payment: ${(error as Error).message}`)
     throw new PaymentRefused('Dostawca płatności nie odpowiada.')
   }
 }
 
-interface Answer {
-  paymentUrl?: string
-  message?: unknown
-}
-
-const ends: Record<string, boolean> = { PAID: true, VOIDED: false, ABANDONED: false }
+const outcomes: Record<string, Notice['outcome']> = { PAID: 'paid', VOIDED: 'taken_back', ABANDONED: 'failed' }
 
 export async function readMontonio(account: Account, token: string): Promise<Notice | null> {
   const told = await readToken(account, token)
   if (!told || (told.currency ?? 'PLN') !== 'PLN') return null
   return {
-    isPaid: ends[String(told.paymentStatus)] ?? null,
+    outcome: outcomes[String(told.paymentStatus)] ?? null,
     amount: Number(told.grandTotal),
     reference: typeof told.uuid === 'string' ? told.uuid : '',
   }

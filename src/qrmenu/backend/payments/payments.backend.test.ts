@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { openRestaurant, type Restaurant } from '@/pos/sale/backend/restaurant.fixture'
 import type { PaymentProvider, PaymentStart } from '../../serverFunctions'
+import { signToken } from './montonio'
 
 let restaurant: Restaurant
 let send: (path: string, body: string | Record<string, string>, headers?: Record<string, string>) => Promise<Response>
@@ -95,10 +96,9 @@ it.each(['montonio', 'autopay'] as const)(
     expect(await find(id)).toEqual(['pending', null, 'failed', 0, false])
 
     const { status, headers } = await wish('twice', page)
-    expect([status, headers.get('location')]).toEqual([
-      303,
-      `http://localhost:4700/menu/${restaurant.house.branch}/payment-return?order_id=${id}`,
-    ])
+    // the provider adds words of its own
+    const back = `http://localhost:4700/menu/${restaurant.house.branch}/payment-return?order_id=${id}&`
+    expect([status, headers.get('location')]).toEqual([303, expect.stringContaining(back)])
     await wish('refuse', page)
     expect(await find(id)).toEqual(['completed', 'pending', 'paid', 34, false])
     expect(await begin(provider, id)).toMatchObject({ success: false })
@@ -118,6 +118,26 @@ it('believes no notice, form or token that somebody has changed', async () => {
   )
   expect((await send('montonio-notice', JSON.stringify({ orderToken: unsigned.join('.') }))).status).toBe(401)
   expect((await find(id))[2]).toBe('pending')
+})
+
+it('writes down what the restaurant returned at the provider, once that has signed it', async () => {
+  const id = await order('montonio')
+  await wish('pay', await begin('montonio', id))
+  const [guest] = await restaurant.ask('select payment_reference as number from qr_menu_orders where order_id = $1', [
+    id,
+  ])
+  const refund = { orderUuid: guest!.number, refundUuid: 'back', refundAmount: 34 }
+  const tell = async (refundStatus: string, secret = 'a secret of this test') => {
+    const refundToken = await signToken({ id: 'access', secret, isTest: true }, { ...refund, refundStatus })
+    return (await send('montonio-notice', JSON.stringify({ refundToken }))).status
+  }
+  const notes = async () => (await restaurant.ask('select notes from pos_orders where id = $1', [id]))[0]!.notes
+  expect([await tell('SUCCESSFUL', 'another'), await tell('PENDING'), await notes()]).toEqual([401, 200, null])
+  expect([await tell('SUCCESSFUL'), await tell('SUCCESSFUL'), await notes()]).toEqual([
+    200,
+    200,
+    'Zwrot online: 34,00 zł (Montonio back)',
+  ])
 })
 
 it('signs no form that can be sent back as a notice of success', async () => {

@@ -1,6 +1,6 @@
 import type { Backend } from '#backend/backend'
 import { isLocal } from '#backend/auth/redirects'
-import type { PaymentProvider } from '../../serverFunctions'
+import type { OnlineWay, PaymentProvider } from '../../serverFunctions'
 
 /** A restaurant's account at a provider. */
 export interface Account {
@@ -17,6 +17,9 @@ export interface Charge {
   amount: number
   /** where the provider sends the guest afterwards */
   returnUrl: string
+  /** by the clock in Poland: until then the guest can pay */
+  payableUntil: string
+  way?: OnlineWay
 }
 
 /** Where the guest pays. What is in the form is posted there, in its order. */
@@ -25,9 +28,10 @@ export interface PaymentPage {
   form_data?: Record<string, string>
 }
 
-/** What a provider tells of a payment; nothing is paid or failed while it is under way. */
+/** What a provider tells of a payment; no outcome while it is under way. */
 export interface Notice {
-  isPaid: boolean | null
+  /** the bank may take back what was paid */
+  outcome: 'paid' | 'failed' | 'taken_back' | null
   amount: number
   /** the provider's own number of the payment */
   reference: string

@@ -74,7 +74,7 @@ const stateOf = async (id: string) =>
   (
     await restaurant.ask(
       `select status, kitchen_status as kitchen, total_amount::float as total, (total_amount_net + tax_amount)::float as taxed,
-         (select json_agg(json_build_object('kind', kind, 'amount', amount)) from pos_order_notices
+         (select json_agg(json_strip_nulls(json_build_object('kind', kind, 'amount', amount, 'payment', payment))) from pos_order_notices
           where order_id = sold.id and settled_at is null) as notices,
          (select json_agg(amount) from pos_order_receipts where order_id = sold.id) as receipts
        from pos_orders sold where id = $1`,
@@ -94,7 +94,7 @@ it.each([
   ['cash', true],
 ] as const)('gives back by %s only what was paid twice of an open bill (accepted: %s)', async (method, isAccepted) => {
   const bill = await order({ isAccepted, adds: true })
-  await tell(bill.id, true as never, 36, randomUUID())
+  await tell(bill.id, 'paid', 36, randomUUID())
   expect(await charge(bill, method)).toBe(bill.id)
   const notices = [{ kind: 'paid_twice', amount: 36 }]
   expect(await stateOf(bill.id)).toMatchObject({ status: 'completed', total: 54, taxed: 54, notices, receipts: [54] })
@@ -105,11 +105,63 @@ it.each([
 
 it('keeps what a card paid for a bill that was paid online, and neither cooks nor takes stock again', async () => {
   const bill = await order()
-  await tell(bill.id, true as never, 36, randomUUID())
+  await tell(bill.id, 'paid', 36, randomUUID())
   const before = await beerLeft()
   const sold = await charge(bill, 'card')
   expect(sold).not.toBe(bill.id)
   const notices = [{ kind: 'paid_twice', amount: 36 }]
   expect(await stateOf(sold)).toMatchObject({ status: 'completed', kitchen: 'delivered', total: 36, notices })
   expect(await beerLeft()).toBe(before)
+})
+
+it('says what the guest is still to get back online when an order is voided, and no more once it stands again', async () => {
+  const bill = await order()
+  await tell(bill.id, 'paid', 36, 'first')
+  const change = (values: object) => till.from('pos_orders').update(values).eq('id', bill.id)
+  const ended = () => till.invoke('void-order', { body: { order_id: bill.id, void_reason: 'Zimne' } })
+  expect((await ended()).data?.error).toBeFalsy()
+  const owed = { kind: 'owed_online', amount: 36, payment: 'Montonio first' }
+  expect((await stateOf(bill.id))!.notices).toEqual([owed])
+  expect((await change({ is_voided: false, voided_at: null, voided_by: null })).error).toBeNull()
+  expect((await stateOf(bill.id))!.notices).toBeNull()
+
+  // what the restaurant returned at the provider already is not owed once more
+  await restaurant.ask(`select return_qr_payment($1, 'montonio', 6, 'first', 'back')`, [bill.id])
+  await restaurant.ask(`select return_qr_payment($1, 'montonio', 6, 'first', 'back')`, [bill.id])
+  await ended()
+  expect((await stateOf(bill.id))!.notices).toEqual([{ ...owed, amount: 30 }])
+  await restaurant.ask(`select return_qr_payment($1, 'montonio', 30, 'first', 'rest')`, [bill.id])
+  expect((await stateOf(bill.id))!.notices).toBeNull()
+})
+
+it('books what was due, owes the rest, and hears when the bank takes the payment back', async () => {
+  const bill = await order()
+  await restaurant.ask('update pos_orders set total_amount = 34, discount_amount = 2 where id = $1', [bill.id])
+  await tell(bill.id, 'paid', 36, 'first')
+  const owed = { kind: 'owed_online', amount: 2, payment: 'Montonio first' }
+  expect(await stateOf(bill.id)).toMatchObject({ status: 'completed', total: 34, notices: [owed] })
+  for (const told of ['failed', 'failed']) await tell(bill.id, told, 36, 'first')
+  expect((await stateOf(bill.id))!.notices).toEqual([owed])
+  for (const told of ['taken_back', 'taken_back']) await tell(bill.id, told, 36, 'first')
+  const gone = { kind: 'taken_back', amount: 34, payment: 'Montonio first' }
+  expect(await stateOf(bill.id)).toMatchObject({ status: 'completed', total: 34, notices: [gone] })
+})
+
+it('the day’s report expects on the terminal what it has charged', async () => {
+  const { house, ask, person, connect } = restaurant
+  const manager = await connect(await person('admin'))
+  const [{ today } = { today: '' }] = await ask<{ today: string }>(
+    'select access.working_day(now(), $1)::text as today',
+    [house.branch],
+  )
+  const expected = async () => {
+    const { data } = await manager.call('get_pos_sales_for_daily_report', { p_branch_id: house.branch, p_date: today })
+    const [day] = data as { sales: number; packaging_deposits: number; other_payments: number }[]
+    return day!.sales + day!.packaging_deposits - day!.other_payments
+  }
+  const before = await expected()
+  const bill = await order({ adds: true })
+  await tell(bill.id, 'paid', 36, randomUUID())
+  await charge(bill, 'card')
+  expect((await expected()) - before).toBeCloseTo(54)
 })

@@ -45,10 +45,15 @@ create trigger paid_online before update on pos_orders
   for each row when (new.source = 'qr_menu' and new.status = 'open' and new.kitchen_status is not null)
   execute function access.close_paid_qr_order();
 
--- What a provider says of a payment. Its notices may come late, twice or in any order: money that was taken counts once and
--- for good.
+-- A payment by its service and the number under which it is found there.
+create function access.online_payment(provider text, reference text) returns text
+language sql immutable
+return trim(initcap(provider) || ' ' || reference);
+
+-- What a provider says of a payment: 'paid', 'failed', or 'taken_back' by the bank. Its notices may come late, twice or in any
+-- order: money that was taken counts once, and stays until the bank takes back the payment that counted.
 create function settle_qr_payment(
-  p_order_id uuid, p_provider text, p_is_paid boolean, p_amount numeric, p_reference text
+  p_order_id uuid, p_provider text, p_outcome text, p_amount numeric, p_reference text
 ) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -56,17 +61,22 @@ declare
   guest public.qr_menu_orders;
   bill public.pos_orders;
   due numeric;
-  payment text;
+  booked numeric;
+  is_paid boolean := p_outcome = 'paid';
+  payment text := access.online_payment(p_provider, p_reference);
 begin
   select * into bill from public.pos_orders where id = p_order_id for update;
   select * into guest from public.qr_menu_orders where order_id = p_order_id for update;
+  if p_outcome = 'taken_back' and guest.payment_status = 'paid' then
+    perform access.take_back_qr_payment(bill, guest, payment, p_reference);
+    return;
+  end if;
   -- a guest whose payment failed may have chosen to pay the staff
-  if guest.order_id is null or not p_is_paid
+  if guest.order_id is null or not is_paid
     and (guest.payment_status = 'paid' or guest.payment_provider is distinct from p_provider)
   then
     return;
   end if;
-  payment := trim(initcap(p_provider) || ' ' || p_reference);
   if guest.payment_status = 'paid' then
     -- a guest who paid on two pages has a second payment with a number of its own
     if p_reference = guest.payment_reference or position(payment in bill.notes) > 0 then
@@ -74,10 +84,10 @@ begin
     end if;
   else
     update public.qr_menu_orders set payment_provider = p_provider, payment_reference = p_reference,
-      payment_status = case when p_is_paid then 'paid' else 'failed' end, paid_at = case when p_is_paid then now() end
+      payment_status = case when is_paid then 'paid' else 'failed' end, paid_at = case when is_paid then now() end
       where order_id = p_order_id;
   end if;
-  if not p_is_paid then
+  if not is_paid then
     return;
   end if;
 
@@ -89,13 +99,17 @@ begin
       deviations = access.mark_deviation(deviations, true, '', 'payments', p_provider, access.zloty(due),
         access.zloty(due + p_amount))
       where id = bill.id;
-    insert into public.pos_order_notices (order_id, kind, amount) values (bill.id, 'paid_twice', p_amount);
+    insert into public.pos_order_notices (order_id, kind, amount, payment) values (bill.id, 'paid_twice', p_amount, payment);
     return;
   end if;
   -- an order that was called off comes back to the staff: they serve it, or give the money back
   update public.pos_orders set status = 'pending', kitchen_status = null, is_voided = false, updated_at = now()
     where id = bill.id and (status = 'cancelled' or is_voided);
-  insert into public.pos_order_payments (order_id, payment_method, amount) values (bill.id, p_provider, p_amount);
+  -- a discount since the guest went to pay is his
+  booked := least(p_amount, due);
+  insert into public.pos_order_payments (order_id, payment_method, amount) select bill.id, p_provider, booked where booked > 0;
+  insert into public.pos_order_notices (order_id, kind, amount, payment)
+    select bill.id, 'owed_online', p_amount - booked, payment where p_amount > booked;
   -- the guest's own lines are the first of the bill; a discount makes the whole of it less than its lines
   update public.pos_order_items set paid_at = now() where id in (
     select id from (
@@ -104,13 +118,96 @@ begin
     where so_far <= p_amount or p_amount >= due);
   if p_amount >= due then
     update public.pos_orders set payment_method = p_provider, updated_at = now(),
-      payments = jsonb_build_array(jsonb_build_object('method', p_provider, 'amount', p_amount))
+      payments = jsonb_build_array(jsonb_build_object('method', p_provider, 'amount', booked))
       where id = bill.id;
   end if;
   perform access.pass_on_qr_order(bill.id);
 end
 $$;
-grant execute on function settle_qr_payment to service;
+
+-- The bank has taken a payment back. Nobody needs to return it any more; where it was the one that counted, the restaurant has
+-- sold without money.
+create function access.take_back_qr_payment(
+  bill public.pos_orders, guest public.qr_menu_orders, taken_back text, reference text
+) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  kept numeric;
+begin
+  update public.pos_order_notices set settled_at = now()
+    where order_id = bill.id and payment = taken_back and settled_at is null and kind <> 'taken_back';
+  select sum(amount) - guest.returned_amount into kept from public.pos_order_payments
+    where order_id = bill.id and payment_method = guest.payment_provider;
+  if reference = guest.payment_reference and kept > 0 then
+    update public.qr_menu_orders set returned_amount = returned_amount + kept where order_id = bill.id;
+    insert into public.pos_order_notices (order_id, kind, amount, payment)
+      select bill.id, 'taken_back', kept, taken_back where not bill.is_voided;
+  end if;
+end
+$$;
+
+-- The order that a payment was for, by the number that the provider gave it.
+create function access.order_of_payment(provider text, reference text) returns uuid
+language sql stable set search_path = ''
+as $$
+  select coalesce(
+    (select order_id from public.qr_menu_orders where payment_reference = reference and payment_provider = provider limit 1),
+    (select order_id from public.pos_order_notices where payment = access.online_payment(provider, reference) limit 1))
+$$;
+
+-- The restaurant has given money back at the provider: that stands on the order, and nobody at the till gives it once more.
+create function return_qr_payment(
+  p_order_id uuid, p_provider text, p_amount numeric, p_reference text, p_refund text
+) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  returned text := access.online_payment(p_provider, p_refund);
+  noted text;
+begin
+  select coalesce(notes, '') into noted from public.pos_orders where id = p_order_id for update;
+  if position(returned in noted) > 0 then
+    return;
+  end if;
+  update public.pos_orders set updated_at = now(),
+      notes = concat_ws(E'\n', notes, format('Zwrot online: %s (%s)', access.zloty(p_amount), returned))
+    where id = p_order_id;
+  update public.qr_menu_orders set returned_amount = returned_amount + p_amount
+    where order_id = p_order_id and payment_reference = p_reference;
+  update public.pos_order_notices notice set settled_at = case when so_far <= p_amount then now() end,
+      amount = case when so_far <= p_amount then notice.amount else so_far - p_amount end
+    from (
+      select id, amount, sum(amount) over (order by amount <> p_amount, created_at, id) as so_far
+      from public.pos_order_notices
+      where order_id = p_order_id and payment = access.online_payment(p_provider, p_reference) and settled_at is null
+        and kind <> 'taken_back') owed
+    where notice.id = owed.id and so_far - owed.amount < p_amount;
+end
+$$;
+grant execute on function settle_qr_payment, return_qr_payment to service;
+
+-- A void gives nothing back by itself of what was paid online. Taking the void back ends that notice.
+create function access.owe_voided_online() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if new.is_voided then
+    insert into public.pos_order_notices (order_id, kind, amount, payment, created_at)
+      select new.id, 'owed_online', paid - returned_amount, access.online_payment(payment_provider, payment_reference), new.voided_at
+      from public.qr_menu_orders
+      cross join lateral (select sum(amount) as paid from public.pos_order_payments
+        where order_id = new.id and payment_method = payment_provider) taken
+      where order_id = new.id and payment_status = 'paid' and paid > returned_amount;
+  else
+    update public.pos_order_notices set settled_at = now()
+      where order_id = new.id and kind = 'owed_online' and created_at = old.voided_at and settled_at is null;
+  end if;
+  return null;
+end
+$$;
+create trigger owe_voided_online after update of is_voided on pos_orders for each row
+  when (new.is_voided <> old.is_voided and new.source = 'qr_menu') execute function access.owe_voided_online();
 
 -- Guests who went to pay and never did wait for nothing after two hours.
 create function access.drop_unpaid_qr_orders() returns void

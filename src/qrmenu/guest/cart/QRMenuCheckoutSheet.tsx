@@ -6,18 +6,20 @@ import { tableName } from '../menu/tableName'
 import { Gone } from '../parts/Gone'
 import { Picks } from '../parts/Picks'
 import { Sheet } from '../parts/Sheet'
+import type { OnlineWay } from '../../serverFunctions'
+import { ONLINE_WAYS, useOnlineWays } from '../payment/useOnlineWays'
 import { offeredNow } from './offered'
 import { type PaymentWay, paymentWays } from './paymentWays'
 import { QRMenuOrderPlacedDialog } from './QRMenuOrderPlacedDialog'
 import { useCheckout } from './useCheckout'
 
-const payments = [
-  { value: 'online', name: 'Online', note: 'BLIK, karta' },
+const payments = (online: string) => [
+  { value: 'online', name: 'Online', note: online },
   { value: 'table', name: 'Przy stoliku', note: 'Zapłać u obsługi' },
 ]
 
 export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
-  const { menuData, session, cartItems, cartTotalAmount, updateCartQuantity } = useQRMenu()
+  const { branchId, menuData, session, cartItems, cartTotalAmount, updateCartQuantity } = useQRMenu()
   const { config, table } = menuData!
   const ways = paymentWays(config)
   const [way, setWay] = useState<PaymentWay>(ways[0]!)
@@ -25,6 +27,9 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
   const [note, setNote] = useState('')
   const { send, isBusy, hasFailed, orderNumber } = useCheckout()
   const paysOnline = way === 'online'
+  const onlineWays = useOnlineWays(branchId, ways.includes('online') && config.payment_provider === 'montonio')
+  const [chosen, setChosen] = useState<OnlineWay | null>(null)
+  const onlineWay = chosen ?? onlineWays?.[0]
   const takeOut = (id: string) => {
     updateCartQuantity(id, 0)
     if (cartItems.length === 1) onClose()
@@ -88,7 +93,7 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
           <Picks
             name="payment"
             legend="Metoda płatności"
-            options={payments}
+            options={payments(onlineWays?.length === 0 ? 'Przelew' : 'BLIK, karta')}
             value={way}
             onChange={(value) => setWay(value as PaymentWay)}
           />
@@ -96,6 +101,15 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
           <p className="g-final__way">
             {paysOnline ? 'Płatność online po złożeniu zamówienia' : 'Płatność przy stoliku u obsługi'}
           </p>
+        )}
+        {paysOnline && onlineWays && onlineWays.length > 1 && (
+          <Picks
+            name="online"
+            legend="Płatność online"
+            options={onlineWays.map((value) => ({ value, name: ONLINE_WAYS[value] }))}
+            value={onlineWay ?? null}
+            onChange={(value) => setChosen(value as OnlineWay)}
+          />
         )}
       </div>
       <footer>
@@ -119,7 +133,7 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
           disabled={!session || isBusy || cartItems.length === 0}
           aria-busy={isBusy}
           aria-label={isBusy ? 'Wysyłanie zamówienia' : undefined}
-          onClick={() => void send({ name, note: config.order_notes_enabled ? note : '', paysOnline })}
+          onClick={() => void send({ name, note: config.order_notes_enabled ? note : '', paysOnline, onlineWay })}
         >
           {!isBusy && (
             <>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { OnlineWay } from '../../serverFunctions'
 import { isRefused, Refusal } from '../backend'
 import { useQRMenu } from '../menu/QRMenuProvider'
 import { readPayment } from '../payment/useAwaitedPayment'
@@ -10,6 +11,7 @@ interface CheckoutForm {
   name: string
   note: string
   paysOnline: boolean
+  onlineWay: OnlineWay | undefined
 }
 
 /** Whether an order that was sent before is paid by now, on another page or at the till. */
@@ -34,7 +36,7 @@ export function useCheckout() {
     if (menu) replaceItems(cartItems.flatMap((item) => offeredNow(item, menu) ?? []))
   }
 
-  async function send({ name, note, paysOnline }: CheckoutForm) {
+  async function send({ name, note, paysOnline, onlineWay }: CheckoutForm) {
     if (!session) return
     setHasFailed(false)
     const provider = menuData!.config.payment_provider ?? 'autopay'
@@ -56,7 +58,8 @@ export function useCheckout() {
       }
       const own = { orderId: made.order_id, sessionToken: session.session_token }
       const isDue = paysOnline && !(made.is_repeated && (await isPaid(own)))
-      if (isDue) await payment.mutate({ ...own, branchId, provider, onLeave: () => awaitPayment(branchId, own) })
+      if (isDue)
+        await payment.mutate({ ...own, branchId, provider, way: onlineWay, onLeave: () => awaitPayment(branchId, own) })
       else {
         finish()
         setOrderNumber(made.order_number)

@@ -28,6 +28,12 @@ const states = {
     text: 'Zamówienie zostało opłacone. Obsługa zostanie poinformowana.',
     button: 'Wróć do menu',
   },
+  open: {
+    icon: LoaderCircle,
+    title: 'Czekamy na płatność',
+    text: 'Bank jej jeszcze nie potwierdził. Jeśli nie dokończyłeś płatności, możesz zapłacić jeszcze raz.',
+    button: 'Zapłać ponownie',
+  },
   failed: {
     icon: CircleX,
     title: 'Płatność nie powiodła się',
@@ -42,6 +48,18 @@ const states = {
   },
 } satisfies Record<string, Shown>
 
+/** Whoever gave up at his bank comes back like somebody whose bank is slow; the provider tells it apart half an hour later. */
+function cameBackUnpaid(): boolean {
+  const parameters = new URLSearchParams(window.location.search)
+  const [, content = ''] = parameters.get('order-token')?.split('.') ?? []
+  try {
+    const told = JSON.parse(atob(content.replaceAll('-', '+').replaceAll('_', '/'))) as { paymentStatus?: string }
+    return told.paymentStatus === 'PENDING'
+  } catch {
+    return parameters.has('error-message')
+  }
+}
+
 /** Where the provider sends a guest back to: says what became of the payment, as soon as it is known. */
 export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
   const [session] = useState(() => storedSession(branchId))
@@ -51,6 +69,7 @@ export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
     const payment = awaitedOrder(branchId)?.payment
     return payment && payment.orderId === orderId ? payment.sessionToken : (session?.session_token ?? null)
   })
+  const [isUnpaid] = useState(cameBackUnpaid)
   const [isLate, setIsLate] = useState(false)
   const { answer } = useQRMenuPaymentStatus(sessionToken, orderId, !isLate)
 
@@ -63,12 +82,12 @@ export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
     removeFromStored(branchId, awaited?.lines ?? {})
     finishOrder(branchId)
   }, [told, branchId, orderId])
-  const state = isLate ? 'late' : isKnown ? told : 'waiting'
+  const state = isLate ? 'late' : isKnown ? told : isUnpaid ? 'open' : 'waiting'
   useEffect(() => {
-    if (isKnown) return
+    if (isKnown || isUnpaid) return
     const timer = setTimeout(() => setIsLate(true), PATIENCE_MS)
     return () => clearTimeout(timer)
-  }, [isKnown])
+  }, [isKnown, isUnpaid])
 
   const { icon: Icon, title, text, button }: Shown = states[state]
   return (
@@ -85,7 +104,7 @@ export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
           className="k-btn k-btn--primary k-go"
           href={withApp(`/menu/${branchId}${session?.table_id ? `/table/${session.table_id}` : ''}`)}
         >
-          {state === 'failed' && <RotateCcw aria-hidden />}
+          {(state === 'failed' || state === 'open') && <RotateCcw aria-hidden />}
           {button}
         </a>
       )}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { PaymentProvider } from '../../serverFunctions'
+import type { OnlineWay, PaymentProvider } from '../../serverFunctions'
 import { invoke } from '../backend'
 import { isAllowedPaymentUrl } from './paymentAddress'
 import { redirectToAutopay } from './useAutopayPayment'
@@ -9,13 +9,14 @@ interface PaymentStart {
   sessionToken: string
   branchId: string
   provider: PaymentProvider
+  way?: OnlineWay | undefined
   /** called when the provider waits for the guest, before the browser goes there */
   onLeave: () => void
 }
 
-async function startPayment({ orderId, sessionToken, branchId, provider, onLeave }: PaymentStart) {
+async function startPayment({ orderId, sessionToken, branchId, provider, way, onLeave }: PaymentStart) {
   const { data, error } = await invoke(provider === 'montonio' ? 'montonio-create-payment' : 'autopay-create-payment', {
-    body: { order_id: orderId, session_token: sessionToken, branch_id: branchId },
+    body: { order_id: orderId, session_token: sessionToken, branch_id: branchId, ...(way && { way }) },
   })
   if (error) throw error
   if (!data.success) throw new Error(data.error || 'Payment initiation failed')

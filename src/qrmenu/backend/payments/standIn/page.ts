@@ -7,8 +7,15 @@ const wishes = {
   late: 'Zapłać, wiadomość za 10 sekund',
   twice: 'Zapłać, wiadomość przyjdzie dwa razy',
   stay: 'Zapłać i nie wracaj do restauracji',
+  leave: 'Wróć bez płacenia',
+}
+/** Where the provider tells of it. */
+const undoing = {
+  bank: 'Zapłać, a bank cofnie to za 10 sekund',
+  restaurant: 'Zapłać, a restauracja odda to za 10 sekund',
 }
 const LATE_MS = 10_000
+const GIVEN_UP_MS = 30 * 60_000
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
@@ -31,18 +38,23 @@ export async function paymentPage(payment: Played, sent: URLSearchParams, wish: 
   const fields = [...sent].map(
     ([name, value]) => `<input type="hidden" name="${escaped(name)}" value="${escaped(value)}">`,
   )
-  if (wish === null || !(wish in wishes))
+  const offered: Record<string, string> = payment.undo ? { ...wishes, ...undoing } : wishes
+  if (wish === null || !(wish in offered))
     return page(
       'Płatność próbna',
       `<p>Nikt tu nie płaci prawdziwych pieniędzy.</p><strong>${payment.amount.toFixed(2).replace('.', ',')} zł</strong>
-       <form method="post">${fields.join('')}${Object.entries(wishes)
+       <form method="post">${fields.join('')}${Object.entries(offered)
          .map(([name, label]) => `<button name="wish" value="${name}">${label}</button>`)
          .join('')}</form>`,
     )
 
-  if (wish === 'late') setTimeout(() => void payment.tell(true).catch(() => undefined), LATE_MS)
+  const later = (work: () => Promise<void> | undefined, ms: number) =>
+    setTimeout(() => void work()?.catch(() => undefined), ms).unref()
+  if (wish === 'late') later(() => payment.tell(true), LATE_MS)
+  else if (wish === 'leave') later(() => payment.tell(false), GIVEN_UP_MS)
   else await payment.tell(wish !== 'refuse')
+  if (wish === 'bank' || wish === 'restaurant') later(() => payment.undo?.(wish), LATE_MS)
   if (wish === 'twice') await payment.tell(true)
   if (wish === 'stay') return page('Zapłacono', '<p>Tę stronę możesz zamknąć.</p>')
-  return new Response(null, { status: 303, headers: { location: payment.returnUrl } })
+  return new Response(null, { status: 303, headers: { location: await payment.returnUrl(wish !== 'leave') } })
 }

@@ -2,15 +2,24 @@ import { randomUUID } from 'node:crypto'
 import type { Backend } from '#backend/backend'
 import { accountFor } from '../accounts'
 import { orderOfForm, readForm, writeNotice } from '../autopay'
-import { orderOfToken, readToken, signToken } from '../montonio'
+import { peek, readToken, signToken } from '../montonio'
 import { isPlayed } from '../provider'
 
 /** A payment as the provider that is played knows it. */
 export interface Played {
   amount: number
-  returnUrl: string
+  /** What the provider adds to the address tells how far the payment had come. */
+  returnUrl: (isPaid: boolean) => Promise<string>
   /** Tells the server what became of it, as the provider would: signed, and over the network. */
   tell: (isPaid: boolean) => Promise<void>
+  /** The bank takes the payment back, or the restaurant returns it at the provider, where that is told. */
+  undo?: (by: 'bank' | 'restaurant') => Promise<void>
+}
+
+const withParameters = (address: string, added: Record<string, string>) => {
+  const url = new URL(address)
+  for (const [name, value] of Object.entries(added)) url.searchParams.set(name, value)
+  return url.href
 }
 
 /** Payments are made out of what the guest's browser brings, so they outlive a restart. */
@@ -25,7 +34,7 @@ export async function findPlayed(backend: Backend, sent: URLSearchParams): Promi
   }
 
   const token = sent.get('token')
-  const order = token ? orderOfToken(token) : orderOfForm(sent)
+  const order = token ? peek(token, 'merchantReference') : orderOfForm(sent)
   const provider = token ? 'montonio' : 'autopay'
   const account = order && isPlayed(backend, provider) ? await accountFor(backend, provider, order) : null
   if (!account) return null
@@ -33,34 +42,40 @@ export async function findPlayed(backend: Backend, sent: URLSearchParams): Promi
   if (token) {
     const asked = await readToken(account, token)
     if (!asked) return null
-    const { accessKey, merchantReference, currency, grandTotal } = asked
-    const known = { uuid: reference, accessKey, merchantReference, currency, grandTotal }
+    const { merchantReference, currency, grandTotal } = asked
+    const tokenOf = (paymentStatus: string) =>
+      signToken(account, { uuid: reference, merchantReference, currency, grandTotal, paymentStatus })
+    const tell = async (status: string) => send(provider, JSON.stringify({ orderToken: await tokenOf(status) }))
     return {
       amount: Number(grandTotal),
-      returnUrl: String(asked.returnUrl),
-      tell: async (isPaid) =>
-        send(
-          provider,
-          JSON.stringify({
-            orderToken: await signToken(account, { ...known, paymentStatus: isPaid ? 'PAID' : 'ABANDONED' }),
-          }),
-        ),
+      returnUrl: async (isPaid) =>
+        withParameters(String(asked.returnUrl), { 'order-token': await tokenOf(isPaid ? 'PAID' : 'PENDING') }),
+      tell: (isPaid) => tell(isPaid ? 'PAID' : 'ABANDONED'),
+      async undo(by) {
+        if (by === 'bank') return tell('VOIDED')
+        const refund = { orderUuid: reference, refundUuid: randomUUID(), refundAmount: grandTotal }
+        for (const refundStatus of ['PENDING', 'SUCCESSFUL'])
+          await send(provider, JSON.stringify({ refundToken: await signToken(account, { ...refund, refundStatus }) }))
+      },
     }
   }
   const asked = readForm(account, sent)
   if (!asked) return null
+  const { ServiceID = '', OrderID = '', Amount = '', Currency = '', ReturnURL = '' } = asked
   return {
-    amount: Number(asked.Amount),
-    returnUrl: asked.ReturnURL!,
+    amount: Number(Amount),
+    returnUrl: () => Promise.resolve(withParameters(ReturnURL, { ServiceID, OrderID })),
     tell: (isPaid) =>
       send(
         provider,
         writeNotice(account, {
-          orderID: asked.OrderID!,
+          orderID: OrderID,
           remoteID: reference.slice(0, 8),
-          amount: asked.Amount!,
-          currency: asked.Currency!,
+          amount: Amount,
+          currency: Currency,
           paymentStatus: isPaid ? 'SUCCESS' : 'FAILURE',
+          // the guest, as his bank writes him
+          customerData: { fName: 'HANNA ', lName: 'NOWAK', title: `Zamowienie ${OrderID}` },
         }),
       ),
   }

@@ -1,0 +1,34 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { round2 } from '@/core/money'
+import { fetchRows } from '@/core/queries'
+import type { QrPendingOrder } from './useQrOrderAlerts'
+
+export interface PaidOfOrder {
+  amount: number
+  /** all of it by the guest's phone */
+  isOnline: boolean
+}
+
+const ONLINE = ['autopay', 'montonio']
+
+/** What guests have paid of these orders so far, by the orders' ids; read again when one of them changes. */
+export const usePaidOfOrders = (orders: readonly QrPendingOrder[]) =>
+  useQuery({
+    queryKey: ['qr-orders-paid', ...orders.map(({ id, updated_at }) => `${id} ${updated_at}`)],
+    queryFn: async () => {
+      const ids = orders.map(({ id }) => id)
+      const payments = await fetchRows(
+        backendClient.from('pos_order_payments').select(['order_id', 'payment_method', 'amount']).in('order_id', ids),
+      )
+      return new Map(
+        ids.map((id): [string, PaidOfOrder] => {
+          const own = payments.filter(({ order_id }) => order_id === id)
+          const amount = round2(own.reduce((sum, payment) => sum + payment.amount, 0))
+          return [id, { amount, isOnline: own.every(({ payment_method }) => ONLINE.includes(payment_method)) }]
+        }),
+      )
+    },
+    enabled: orders.length > 0,
+    placeholderData: keepPreviousData,
+  }).data
