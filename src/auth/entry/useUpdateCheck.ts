@@ -19,8 +19,8 @@ export function useUpdateCheck() {
     clearTimeout(late)
     setIsCheckingUpdate(false)
     if (!isWaiting) return
+    if (!(await applyUpdate())) return
     notify.info('Wykryto nową wersję aplikacji, odświeżam...')
-    applyUpdate()
     await wait(HEAD_START_MS)
   }
   return { isCheckingUpdate, letUpdateIn }

@@ -31,6 +31,9 @@ function keepSession(age = 0, life = 4 * HOUR): void {
   localStorage.setItem('offline_last_online_timestamp', received)
 }
 
+const isReady = () => ({ ready: true })
+const noAnswer = () => new Response('<html>', { status: 522 })
+
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 const touch = () => act(() => void document.dispatchEvent(new Event('keydown')))
 
@@ -84,6 +87,7 @@ beforeEach(() => {
   answers = {
     '/token': () => session(++generation),
     '/logout': () => ({}),
+    '/health': isReady,
     '/profiles': () => ({ data: { require_device_code_for_login: true }, count: null }),
     '/auth_logins': () => ({ data: null, count: null }),
   }
@@ -91,7 +95,7 @@ beforeEach(() => {
     if (!online) throw new TypeError('Failed to fetch')
     const end = `/${address.split('/').at(-1)}`
     asked.push(end)
-    const answer = answers[end]?.(JSON.parse(init.body as string) as object)
+    const answer = answers[end]?.(JSON.parse((init.body as string) ?? '{}') as object)
     return answer instanceof Response ? answer : Response.json(answer ?? { data: null, count: null })
   })
   vi.spyOn(navigator, 'onLine', 'get').mockImplementation(() => online)
@@ -244,16 +248,25 @@ it('does not sign out without a network, as nobody could come back', async () =>
   expect(path()).toBe('/auth')
 })
 
-it.each([
-  ['7 hours', 7 * HOUR, '/dashboard/haccp', 'Tryb offline'],
-  ['9 hours', 9 * HOUR, '/auth', 'Sesja wygasła'],
-])('works on without a network with a session that is %s old', async (_, age, end, said) => {
-  keepSession(age)
-  online = false
+it.each<[string, () => unknown, () => unknown]>([
+  ['a network', () => (online = false), () => (online = true)],
+  ['a server', () => (answers['/health'] = answers['/token'] = noAnswer), () => (answers['/health'] = isReady)],
+])('lets whoever was away overnight go on without %s, until the server answers', async (_, goAway, comeBack) => {
+  keepSession(9 * HOUR)
+  localStorage.setItem('session_last_activity_timestamp', String(Date.now() - 9 * HOUR))
+  goAway()
   const page = await openPage()
   await pass(MINUTE)
-  expect([path(), page.auth().user !== null]).toEqual([end, end !== '/auth'])
-  expect(notices).toEqual([expect.stringContaining(said)])
+  touch()
+  await pass(3 * HOUR - MINUTE)
+  expect([path(), page.auth().user?.id]).toEqual(['/dashboard/haccp', 'anna'])
+  expect(isSaidExpired()).toBe(false)
+  await pass(6 * HOUR)
+  expect(page.auth().user?.id).toBe('anna')
+  comeBack()
+  touch()
+  await pass(0)
+  expect([path(), page.auth().user]).toEqual(['/auth', null])
 })
 
 it('notes a sign-in once for each tab, until somebody signs out', async () => {
@@ -327,7 +340,9 @@ it.each([
   window.kelmoraShell = { platform: 'android', plugins: { App, Browser: { close } } } as unknown as NativeShell
   answers['/profiles'] = () => ({ data: {}, count: null })
   answers['/token'] = ({ refresh_token }) =>
-    refresh_token === 'old' ? Response.json({ message: 'lapsed' }, { status: 401 }) : session(2, 'google')
+    refresh_token === 'old'
+      ? Response.json({ code: 'session_expired', message: 'lapsed' }, { status: 401 })
+      : session(2, 'google')
   await openPage('/auth')
   act(() => open({ url: `kelmora://auth${brought}` }))
   await pass(0)

@@ -7,6 +7,7 @@ import {
 import type { Session } from '@/core/client/session'
 import type { AuthEvent } from '@/core/client/auth'
 import { setMonitoringUser } from '@/core/monitoring'
+import { reachesBackend } from '@/core/network'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { isGuestScreen } from '@/core/updates'
@@ -14,17 +15,9 @@ import { noteRecovery } from '../passwords/recovery'
 import { writeTwoFactorFlag } from '../verification/code/twoFactorFlag'
 import { hearDeepLinks } from './deepLinks'
 import { noteDestination } from './destination'
-import {
-  ACTIVITY_EVENTS,
-  createIdleWatch,
-  forgetActivity,
-  IDLE_TIMEOUT_MS,
-  idleTime,
-  isIdleTooLong,
-  isWallScreen,
-} from './idleWatch'
+import { ACTIVITY_EVENTS, createIdleWatch, forgetActivity, IDLE_TIMEOUT_MS, idleTime, isIdleTooLong } from './idleWatch'
 import { isSharedTill, noteTillLeft } from './leftTill'
-import { isKnownSignIn, isWithinOfflineAllowance, keepForOffline, offlineSession } from './offlineSession'
+import { isKnownSignIn, keepForOffline, offlineSession } from './offlineSession'
 import { forgetLoggedSignIns, logSignIn } from './signInLog'
 
 interface SessionState {
@@ -95,10 +88,18 @@ export function createSessionKeeper() {
     isWarned = false
   }
 
-  async function idleSignOut(): Promise<void> {
-    if (!navigator.onLine) {
+  let isAsking = false
+
+  /** Waits for the server: without it nobody could come back. Whoever works meanwhile is not left without his account. */
+  async function idleSignOut(isSomebodyThere = false): Promise<void> {
+    if (isAsking) return
+    isAsking = true
+    const isReached = await reachesBackend().finally(() => (isAsking = false))
+    if (!state.session) return
+    if (!isReached) {
       console.log('[Auth] Skipping session timeout - offline mode')
-      idle.postpone()
+      if (isSomebodyThere) restartIdleTimer()
+      else idle.postpone()
       return
     }
     if (isSharedTill(state.session)) {
@@ -115,18 +116,21 @@ export function createSessionKeeper() {
   }
 
   /** The session goes on by itself: after hours without anybody it ends, as the timers stand still in a sleep. */
-  function checkIdle(): void {
+  function checkIdle(isSomebodyThere = false): void {
     if (!isIdleTooLong()) return restartIdleTimer()
     console.log('[Auth] Session expired during background - logging out')
-    void idleSignOut()
+    void idleSignOut(isSomebodyThere)
   }
 
   function noteActivity(): void {
     if (!state.session || Math.abs(Date.now() - noted) < NOTED_FOR_MS) return
     noted = Date.now()
-    // who works without a network has nowhere to sign in
-    if (navigator.onLine) checkIdle()
-    else restartIdleTimer()
+    checkIdle(true)
+  }
+
+  /** The server answers again: what had to wait for it is due. */
+  const checkIdleWhenReached = () => {
+    if (state.session && isIdleTooLong()) void idleSignOut()
   }
 
   const checkIdleOnResume = () => {
@@ -135,26 +139,18 @@ export function createSessionKeeper() {
 
   // ── Events of the session ───────────────────────────────────────────────────────────────────────────────────
 
-  /** The session could not be renewed. Work goes on with what is held, for some hours. */
+  /** The server was not there to renew the session. Work goes on with what is held until it answers. */
   async function goOnWithoutRenewal(): Promise<void> {
-    const isLasting = isSharedTill(state.session)
-    const backup = navigator.onLine ? null : offlineSession(isLasting)
-    if (backup) {
+    const { data: session } = await backendClient.auth.getSession()
+    const held = session ?? offlineSession()
+    if (held) {
       console.log('[Auth] Offline mode - using cached session')
-      take(backup)
+      take(held)
       if (!isInGuestsSight())
         notify.info('Tryb offline - dane zostaną zsynchronizowane po przywróceniu połączenia', { id: 'offline-mode' })
       return
     }
-    console.log('[Auth] Token refresh returned null session - retrying getSession...')
-    const { data: session } = await backendClient.auth.getSession()
-    if (session) keepForOffline(session)
-    if (session && (isLasting || isWallScreen() || isWithinOfflineAllowance())) {
-      console.log('[Auth] Retry succeeded - session restored')
-      take(session)
-      return
-    }
-    console.log('[Auth] Retry failed - logging out')
+    console.log('[Auth] No session is held - logging out')
     idle.clear()
     sessionStorage.setItem(SIGNING_OUT_KEY, 'true')
     clearStoredAuthTokens()
@@ -217,7 +213,10 @@ export function createSessionKeeper() {
     const { data: session } = await backendClient.auth.getSession()
     const isLeft = session && isKnownSignIn(session) && isIdleTooLong()
     if (isLeft && isSharedTill(session)) noteTillLeft()
-    else if (isLeft) {
+    else if (isLeft && !(await reachesBackend())) {
+      take(session)
+      return idle.postpone()
+    } else if (isLeft) {
       const [elapsed, limit] = [idleTime()!, IDLE_TIMEOUT_MS].map((time) => Math.floor(time / 3_600_000))
       console.log(`[Auth] Session expired during app closure - logging out (elapsed: ${elapsed}h, limit: ${limit}h)`)
       forgetActivity()
@@ -256,10 +255,13 @@ export function createSessionKeeper() {
       const options = { passive: true, capture: true }
       for (const event of ACTIVITY_EVENTS) document.addEventListener(event, noteActivity, options)
       for (const event of ['visibilitychange', 'resume']) document.addEventListener(event, checkIdleOnResume)
+      const { whenReached } = backendClient.connection
+      whenReached.add(checkIdleWhenReached)
       checkAtStart().catch(() => take(state.session))
       return () => {
         stopLinks()
         stop()
+        whenReached.delete(checkIdleWhenReached)
         idle.clear()
         for (const event of ACTIVITY_EVENTS) document.removeEventListener(event, noteActivity, options)
         for (const event of ['visibilitychange', 'resume']) document.removeEventListener(event, checkIdleOnResume)

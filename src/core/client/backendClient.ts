@@ -1,4 +1,5 @@
 import { createClient } from './client'
+import { isOfBackend } from './heard'
 import { BACKEND_PUBLISHABLE_KEY, BACKEND_URL, PRODUCT_WEB_DOMAIN } from './productSettings'
 import { backendLabel, SESSION_KEY_PREFIX } from './sessionStore'
 
@@ -100,6 +101,7 @@ export const authFetch: typeof fetch = async (input, init) => {
   const response = await platformFetch(input, init)
   const address = input instanceof Request ? input.url : String(input)
   if (!isBackendAddress(address) || (response.status !== 401 && response.status !== 403)) return response
+  if (!(await isOfBackend(response, address))) return response
   if (await isPermissionErrorResponse(response)) {
     console.warn('[Auth] Skipping auto-signout for permission error response')
     return response

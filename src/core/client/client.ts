@@ -3,6 +3,7 @@ import type { Connection } from './connection'
 import { createData } from './data'
 import { createFiles } from './files'
 import { createInvoke } from './functions'
+import { hearingOnlyBackend } from './heard'
 import { createChannels } from './realtime'
 
 interface ClientSettings extends AuthSettings {
@@ -24,7 +25,7 @@ export function createClient(settings: ClientSettings) {
   let organization: string | null = null
   let isLost = false
   let underWay = 0
-  const send: typeof fetch = settings.fetch ?? ((input, init) => fetch(input, init))
+  const send = hearingOnlyBackend(settings.fetch ?? ((input, init) => fetch(input, init)))
   const connection: Connection & { whenReached: Set<() => void>; underWay: () => number; isLost: () => boolean } = {
     url: settings.url.replace(/\/+$/, ''),
     key: settings.key,

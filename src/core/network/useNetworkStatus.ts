@@ -1,8 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
 import { atRest } from './atRest'
+import { reachesBackend } from './reachesBackend'
 
-const PROBE_LIMIT_MS = 3000
 const USUAL_INTERVAL_MS = 30_000
 
 interface NetworkStatus {
@@ -10,23 +9,6 @@ interface NetworkStatus {
   isBackendReachable: boolean
   /** null until the first probe has ended */
   lastChecked: Date | null
-}
-
-/** The session would say nothing: it stands in the browser. */
-async function reachesBackend(): Promise<boolean> {
-  if (!navigator.onLine) return false
-  const { url, fetch } = backendClient.connection
-  try {
-    const answer = await fetch(`${url}/health`, {
-      // a backend of another origin tells no status, but answers
-      mode: 'no-cors',
-      cache: 'no-store',
-      signal: AbortSignal.timeout(PROBE_LIMIT_MS),
-    })
-    return answer.ok || answer.type === 'opaque'
-  } catch {
-    return false
-  }
 }
 
 /**

@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { APP_BUILD_ID } from '@/core/build'
+import { isUnreached } from '@/core/queries'
 
 const PREFIX = 'last_known_'
 const nameOf = (key: readonly unknown[]) => PREFIX + key.join('_')
@@ -38,16 +39,42 @@ export const startingFromLastKnown = <Data>(queryKey: readonly unknown[], read: 
 const keepForThisRelease = <Data>(key: readonly unknown[], data: Data): Data =>
   keepKnown(key, { build: APP_BUILD_ID, data }).data
 
+interface OfRelease<Data> {
+  build: string
+  data: Data
+}
+
 function knownToThisRelease<Data>(key: readonly unknown[]): Data | undefined {
-  const known = lastKnown<{ build: string; data: Data }>(key)
+  const known = lastKnown<OfRelease<Data>>(key)
   return known?.build === APP_BUILD_ID ? known.data : undefined
 }
 
-/** The same for what a release may give another form: then the next answer is waited for. */
+/** A server that does not answer may leave a question open for minutes. */
+const PATIENCE_MS = 8000
+
+/**
+ * The same for what a release may give another form: then the next answer is waited for. What the release before has kept
+ * serves only while no answer comes.
+ */
 export const startingFromThisRelease = <Data>(queryKey: readonly unknown[], read: () => Promise<Data>) => ({
   queryKey,
-  queryFn: async () => keepForThisRelease(queryKey, await read()),
-  initialData: () => knownToThisRelease<Data>(queryKey),
+  queryFn: async ({ client }: { client: QueryClient }) => {
+    const showKnown = () => {
+      const known = client.getQueryData(queryKey) === undefined && lastKnown<OfRelease<Data>>(queryKey)
+      if (known) client.setQueryData(queryKey, known.data, { updatedAt: 0 })
+    }
+    const late = setTimeout(showKnown, PATIENCE_MS)
+    try {
+      return keepForThisRelease(queryKey, await read())
+    } catch (error) {
+      if (isUnreached(error)) showKnown()
+      throw error
+    } finally {
+      clearTimeout(late)
+    }
+  },
+  initialData: () =>
+    knownToThisRelease<Data>(queryKey) ?? (navigator.onLine ? undefined : lastKnown<OfRelease<Data>>(queryKey)?.data),
   initialDataUpdatedAt: 0,
 })
 

@@ -17,7 +17,7 @@ it.each<[string, Choice, branches: string[], shifts: string[], selected: string,
     ['a', 'b'],
     [],
     'b',
-    null,
+    'b',
   ],
 ])('takes %s', (_, choice, branches, shifts, selected, stored) => {
   expect(settleBranch(choice, branches, shifts)).toEqual({ selected, stored, isSettled: true })

@@ -59,8 +59,7 @@ export interface Choice {
 export function settleBranch(choice: Choice, branchIds: readonly string[], scheduledIds: readonly string[]): Choice {
   const known = (id: string | null) => (id && branchIds.includes(id) ? id : null)
   const ofShift = choice.isSettled ? undefined : scheduledIds.find(known)
-  const selected = ofShift ?? known(choice.stored) ?? known(choice.selected)
-  if (selected) return { selected, stored: ofShift ?? known(choice.stored), isSettled: true }
-  const first = branchIds[0] ?? ''
-  return { selected: first, stored: first, isSettled: true }
+  const selected = ofShift ?? known(choice.stored) ?? known(choice.selected) ?? branchIds[0] ?? ''
+  // what has no part in the page itself, such as the copies for an outage, goes by the stored one
+  return { selected, stored: selected, isSettled: true }
 }

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { lazyWithReload } from './lazyWithReload'
 
+const server = vi.hoisted(() => ({ answers: true }))
+vi.mock('@/core/network', () => ({ reachesBackend: () => Promise.resolve(server.answers) }))
+
 const reload = vi.fn()
 const gone = 'Failed to fetch dynamically imported module: https://kelmora.example/assets/HACCP-1a2b.js'
 const open = (message: string) =>
@@ -15,6 +18,7 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers()
   vi.restoreAllMocks()
+  server.answers = true
   reload.mockReset()
   sessionStorage.clear()
 })
@@ -30,9 +34,9 @@ it('reloads the page for a screen that a new release replaced, once in half a mi
   expect(reload).toHaveBeenCalledTimes(2)
 })
 
-it('keeps the page for a fault of the screen itself, and while there is no network', async () => {
+it('keeps the page for a fault of the screen itself, and while the server does not answer', async () => {
   await open('x is not a function')
-  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  server.answers = false
   await open(gone)
   expect(reload).not.toHaveBeenCalled()
 })

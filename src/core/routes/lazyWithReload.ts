@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react'
+import { reachesBackend } from '@/core/network'
 
 const RELOAD_KEY = 'chunk_error_reload'
 const PATIENCE_MS = 30_000
@@ -13,13 +14,13 @@ const CHUNK_LOAD_ERROR_MARKERS = [
   'Unable to preload CSS',
 ]
 
-function reloadOnce(error: unknown): void {
+async function reloadOnce(error: unknown): Promise<void> {
   const message = error instanceof Error ? error.message : ''
   if (!CHUNK_LOAD_ERROR_MARKERS.some((marker) => message.includes(marker))) return
-  // without a network a reload would only lose the page
-  if (!navigator.onLine) return
   const last = sessionStorage.getItem(RELOAD_KEY)
   if (last !== null && !(Date.now() - Number(last) > PATIENCE_MS)) return
+  // without the server a reload would only lose the page
+  if (!(await reachesBackend())) return
   sessionStorage.setItem(RELOAD_KEY, String(Date.now()))
   window.location.reload()
 }
@@ -58,7 +59,7 @@ export function lazyWithReload<Screen extends ComponentType<any>>(load: () => Pr
       return (loaded = await load())
     } catch (error) {
       loading = null
-      reloadOnce(error)
+      await reloadOnce(error)
       throw error
     } finally {
       count(-1)

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useMemo, useReducer, useSyncExternalStore } from 'react'
 import { APP_BUILD_ID } from '../build'
 import { isNativeShell } from '../native/shell'
+import { reachesBackend } from '../network'
 import { isGuestPage } from './guestPages'
 import { PRECACHE_NAME_MARKER } from './precache'
 import {
@@ -20,14 +21,17 @@ interface ServiceWorkerUpdate {
   needsUpdate: boolean
   /** Whether a newer version of the application is ready. */
   checkForUpdate: () => Promise<boolean>
-  /** Changes to the newer version; the page reloads within four seconds. */
-  applyUpdate: () => void
+  /**
+   * Changes to the newer version; the page reloads within four seconds. Gives false, and the page stays, while the server does
+   * not answer: nobody could go on working in a new one.
+   */
+  applyUpdate: () => Promise<boolean>
 }
 
 const Context = createContext<ServiceWorkerUpdate>({
   needsUpdate: false,
   checkForUpdate: () => Promise.resolve(false),
-  applyUpdate: () => undefined,
+  applyUpdate: () => Promise.resolve(false),
 })
 
 export const useServiceWorkerUpdate = () => use(Context)
@@ -52,7 +56,8 @@ async function deleteCaches(isMeant: (name: string) => boolean): Promise<void> {
 
 const checkForUpdate = async () => !isUpdateSuppressed() && (await findNewerRelease())
 
-function applyUpdate(): void {
+async function applyUpdate(): Promise<boolean> {
+  if (!(await reachesBackend())) return false
   try {
     sessionStorage.setItem(APPLIED_KEY, JSON.stringify({ version: APP_BUILD_ID, ts: Date.now() }))
   } catch {
@@ -60,6 +65,7 @@ function applyUpdate(): void {
   }
   void deleteCaches((name) => !name.includes(PRECACHE_NAME_MARKER)).then(reloadIntoNewerRelease)
   setTimeout(() => window.location.reload(), RELOAD_DELAY_MS)
+  return true
 }
 
 function WebUpdates({ children }: { children: ReactNode }) {

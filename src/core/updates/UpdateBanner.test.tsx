@@ -48,7 +48,7 @@ function save() {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  update.applyUpdate.mockReset()
+  update.applyUpdate.mockReset().mockResolvedValue(true)
 })
 afterEach(() => {
   setUnderWay('pos-cart', false)
@@ -107,6 +107,16 @@ it.each([
   update.needsUpdate = true
   rerender(page('/auth'))
   expect([update.applyUpdate.mock.calls.length, bar()]).toEqual([times, undefined])
+})
+
+it('keeps the page while the server does not answer, and counts anew', async () => {
+  update.applyUpdate.mockResolvedValue(false)
+  open('/dashboard/pos/terminal')
+  await act(async () => vi.advanceTimersByTime(15_000))
+  expect([update.applyUpdate.mock.calls.length, bar()]).toEqual([1, expect.stringContaining('za 15s')])
+  update.applyUpdate.mockResolvedValue(true)
+  await act(async () => vi.advanceTimersByTime(15_000))
+  expect([update.applyUpdate.mock.calls.length, bar()]).toEqual([2, expect.stringContaining('Aktualizuję')])
 })
 
 it('leaves guests alone, who order on their phones', () => {

@@ -2,7 +2,7 @@ import { RefreshCw } from 'lucide-react'
 import { useCallback, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 import { useLanguage } from '@/core/texts'
-import { Button, StandingNotice } from '@/core/ui'
+import { Button, notify, StandingNotice } from '@/core/ui'
 import { isGuestPage, isGuestScreen } from './guestPages'
 import { useServiceWorkerUpdate } from './ServiceWorkerUpdateProvider'
 import { isWorkUnfinished, watchEntries } from './unfinishedWork'
@@ -27,9 +27,14 @@ function useCountdown(from: number, onEnd: () => void): number | null {
   return secondsLeft
 }
 
-function Countdown({ from, onEnd }: { from: number; onEnd: () => void }) {
+function Silently({ from, onEnd }: { from: number; onEnd: () => void }) {
+  useCountdown(from, onEnd)
+  return null
+}
+
+function Countdown({ onEnd }: { onEnd: () => void }) {
   const { t } = useLanguage()
-  const seconds = useCountdown(from, onEnd)
+  const seconds = useCountdown(COUNTDOWN_S, onEnd)
   // not read out every second
   if (!seconds) return null
   return (
@@ -46,6 +51,7 @@ export function UpdateBanner() {
   const { needsUpdate, checkForUpdate, applyUpdate } = useServiceWorkerUpdate()
   const { pathname } = useLocation()
   const [isApplying, setIsApplying] = useState(false)
+  const [isServerAway, setIsServerAway] = useState(false)
   const isChangedAtOnce = isChangedAtOnceAt(pathname)
 
   useEffect(watchEntries, [])
@@ -53,21 +59,27 @@ export function UpdateBanner() {
     if (isChangedAtOnce) void checkForUpdate()
   }, [isChangedAtOnce, checkForUpdate])
 
-  const apply = useCallback(() => {
+  const apply = useCallback(async () => {
     setIsApplying(true)
-    applyUpdate()
+    const isBegun = await applyUpdate()
+    setIsServerAway(!isBegun)
+    if (!isBegun) setIsApplying(false)
+    return isBegun
   }, [applyUpdate])
+  const press = async () => {
+    if (!(await apply())) notify.info(t('updates.later'))
+  }
 
   if (!needsUpdate || isGuestPage(pathname)) return null
-  if (isChangedAtOnce) return isApplying ? null : <Countdown from={0} onEnd={apply} />
+  if (isChangedAtOnce) return !isApplying && <Silently from={isServerAway ? COUNTDOWN_S : 0} onEnd={apply} />
   return (
     <StandingNotice>
       <RefreshCw aria-hidden className={isApplying ? 'animate-spin' : undefined} />
       <div className="max-md:text-sm">
         {t('updates.title')}
-        {!isApplying && <Countdown key={pathname} from={COUNTDOWN_S} onEnd={apply} />}
+        {!isApplying && <Countdown key={pathname} onEnd={apply} />}
       </div>
-      <Button disabled={isApplying} busy={isApplying} onClick={apply}>
+      <Button disabled={isApplying} busy={isApplying} onClick={press}>
         {t(isApplying ? 'updates.applying' : 'updates.now')}
       </Button>
     </StandingNotice>

@@ -6,6 +6,11 @@ export default {
     countdown: ['odświeżenie za {{seconds}}s', 'refreshing in {{seconds}}s', 'оновлення через {{seconds}}с'],
     now: ['Odśwież teraz', 'Refresh now', 'Оновити зараз'],
     applying: ['Aktualizuję…', 'Updating…', 'Оновлюємо…'],
+    later: [
+      'Serwer teraz nie odpowiada. Nowa wersja wczyta się, gdy połączenie wróci.',
+      'The server does not answer now. The new version loads once the connection is back.',
+      'Сервер зараз не відповідає. Нова версія завантажиться, коли повернеться зв’язок.',
+    ],
     native: {
       title: [
         'Dostępna nowa wersja v{{version}}',

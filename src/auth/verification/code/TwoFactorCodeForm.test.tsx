@@ -45,7 +45,7 @@ beforeEach(() => {
     const planned = replies[body.action]
     const reply = Array.isArray(planned) ? planned.shift() : planned
     if (reply === 'offline') throw new TypeError('Failed to fetch')
-    if (reply === 'Unauthorized') return Response.json({ error: reply }, { status: 401 })
+    if (reply === 'Unauthorized') return Response.json({ error: reply, code: 'PGRST301' }, { status: 401 })
     return reply && 'status' in reply ? Response.json(reply, reply as ResponseInit) : Response.json(reply)
   })
   for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {})
@@ -94,7 +94,7 @@ it.each<[string, Reply[], number, RegExp, boolean]>([
   ['a network that is gone', ['offline', 'offline'], 2, /Nie udało się wysłać kodu weryfikacyjnego/, false],
   ['a code that was just sent', [refusal('Poczekaj chwilę.', 429)], 1, /ponownie \(28s\)/, false],
   ['too many codes', [refusal('Wysłaliśmy już zbyt wiele kodów.', 429)], 1, /Wysłaliśmy już zbyt wiele kodów/, false],
-  ['a gateway that fails', [{ status: 502 }], 1, /Nie udało się wysłać kodu weryfikacyjnego/, false],
+  ['a gateway that fails', [{ status: 502 }, { status: 502 }], 2, /Nie udało się wysłać kodu weryfikacyjnego/, false],
   ['a lapsed session', ['Unauthorized', { success: true }], 2, /ponownie \(58s\)/, false],
   ['an ended session', ['Unauthorized', 'Unauthorized'], 2, /Kod/, true],
 ])('bears %s', async (_, sendings, attempts, seen, isOver) => {

@@ -14,27 +14,14 @@ export const failureOf = (thrown: unknown): Failure =>
     ? (thrown as Failure)
     : { message: String(thrown) }
 
-const signs = [
-  'fetch',
-  'network',
-  'timeout',
-  'aborterror',
-  'err_internet_disconnected',
-  'err_name_not_resolved',
-  'err_connection',
-  'load failed',
-]
-
-/** A server in front of the backend answers these when the backend itself does not. */
-const gateways = [502, 503, 504]
+/** The backend says of itself that it cannot work now. */
+const isTrouble = (status: number) => [502, 503, 504].includes(status)
 
 /** The backend was not reached, or nobody knows whether it was. What it refused stays refused, also on a poor line. */
 export function isConnectionFailure(thrown: unknown, isOffline: boolean): boolean {
-  const { name, message, code, status = 0 } = failureOf(thrown)
-  if (code === 'PGRST301' || gateways.includes(status)) return true
-  if (status > 0) return false
-  const text = message.toLowerCase()
-  return isOffline || isTimeoutError(thrown) || name === 'TypeError' || signs.some((sign) => text.includes(sign))
+  const { name, code, status } = failureOf(thrown)
+  if (status !== undefined) return status === 0 || isTrouble(status) || code === 'PGRST301'
+  return isOffline || isTimeoutError(thrown) || name === 'TypeError'
 }
 
 const has = (text: string, ...words: string[]) => words.some((word) => text.includes(word))

@@ -64,7 +64,7 @@ export interface BillPlace {
  * since.
  */
 export async function readKeptBill({ branchId, tableId, orderId }: BillPlace): Promise<KeptBill | null> {
-  const kept = orderId ? await readCache<KeptBills>(keyOf(branchId)) : undefined
+  const kept = orderId ? await readCache<KeptBills>(keyOf(branchId), true) : undefined
   const stored = orderId ? kept?.bills[orderId] : { lines: [], collected: 0 }
   if (!stored) return null
   const database = await openOfflineDatabase()

@@ -4,17 +4,19 @@ import type { PosCache } from './posOfflineCache'
 
 const VERSION_KEY = '__cache_version__'
 
-/** Empties a cache that another build wrote. A failure leaves it as it is. */
+/**
+ * Notes which build writes from now on. What the one before wrote stays for a till that is cut off; what is older than that
+ * goes. A failure leaves it as it is.
+ */
 export async function stampCacheVersion(cache: IDBPDatabase<PosCache>): Promise<void> {
   try {
-    const stamp = await cache.get('kv', VERSION_KEY)
-    if (stamp?.value === APP_BUILD_ID) return
+    const former = (await cache.get('kv', VERSION_KEY))?.value
+    if (former === APP_BUILD_ID) return
     const change = cache.transaction('kv', 'readwrite')
-    await Promise.all([
-      change.store.clear(),
-      change.store.put({ key: VERSION_KEY, value: APP_BUILD_ID, updated_at: new Date().toISOString() }),
-      change.done,
-    ])
+    for (const record of await change.store.getAll())
+      if (record.build && record.build !== former) await change.store.delete(record.key)
+    await change.store.put({ key: VERSION_KEY, value: APP_BUILD_ID, updated_at: new Date().toISOString() })
+    await change.done
   } catch {
     // the cache is still of use
   }

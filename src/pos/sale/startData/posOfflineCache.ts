@@ -1,9 +1,11 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb'
+import { APP_BUILD_ID } from '@/core/build'
+import { isConnectionFailure } from '../checkout/failures'
 import { stampCacheVersion } from './cacheVersion'
 import { isTimeoutError, withTimeout } from './timeLimit'
 
 export interface PosCache extends DBSchema {
-  kv: { key: string; value: { key: string; value: unknown; updated_at: string } }
+  kv: { key: string; value: { key: string; value: unknown; updated_at: string; build?: string } }
 }
 
 let opening: Promise<IDBPDatabase<PosCache>> | undefined
@@ -20,7 +22,7 @@ async function open(): Promise<IDBPDatabase<PosCache>> {
   return cache
 }
 
-/** One for the whole page, and only after the data of older builds are gone. */
+/** One for the whole page, and only after it is known who wrote what is there. */
 export const openPosCache = (): Promise<IDBPDatabase<PosCache>> => (opening ??= open())
 
 /** Opens it before anybody asks: the till then has its products sooner. */
@@ -28,10 +30,11 @@ export function prepareCache(): void {
   openPosCache().catch(() => undefined)
 }
 
-export async function readCache<Value>(key: string): Promise<Value | undefined> {
+/** What this build has kept; for a till that is cut off also what the one before has, whose form may differ. */
+export async function readCache<Value>(key: string, isCutOff = false): Promise<Value | undefined> {
   try {
     const record = await (await openPosCache()).get('kv', key)
-    return record?.value as Value | undefined
+    return record && (isCutOff || record.build === APP_BUILD_ID) ? (record.value as Value) : undefined
   } catch (failure) {
     console.warn(`[posOfflineCache] readCache(${key}) failed:`, failure)
     return undefined
@@ -40,7 +43,7 @@ export async function readCache<Value>(key: string): Promise<Value | undefined> 
 
 export async function writeCache(key: string, value: unknown): Promise<void> {
   try {
-    await (await openPosCache()).put('kv', { key, value, updated_at: new Date().toISOString() })
+    await (await openPosCache()).put('kv', { key, value, updated_at: new Date().toISOString(), build: APP_BUILD_ID })
   } catch (failure) {
     console.warn(`[posOfflineCache] writeCache(${key}) failed:`, failure)
   }
@@ -60,7 +63,7 @@ export async function fetchWithCache<Value>(
     if (value !== null && value !== undefined) void writeCache(key, value)
     return value
   } catch (failure) {
-    const cached = await readCache<Value>(key)
+    const cached = await readCache<Value>(key, isConnectionFailure(failure, false))
     if (cached === undefined || cached === null) throw failure
     const reason = isTimeoutError(failure) ? 'timeout' : 'error'
     console.warn(`[posOfflineCache] Using cached value for "${key}" (reason=${reason}):`, failure)

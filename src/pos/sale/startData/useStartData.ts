@@ -81,7 +81,7 @@ export function useStartData(
   useEffect(() => {
     if (!branchId) return
     const queryKey = startDataKey(branchId)
-    void readCache<SaleStartData>(cacheKeyOf(branchId)).then((kept) => {
+    void readCache<SaleStartData>(cacheKeyOf(branchId), !navigator.onLine).then((kept) => {
       if (kept && !queryClient.getQueryData(queryKey)) queryClient.setQueryData(queryKey, kept, { updatedAt: 0 })
     })
   }, [queryClient, branchId])
