@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { dayAfter, getBusinessDate } from '@/core/dates'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 let manager: Awaited<ReturnType<typeof as>>
@@ -210,6 +211,64 @@ it('what a cashier has carried to the safe by mistake comes back, and a deleted 
   expect(await mustCount()).toContain(drawer)
   await done(cashier.call('open_cashier_shift', { ...open, p_opening_cash: 460 }))
   expect(await mustCount()).not.toContain(drawer)
+})
+
+it('what the office enters the next day explains shift and report of the day before, and leaves today’s drawer alone', async () => {
+  const shift = await evening({ counted: 50 })
+  const admin = await as(house.north.admin)
+  const p_id = crypto.randomUUID()
+  await done(
+    admin.call('save_daily_report', {
+      p_id,
+      p_changes: {
+        branch_id: house.north.branch,
+        report_date: getBusinessDate(),
+        cash_register_id: shift.drawer,
+        counts: { 50: 1 },
+      },
+      p_file: true,
+    }),
+  )
+  // a night passes
+  await house.seed(`
+    update pos_cashier_shifts set opened_at = opened_at - interval '1 day', closed_at = closed_at - interval '1 day'
+      where id = '${shift.id}';
+    update cash_transactions set created_at = created_at - interval '1 day', transaction_date = transaction_date - 1
+      where cash_register_id = '${shift.drawer}';
+    update cash_register_days set day = day - 1 where cash_register_id = '${shift.drawer}';
+    update daily_reports set report_date = report_date - 1, filed_at = filed_at - interval '1 day' where id = '${p_id}'`)
+  const cashier = await as(await seller())
+  const { data: today } = await cashier.call('open_cashier_shift', {
+    p_branch_id: house.north.branch,
+    p_cash_register_id: shift.drawer,
+    p_terminal_id: null,
+    p_opening_cash: 50,
+  })
+  const state = async () => [
+    await shift.sums(),
+    (await admin.from('daily_reports').select(['cash_difference']).eq('id', p_id).single()).data,
+    (await cashier.call('get_shift_live_stats', { p_shift_id: today!, p_organization_id: house.north.organization }))
+      .data,
+  ]
+  const told = (difference: number) => [
+    { drawer: 50, counted: 50, difference },
+    { cash_difference: difference },
+    { direct_register_in: 0, direct_register_out: 0 },
+  ]
+  expect(await state()).toMatchObject(told(-50))
+  const { data: lemons } = await admin
+    .from('cash_transactions')
+    .insert({
+      cash_register_id: shift.drawer,
+      transaction_type: 'payment',
+      amount: 50,
+      transaction_date: dayAfter(getBusinessDate(), -1),
+    })
+    .select(['id'])
+    .single()
+  expect(await state()).toMatchObject(told(0))
+  await done(admin.from('cash_transactions').delete().eq('id', lemons!.id))
+  expect(await state()).toMatchObject(told(-50))
 })
 
 it('a correction is logged by name, and takes back what somebody verified', async () => {
