@@ -22,6 +22,11 @@ export default {
       "This movement belongs to a cashier's shift. Correct it in the shift's settlement.",
       'Цей рух належить до зміни касира. Виправте його в розрахунку зміни.',
     ],
+    'To gotówka policzona w raporcie dziennym. Popraw ją w raporcie.': [
+      undefined,
+      'This is cash that a daily report has counted. Correct it in the report.',
+      'Це готівка, порахована в щоденному звіті. Виправте її у звіті.',
+    ],
     'W kasie może zostać najwyżej {{amount}} zł. Przenieś nadwyżkę do sejfu.': [
       undefined,
       'At most {{amount}} zł may stay in the register. Move the rest to the safe.',

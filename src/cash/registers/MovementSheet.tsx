@@ -71,7 +71,9 @@ function Known({
       ? 'cash.ofShift'
       : movement.is_wage
         ? 'cash.ofWage'
-        : movement.expense_id && 'cash.ofExpense'
+        : movement.is_of_report
+          ? 'cash.ofReport'
+          : movement.expense_id && 'cash.ofExpense'
 
   const remove = async () => {
     const isSure = await confirm({

@@ -213,6 +213,11 @@ export default {
       'This belongs to a shift. Correct it in the settlement of the shift.',
       'Це належить до зміни касира. Виправте це в розрахунку зміни.',
     ],
+    ofReport: [
+      'To gotówka policzona w raporcie dziennym. Popraw ją w raporcie.',
+      'This is cash that a daily report has counted. Correct it in the report.',
+      'Це готівка, порахована в щоденному звіті. Виправте її у звіті.',
+    ],
     ofExpense: [
       'To zapłata za wydatek. Popraw ją w wydatku.',
       'This pays for an expense. Correct it there.',

@@ -77,6 +77,7 @@ create function get_cash_register_transactions_paginated(
   branch_transfer_id uuid, -- or null
   is_of_shift boolean,
   is_wage boolean,
+  is_of_report boolean,
   created_by uuid, -- or null
   creator_name text, -- or null
   created_at timestamptz,
@@ -133,7 +134,7 @@ begin
           and (created_at, id) <= (page.created_at, page.id)),
       page.description, page.category, page.notes, page.is_verified, page.expense_id, expense.invoice_number,
       page.related_transaction_id, page.branch_transfer_id, access.is_of_shift(page.id, page.related_transaction_id),
-      page.timesheet_id is not null,
+      page.timesheet_id is not null, page.daily_report_id is not null,
       page.created_by, creator.full_name, page.created_at, page.updated_by, updater.full_name,
       coalesce(known, (select count(*)::integer from found))
     from (
