@@ -87,37 +87,54 @@ $$;
 -- and refunds. A reversal gives back the tip and the cash as well.
 create function access.beside_sales(variadic moved public.payment_transactions[])
 returns table (tips numeric, cashback numeric, refunds numeric)
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select coalesce(sum(sign * coalesce(charge.total_amount - charge.amount - coalesce(charge.cashback_amount, 0), charge.tip_amount)), 0),
-    coalesce(sum(sign * charge.cashback_amount), 0), coalesce(sum(moved.amount) filter (where sign < 0), 0)
-  from unnest(moved) moved
-  cross join lateral (select case when transaction_type in ('REFUND', 'REVERSAL') then -1 else 1 end as sign) way
-  left join lateral (
-    select * from public.payment_transactions undone
-    where sign > 0 and undone.id = moved.id or moved.transaction_type = 'REVERSAL' and undone.pos_order_id = moved.pos_order_id
-      and undone.status = 'confirmed' and undone.transaction_type in ('CARD', 'BLIK_PAYMENT') and undone.amount = moved.amount
-    order by undone.payment_terminal_id = moved.payment_terminal_id desc, undone.created_at desc limit 1
-  ) charge on true
+#variable_conflict use_column
+begin
+  return query
+    select coalesce(sum(sign * coalesce(total_amount - amount - coalesce(cashback_amount, 0), tip_amount)), 0),
+      coalesce(sum(sign * cashback_amount), 0),
+      (select coalesce(sum(amount), 0) from unnest(moved) where transaction_type in ('REFUND', 'REVERSAL'))
+    from (
+      select 1 as sign, amount, total_amount, tip_amount, cashback_amount
+      from unnest(moved) where transaction_type in ('CARD', 'BLIK_PAYMENT')
+      union all
+      select -1, undone.* from unnest(moved) reversal cross join lateral (
+        select amount, total_amount, tip_amount, cashback_amount from public.payment_transactions charge
+        where pos_order_id = reversal.pos_order_id and status = 'confirmed' and transaction_type in ('CARD', 'BLIK_PAYMENT')
+          and amount = reversal.amount
+        order by payment_terminal_id = reversal.payment_terminal_id desc, created_at desc limit 1) undone
+      where reversal.transaction_type = 'REVERSAL'
+    ) charges;
+end
 $$;
 
 -- The same of one shift. What was voided is no sale any more, and its refund no other money.
 create function access.card_extras(shift public.pos_cashier_shifts)
 returns table (card_tips numeric, card_cashback numeric, card_refunds numeric)
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select tips, cashback, refunds - (
-    select coalesce(sum(refund.amount), 0)
-    from public.pos_orders undone join public.payment_transactions refund on refund.pos_order_id = undone.id
-    where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
-      and refund.status = 'confirmed' and refund.transaction_type in ('REFUND', 'REVERSAL') and exists (
-        select from access.voided_payments(undone) returned where returned.shift_id = shift.id and kind = 'card'))
-  from access.beside_sales(variadic array(
-    select paid from public.payment_transactions paid
-    where branch_id = shift.branch_id and status = 'confirmed' and pos_order_id is not null
-      and created_at >= shift.opened_at - interval '1 hour' and (created_at < coalesce(shift.closed_at, 'infinity') or exists (
-        select from public.pos_order_payments part where part.order_id = paid.pos_order_id and part.shift_id = shift.id))
-      and access.shift_of_card(paid) = shift.id))
+#variable_conflict use_column
+begin
+  return query
+    select tips, cashback, refunds - (
+      select coalesce(sum(refund.amount), 0)
+      from public.pos_orders undone join public.payment_transactions refund on refund.pos_order_id = undone.id
+      where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
+        and refund.status = 'confirmed' and refund.transaction_type in ('REFUND', 'REVERSAL') and exists (
+          select from access.voided_payments(undone) returned where returned.shift_id = shift.id and kind = 'card'))
+    from access.beside_sales(variadic array(
+      -- most payments are of one shift alone
+      select paid from public.payment_transactions paid
+      cross join lateral (
+        select bool_or(shift_id = shift.id) as is_here, bool_and(shift_id = shift.id) as is_only
+        from public.pos_order_payments where order_id = paid.pos_order_id) taken
+      where branch_id = shift.branch_id and status = 'confirmed' and pos_order_id is not null
+        and created_at >= shift.opened_at - interval '1 hour' and (created_at < coalesce(shift.closed_at, 'infinity') or is_here)
+        and (tip_amount > 0 or cashback_amount > 0 or total_amount <> amount or transaction_type in ('REFUND', 'REVERSAL'))
+        and case when is_only and transaction_type in ('CARD', 'BLIK_PAYMENT') then true
+          else access.shift_of_card(paid) = shift.id end));
+end
 $$;
 
 -- Whether a cashier has noted the same sum in his shift, and nobody has entered it in the register yet.
