@@ -282,7 +282,8 @@ begin
     p_branch_id);
   return query
     with sold as materialized (
-      select id, total_amount, deposit_total, access.is_invoiced_instead(sale) as is_invoiced from public.pos_orders sale
+      select id, total_amount, deposit_total, receipt_number is null and access.is_invoiced_instead(id) as is_invoiced
+      from public.pos_orders
       where branch_id = p_branch_id and status in ('completed', 'paid') and not is_voided
         and created_at >= since and created_at < until
     )

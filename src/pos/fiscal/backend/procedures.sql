@@ -17,12 +17,10 @@ begin
 end
 $$;
 
--- Whether a sale is on no fiscal receipt: an invoice has taken its place.
-create function access.is_invoiced_instead(sold public.pos_orders) returns boolean
+-- Whether an invoice has taken the place of a missing receipt.
+create function access.is_invoiced_instead(sold uuid) returns boolean
 language sql stable security definer set search_path = ''
-as $$
-  select sold.receipt_number is null and exists (select from public.invoices where pos_order_id = sold.id and not fp)
-$$;
+as $$ select exists (select from public.invoices where pos_order_id = sold and not fp) $$;
 
 -- What was printed for sales that were voided later: a printer's total keeps it.
 create function access.printed_in_vain(sold public.pos_orders, since timestamptz, until timestamptz) returns numeric
@@ -51,7 +49,7 @@ as $$
         where not exclude_from_fiscal and paid_at >= since and paid_at < until) as paid
     from public.pos_order_items where order_id = sold.id
   ) lines
-  where sold.is_voided or not access.is_invoiced_instead(sold)
+  where sold.is_voided or sold.receipt_number is not null or not access.is_invoiced_instead(sold.id)
 $$;
 
 -- The branch's registers whose fiscal report of a day is not confirmed yet. Without a day it is the last working day's, and only of
