@@ -29,10 +29,9 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         started_at: string | null
-      }
-      secret: {
         resumes_at: string | null
       }
+      secret: unknown
       filled: 'id' | 'organization_id' | 'target' | 'status' | 'created_at'
       closed: { add: 'organization_id' | 'sent_at' | 'recipients_count' | 'created_at' | 'started_at' | 'resumes_at'; change: 'organization_id' | 'sent_at' | 'recipients_count' | 'created_by' | 'created_at' | 'started_at' | 'resumes_at' }
       relations: Relations.loyalty_campaigns

@@ -85,6 +85,12 @@ it('shows a partner his customers and nothing of their companies, nor what is no
 
   const managing = await clientOf(manager)
   expect((await managing.call('save_partner', better)).error).toBeNull()
+  await house.seed(`insert into partner_admins values ('piotr@polecam.example')`)
+  expect((await own.call('save_partner', { ...better, p_commission_percent: 90 })).error?.message).toMatch(
+    /^Swojej prowizji/,
+  )
+  expect((await own.call('save_partner', { p_partner_id: id, p_notes: 'Płaci późno' })).error).toBeNull()
+  await house.seed(`delete from partner_admins where email = 'piotr@polecam.example'`)
   expect((await managing.call('save_partner', { p_partner_id: id, p_commission_percent: 150 })).error?.code).toBe(
     '23514',
   )

@@ -128,6 +128,23 @@ it('asks a service that refuses a campaign again later, and sends the others', a
   expect(await stateOf(refused)).toEqual({ status: 'sent', recipients_count: members })
 })
 
+it('waits for a yes when it is hours late, and is cancelled as long as it has reached nobody', async () => {
+  const [late, unwanted] = [await write({ status: 'scheduled' }), await write({ status: 'scheduled' })]
+  await serve(() => new Response(null, { status: 503 }))
+  await ask(
+    `update loyalty_campaigns set scheduled_at = now() - interval '2 days', resumes_at = now() where id = any ($1)`,
+    [[late, unwanted]],
+  )
+  await serve(() => expect.unreachable())
+  await ask(`update loyalty_campaigns set status = 'cancelled' where id = $1`, [unwanted], office)
+  await ask('update loyalty_campaigns set scheduled_at = null where id = $1', [late], office)
+  await serve(({ recipients }) => Response.json({ reached: recipients.length }))
+  expect([await stateOf(late), await stateOf(unwanted)]).toEqual([
+    { status: 'sent', recipients_count: members },
+    { status: 'cancelled', recipients_count: null },
+  ])
+})
+
 it('is written by those who run the programme, and never as sent', async () => {
   const till = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
   await expect(write({}, till)).rejects.toThrow()

@@ -272,8 +272,7 @@ create index loyalty_campaigns_due on loyalty_campaigns (scheduled_at) where sta
 select access.inherit('loyalty_campaigns', 'program_id', 'loyalty_programs');
 select access.rules('loyalty_campaigns', see => 'view loyalty', add => 'view loyalty signed created_by',
   change => 'view loyalty', remove => 'view loyalty', fixed => '{created_by}',
-  locked => '{organization_id, sent_at, recipients_count, created_at, started_at, resumes_at}',
-  hidden => '{resumes_at}');
+  locked => '{organization_id, sent_at, recipients_count, created_at, started_at, resumes_at}');
 
 -- Who gets a campaign is settled when it begins to leave. The push service takes each lot once, by its id.
 create table loyalty_campaign_lots (

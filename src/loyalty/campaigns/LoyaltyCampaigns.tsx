@@ -1,4 +1,4 @@
-import { Ban, Megaphone, Plus, Trash2 } from 'lucide-react'
+import { Ban, Megaphone, Plus, Send, Trash2 } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { formatClock, shortDay, toPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
@@ -16,13 +16,23 @@ import {
 import { LoyaltyPage } from '../shared/LoyaltyPage'
 import { CAMPAIGNS } from '../shared/paths'
 import { NoPushService } from './NoPushService'
-import { type Campaign, useCancelCampaign, useDeleteCampaign, useLoyaltyCampaigns } from './useLoyaltyCampaigns'
+import {
+  type Campaign,
+  isLate,
+  useCancelCampaign,
+  useDeleteCampaign,
+  useLoyaltyCampaigns,
+  useSendCampaignNow,
+} from './useLoyaltyCampaigns'
 
 export default function LoyaltyCampaigns() {
   return <LoyaltyPage part="campaigns">{({ id }) => <Campaigns programId={id} />}</LoyaltyPage>
 }
 
 const isOpen = ({ status, started_at }: Campaign) => status !== 'sent' && !started_at
+/** The push service has taken nothing of it yet. */
+const isCancellable = (campaign: Campaign) =>
+  isOpen(campaign) || (campaign.status === 'scheduled' && campaign.resumes_at !== null)
 
 function Campaigns({ programId }: { programId: string }) {
   const { t } = useLanguage()
@@ -61,6 +71,7 @@ const day = (instant: string) => shortDay(toPolishDay(instant))
 function useColumns(): Column<Campaign>[] {
   const { t } = useLanguage()
   const cancel = useCancelCampaign()
+  const sendNow = useSendCampaignNow()
   const remove = useDeleteCampaign()
   const ask = async ({ id, title }: Campaign) => {
     const isSure = await confirm({
@@ -96,7 +107,9 @@ function useColumns(): Column<Campaign>[] {
       key: 'state',
       head: t('loyalty.campaigns.state'),
       phone: 'state',
-      cell: ({ status, started_at }) => {
+      cell: (campaign) => {
+        if (isLate(campaign)) return <Badge tone="wait">{t('loyalty.campaigns.states.late')}</Badge>
+        const { status, started_at } = campaign
         const text = t(`loyalty.campaigns.states.${status === 'scheduled' && started_at ? 'leaving' : status}`)
         return status === 'scheduled' ? <Badge>{text}</Badge> : <span className="k-soft">{text}</span>
       },
@@ -118,14 +131,24 @@ function useColumns(): Column<Campaign>[] {
       tools: true,
       phone: 'tools',
       cell: (campaign) =>
-        isOpen(campaign) &&
+        isCancellable(campaign) &&
         (campaign.status === 'scheduled' ? (
-          <IconButton
-            variant="plain"
-            icon={Ban}
-            label={`${t('loyalty.campaigns.cancel')}: ${campaign.title}`}
-            onClick={() => cancel.mutate(campaign.id)}
-          />
+          <span className="flex justify-end">
+            {isLate(campaign) && (
+              <IconButton
+                variant="plain"
+                icon={Send}
+                label={`${t('loyalty.campaigns.sendNow')}: ${campaign.title}`}
+                onClick={() => sendNow.mutate(campaign.id)}
+              />
+            )}
+            <IconButton
+              variant="plain"
+              icon={Ban}
+              label={`${t('loyalty.campaigns.cancel')}: ${campaign.title}`}
+              onClick={() => cancel.mutate(campaign.id)}
+            />
+          </span>
         ) : (
           <IconButton
             variant="plain"

@@ -7,6 +7,12 @@ import { useLoyaltyChange } from '../shared/useLoyaltyChange'
 
 export type Campaign = Row<'loyalty_campaigns'>
 
+const LATE_MS = 2 * 3_600_000
+
+/** It was not sent when it should have been, and waits for somebody to say whether it still makes sense. */
+export const isLate = ({ status, scheduled_at }: Campaign) =>
+  status === 'scheduled' && scheduled_at !== null && new Date(scheduled_at).getTime() < Date.now() - LATE_MS
+
 const isDue = ({ status, scheduled_at }: Campaign) =>
   status === 'scheduled' && scheduled_at !== null && new Date(scheduled_at).getTime() < Date.now() + 60_000
 
@@ -32,6 +38,16 @@ export function useCancelCampaign() {
     (id: string) => fetchData(backendClient.from('loyalty_campaigns').update({ status: 'cancelled' }).eq('id', id)),
     'loyalty-campaigns',
     t('loyalty.campaigns.cancelled'),
+  )
+}
+
+/** By the server's clock. */
+export function useSendCampaignNow() {
+  const { t } = useLanguage()
+  return useLoyaltyChange(
+    (id: string) => fetchData(backendClient.from('loyalty_campaigns').update({ scheduled_at: null }).eq('id', id)),
+    'loyalty-campaigns',
+    t('loyalty.campaigns.sendsNow'),
   )
 }
 

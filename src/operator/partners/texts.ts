@@ -44,9 +44,9 @@ export default {
       copy: ['Kopiuj', 'Copy', 'Копіювати'],
       copied: ['Link skopiowany do schowka', 'The link was copied', 'Посилання скопійовано'],
       terms: [
-        'Prowizja: **{{percent}}%** przez **{{months}} miesięcy**',
-        'Commission: **{{percent}}%** for **{{months}} months**',
-        'Комісія: **{{percent}}%** протягом **{{months}} місяців**',
+        'Prowizja: **{{percent}}%** przez **{{count}} miesiąc**|Prowizja: **{{percent}}%** przez **{{count}} miesiące**|Prowizja: **{{percent}}%** przez **{{count}} miesięcy**',
+        'Commission: **{{percent}}%** for **{{count}} month**|Commission: **{{percent}}%** for **{{count}} months**',
+        'Комісія: **{{percent}}%** протягом **{{count}} місяця**|Комісія: **{{percent}}%** протягом **{{count}} місяців**|Комісія: **{{percent}}%** протягом **{{count}} місяців**',
       ],
       customers: ['Poleceni klienci', 'Referred customers', 'Рекомендовані клієнти'],
       active: ['aktywny|aktywni|aktywnych', 'active|active', 'активний|активні|активних'],

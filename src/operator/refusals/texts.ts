@@ -3,6 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Swojej prowizji nikt nie ustala sam. Poproś inną osobę.': [
+      undefined,
+      'Nobody sets their own commission. Ask somebody else.',
+      'Ніхто не встановлює комісію сам собі. Попросіть іншу людину.',
+    ],
     'To może zrobić tylko operator': [undefined, 'Only the operator can do this', 'Це може зробити лише оператор'],
     'Podaj nazwę organizacji': [undefined, 'Name the organisation', 'Вкажіть назву організації'],
     'Podaj adres e-mail osoby, a nie terminala': [

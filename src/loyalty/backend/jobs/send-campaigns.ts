@@ -7,7 +7,7 @@ const nextLot = `
   from loyalty_campaigns campaign join loyalty_campaign_lots lot on campaign_id = campaign.id
   join loyalty_programs program on program.id = program_id
   where campaign.status = 'scheduled' and started_at is not null and coalesce(resumes_at <= now(), true)
-    and reached_count is null and access.is_open(campaign.organization_id)
+    and reached_count is null and access.is_open(campaign.organization_id) and not access.is_late(campaign)
   order by started_at, lot.id limit 1`
 
 /** Sends the campaigns that are due. What was cut off goes on with the lot it stopped at, under the same id. */

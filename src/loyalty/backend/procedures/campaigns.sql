@@ -1,12 +1,31 @@
 -- ── Campaigns ───────────────────────────────────────────────────────────────────────────────────────────────
 
+-- "Only today" is no news two days later: a campaign that is so late waits until somebody says that it shall go out.
+create function access.is_late(campaign public.loyalty_campaigns) returns boolean
+language sql stable set search_path = ''
+return campaign.scheduled_at < now() - interval '2 hours';
+
 create function access.guard_campaign() returns trigger
-language plpgsql set search_path = ''
+language plpgsql security definer set search_path = ''
 as $$
 begin
-  if tg_op <> 'INSERT' and (old.started_at is not null or old.status = 'sent') then
+  if tg_op = 'UPDATE' and old.status = 'scheduled' and new.status = 'scheduled' and new.scheduled_at is null then
+    -- sent now after all; who gets it is settled already
+    new.scheduled_at := now();
+    return new;
+  elsif tg_op <> 'INSERT' and old.started_at is not null and old.status = 'scheduled' and old.resumes_at is not null
+    and not exists (select from public.loyalty_campaign_lots where campaign_id = old.id and reached_count is not null)
+  then
+    -- the push service has refused all of it so far
+    delete from public.loyalty_campaign_lots where campaign_id = old.id;
+    if tg_op = 'UPDATE' then
+      new.started_at := null;
+      new.resumes_at := null;
+    end if;
+  elsif tg_op <> 'INSERT' and (old.started_at is not null or old.status = 'sent') then
     raise exception 'Ta kampania już wyszła do klientów.';
-  elsif tg_op = 'DELETE' then
+  end if;
+  if tg_op = 'DELETE' then
     return old;
   elsif new.status = 'sent' then
     perform access.refuse();
@@ -14,8 +33,8 @@ begin
     if new.target = 'custom' then
       raise exception 'Wybierz, do kogo wysłać kampanię.';
     end if;
-    -- without a time at once, by the server's clock
-    new.scheduled_at := coalesce(new.scheduled_at, now());
+    -- without a time, or with one that is over, at once, by the server's clock
+    new.scheduled_at := greatest(new.scheduled_at, now());
   end if;
   return new;
 end
@@ -57,6 +76,7 @@ begin
   for campaign in
     select * from public.loyalty_campaigns
     where status = 'scheduled' and scheduled_at <= now() and started_at is null and target <> 'custom'
+      and not access.is_late(loyalty_campaigns)
       and access.is_open(organization_id)
     order by scheduled_at for update skip locked
   loop

@@ -1,12 +1,16 @@
 -- ── The programme at the till ───────────────────────────────────────────────────────────────────────────────
 
+-- Also while the programme is off, as long as guests hold codes that they have paid for.
 create function loyalty_branch_has_program(p_branch_id uuid) returns boolean
 language sql stable security definer set search_path = ''
 as $$
   select exists (
     select from public.loyalty_program_branches offered
-    join public.loyalty_programs program on program.id = program_id and program.is_active
-    where branch_id = p_branch_id and program.organization_id = any (access.orgs_with('pos', 'access')))
+    join public.loyalty_programs program on program.id = program_id
+    where branch_id = p_branch_id and program.organization_id = any (access.orgs_with('pos', 'access'))
+      and (program.is_active or exists (
+        select from public.loyalty_redemptions
+        where organization_id = program.organization_id and status = 'pending')))
 $$;
 
 -- The customer code as it was typed, or somewhere in the text of the member's QR code.

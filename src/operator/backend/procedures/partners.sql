@@ -72,6 +72,13 @@ begin
   if not access.partner_admin() then
     perform access.refuse();
   end if;
+  if exists (
+    select from public.partners where id = p_partner_id and user_id = access.uid()
+      and (commission_percent, commission_months)
+        is distinct from (coalesce(p_commission_percent, commission_percent), coalesce(p_commission_months, commission_months)))
+  then
+    raise exception 'Swojej prowizji nikt nie ustala sam. Poproś inną osobę.' using errcode = '42501';
+  end if;
   update public.partners set status = coalesce(p_status, status),
     commission_percent = coalesce(p_commission_percent, commission_percent),
     commission_months = coalesce(p_commission_months, commission_months)

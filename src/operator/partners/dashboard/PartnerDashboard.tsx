@@ -135,7 +135,7 @@ function ReferralLink({ partner }: { partner: Partner }) {
         {inBold(
           t('partnerProgram.dashboard.terms', {
             percent: formatNumber(partner.commission_percent),
-            months: partner.commission_months,
+            count: partner.commission_months,
           }),
         )}
       </p>
