@@ -62,6 +62,9 @@ declare module '@/core/client/schema' {
         credentials: Shaped<'delivery_accounts.credentials'>
         is_active: boolean
         created_at: string
+        store_name: string | null
+        renewing_since: string | null
+        refused_at: string | null
       }
       secret: unknown
       filled: 'id' | 'credentials' | 'is_active' | 'created_at'
@@ -84,6 +87,45 @@ declare module '@/core/client/schema' {
       filled: 'id' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.delivery_acts
+    }
+    delivery_keys: {
+      row: {
+        platform: string
+        access_token: string
+        expires_at: string
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.delivery_keys
+    }
+    delivery_notices: {
+      row: {
+        account_id: string
+        order_id: string
+        state: string | null
+        told_at: string
+        created_at: string
+        tried_at: string | null
+      }
+      secret: unknown
+      filled: 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.delivery_notices
+    }
+    delivery_sign_ins: {
+      row: {
+        state: string
+        platform: string
+        branch_id: string
+        user_id: string
+        access_token: string | null
+        expires_at: string
+      }
+      secret: unknown
+      filled: 'expires_at'
+      closed: { add: string; change: string }
+      relations: Relations.delivery_sign_ins
     }
     glovo_orders: {
       row: {
@@ -113,9 +155,11 @@ declare module '@/core/client/schema' {
         updated_at: string
         told_at: string | null
       }
-      secret: unknown
+      secret: {
+        original_payload: Shaped<'glovo_orders.original_payload'> | null
+      }
       filled: 'id' | 'glovo_status' | 'total_amount' | 'raw_webhook_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'glovo_credentials_id' | 'glovo_order_id' | 'glovo_order_code' | 'glovo_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'special_requirements' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'glovo_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'glovo_credentials_id' | 'glovo_order_id' | 'glovo_order_code' | 'glovo_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'special_requirements' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'glovo_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' | 'original_payload' }
       relations: Relations.glovo_orders
     }
     glovo_product_mappings: {
@@ -515,9 +559,11 @@ declare module '@/core/client/schema' {
         updated_at: string
         told_at: string | null
       }
-      secret: unknown
+      secret: {
+        original_payload: Shaped<'uber_eats_orders.original_payload'> | null
+      }
       filled: 'id' | 'uber_status' | 'total_amount' | 'raw_webhook_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'uber_credentials_id' | 'uber_order_id' | 'uber_display_id' | 'uber_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'uber_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'uber_credentials_id' | 'uber_order_id' | 'uber_display_id' | 'uber_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'uber_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' | 'original_payload' }
       relations: Relations.uber_eats_orders
     }
     uber_eats_product_mappings: {
@@ -564,9 +610,11 @@ declare module '@/core/client/schema' {
         updated_at: string
         told_at: string | null
       }
-      secret: unknown
+      secret: {
+        original_payload: Shaped<'wolt_orders.original_payload'> | null
+      }
       filled: 'id' | 'wolt_status' | 'total_amount' | 'raw_webhook_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'wolt_credentials_id' | 'wolt_order_id' | 'wolt_display_id' | 'wolt_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'wolt_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'wolt_credentials_id' | 'wolt_order_id' | 'wolt_display_id' | 'wolt_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'wolt_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' | 'original_payload' }
       relations: Relations.wolt_orders
     }
     wolt_product_mappings: {
@@ -623,6 +671,8 @@ declare module '@/core/client/schema' {
       delivery_accounts: Many<'delivery_accounts'>
       delivery_acts_branch_id_fkey: Many<'delivery_acts'>
       delivery_acts: Many<'delivery_acts'>
+      delivery_sign_ins_branch_id_fkey: Many<'delivery_sign_ins'>
+      delivery_sign_ins: Many<'delivery_sign_ins'>
       glovo_orders_branch_id_fkey: Many<'glovo_orders'>
       glovo_orders: Many<'glovo_orders'>
       hubrise_catalog_addon_groups_branch_id_fkey: Many<'hubrise_catalog_addon_groups'>
@@ -665,6 +715,8 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       delivery_accounts_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+      delivery_notices_account_id_fkey: Many<'delivery_notices'>
+      delivery_notices: Many<'delivery_notices'>
       glovo_orders_glovo_credentials_id_fkey: Many<'glovo_orders'>
       glovo_orders: Many<'glovo_orders'>
       glovo_product_mappings_glovo_credentials_id_fkey: Many<'glovo_product_mappings'>
@@ -691,6 +743,21 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
       person_id: One<'profiles'>
       delivery_acts_person_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface delivery_keys {
+    }
+    interface delivery_notices {
+      account_id: One<'delivery_accounts'>
+      delivery_notices_account_id_fkey: One<'delivery_accounts'>
+      delivery_accounts: One<'delivery_accounts'>
+    }
+    interface delivery_sign_ins {
+      branch_id: One<'branches'>
+      delivery_sign_ins_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      user_id: One<'profiles'>
+      delivery_sign_ins_user_id_fkey: One<'profiles'>
       profiles: One<'profiles'>
     }
     interface glovo_orders {
@@ -1024,6 +1091,8 @@ declare module '@/core/client/schema' {
     interface profiles {
       delivery_acts_person_id_fkey: Many<'delivery_acts'>
       delivery_acts: Many<'delivery_acts'>
+      delivery_sign_ins_user_id_fkey: Many<'delivery_sign_ins'>
+      delivery_sign_ins: Many<'delivery_sign_ins'>
       hubrise_orders_accepted_by_fkey: Many<'hubrise_orders'>
       hubrise_orders: Many<'hubrise_orders'>
       hubrise_sign_ins_user_id_fkey: Many<'hubrise_sign_ins'>

@@ -8,9 +8,46 @@ create table delivery_accounts (
   credentials jsonb not null default '{}',
   is_active boolean not null default true,
   created_at timestamptz not null default now(),
+  store_name text,
+  -- one server process renews its keys while others wait
+  renewing_since timestamptz,
+  -- since then its keys are good for nothing, and its owner has to sign in there again
+  refused_at timestamptz,
   unique (platform, store_id)
 );
 select access.rules('delivery_accounts');
+
+-- What opens a platform for all its restaurants at once.
+create table delivery_keys (
+  platform text primary key,
+  access_token text not null,
+  expires_at timestamptz not null
+);
+select access.rules('delivery_keys');
+
+-- Ties the answer of a platform's sign-in to the branch and the person who began it.
+create table delivery_sign_ins (
+  state text primary key,
+  platform text not null,
+  branch_id uuid not null references branches on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
+  -- opens the owner's restaurants while he chooses one
+  access_token text,
+  expires_at timestamptz not null default now() + interval '15 minutes'
+);
+select access.rules('delivery_sign_ins');
+
+-- Orders of which a platform has told, until they could be fetched there.
+create table delivery_notices (
+  account_id uuid not null references delivery_accounts on delete cascade,
+  order_id text not null,
+  state text,
+  told_at timestamptz not null,
+  created_at timestamptz not null default now(),
+  tried_at timestamptz,
+  primary key (account_id, order_id)
+);
+select access.rules('delivery_notices');
 
 -- ── Orders as the platforms sent them ───────────────────────────────────────────────────────────────────────
 
@@ -38,7 +75,7 @@ end
 $$;
 
 -- What holds for the orders of every platform: they are read by day, by state and until they are rung up.
-create function access.platform_orders(orders regclass, state text) returns void
+create function access.platform_orders(orders regclass, state text, hidden text[] default '{}') returns void
 language plpgsql set search_path = ''
 as $$
 begin
@@ -48,7 +85,7 @@ begin
   execute format('create trigger tell_of_rung_up after update on %s for each row when (old.pos_order_id is not null
     and new.pos_order_id is not null) execute function access.tell_of_rung_up(%L)', orders, state);
   perform access.rules(orders, see => 'access pos in branch',
-    mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+    mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}', hidden => hidden);
 end
 $$;
 
@@ -79,9 +116,11 @@ create table uber_eats_orders (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
   told_at timestamptz,
+  -- the platform's own form of what stands in raw_webhook_payload
+  original_payload jsonb,
   unique (branch_id, uber_order_id)
 );
-select access.platform_orders('uber_eats_orders', 'uber_status');
+select access.platform_orders('uber_eats_orders', 'uber_status', hidden => '{original_payload}');
 
 create table wolt_orders (
   id uuid primary key default gen_random_uuid(),
@@ -108,9 +147,11 @@ create table wolt_orders (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
   told_at timestamptz,
+  -- the platform's own form of what stands in raw_webhook_payload
+  original_payload jsonb,
   unique (branch_id, wolt_order_id)
 );
-select access.platform_orders('wolt_orders', 'wolt_status');
+select access.platform_orders('wolt_orders', 'wolt_status', hidden => '{original_payload}');
 
 create table bolt_food_orders (
   id uuid primary key default gen_random_uuid(),
@@ -170,9 +211,11 @@ create table glovo_orders (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
   told_at timestamptz,
+  -- the platform's own form of what stands in raw_webhook_payload
+  original_payload jsonb,
   unique (branch_id, glovo_order_id)
 );
-select access.platform_orders('glovo_orders', 'glovo_status');
+select access.platform_orders('glovo_orders', 'glovo_status', hidden => '{original_payload}');
 
 create table pyszne_orders (
   id uuid primary key default gen_random_uuid(),

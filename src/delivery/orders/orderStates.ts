@@ -21,7 +21,8 @@ export const orderStates = {
   wolt: {
     // one that was only fetched still waits for its answer
     pending: ['received', 'fetched'],
-    active: ['acknowledged', 'production', 'ready'],
+    // the last two are words of the till's own: the platform is told them and has none for them
+    active: ['acknowledged', 'production', 'ready', 'out_for_delivery', 'ARRIVED_AT_DROPOFF'],
     history: ['delivered', 'rejected', 'refunded'],
   },
   bolt_food: {

@@ -4,7 +4,7 @@ import type { Value } from '#backend/database/database'
 import type { FunctionContext } from '#backend/functions/serverFunction'
 import { orderStates, type Platform } from '../../orders/orderStates'
 import { type Entry, textOf } from '../../payload/entries'
-import { askForOrder } from '../calls/takeCall'
+import { askForOrder } from '../calls/askForOrder'
 import { type Store, tableOf } from '../calls/keepOrder'
 import { adapters } from '../platforms'
 import type { Adapter, ToldAct } from '../platforms/adapter'
@@ -59,8 +59,11 @@ export async function answerOrder(
   return found ? actOnOrder(backend, platform, found, told, found.person) : failed('Nie ma takiego zamówienia')
 }
 
-const stateAfter = ({ states, deliveryStates }: Adapter, { act, progress }: ToldAct) =>
-  act === 'time' ? null : act === 'delivery' ? deliveryStates?.[progress!] : states[act]
+function stateAfter({ states, deliveryStates, stateAfter: ownWord }: Adapter, told: ToldAct, sent: Entry) {
+  const { act, progress } = told
+  if (act === 'time') return null
+  return ownWord?.(told, sent) ?? (act === 'delivery' ? deliveryStates?.[progress!] : states[act])
+}
 
 /**
  * First the platform takes it, then the order's row says so. Of two who answer at the same moment, the platform hears one;
@@ -78,13 +81,14 @@ export async function actOnOrder(
     said.act === 'accept' && said.readyAt && adapter.promise
       ? { ...said, readyAt: adapter.promise(said.readyAt, order.sent) }
       : said
-  const state = stateAfter(adapter, told)
-  if (state === undefined || (told.act === 'time' && !adapter.takesNewTimes))
-    return failed(`${adapter.name} nie pozwala na to`)
+  const next = stateAfter(adapter, told, order.sent)
   if (!isReachable(backend, platform))
     return failed(`${adapter.name} nie jest połączone z tym systemem. Odpowiedz w aplikacji platformy.`)
 
-  const refusal = adapter.refuses?.(told, order.sent)
+  const refusal =
+    next === undefined || (told.act === 'time' && !adapter.takesNewTimes)
+      ? `${adapter.name} nie pozwala na to`
+      : adapter.refuses?.(told, order.sent)
   const act = refusal ? undefined : await begin(backend, platform, order, told, person)
   if (!act) {
     const now = await stateOf(backend, platform, order.id)
@@ -97,12 +101,15 @@ export async function actOnOrder(
     if (told.act === 'cancel') return { success: true }
     return now === adapter.states.deny ? late : fellThrough
   }
+  const state = next ?? null
   const request = adapter.tell(order.order_id, told, order.sent)
   const answer = request && (await reach(backend, platform, order.account, request))
   const isTaken = !request || (answer !== null && answer.status < 300)
-  if (!isTaken) {
+  // said before, when the platform's answer was lost
+  const isSaid = answer?.status === 409 && adapter.hidesAnswers?.(order.sent)
+  if (!isTaken && !isSaid) {
     const isKnown = await askForOrder(backend, platform, order, order.order_id)
-    const now = isKnown && (await stateOf(backend, platform, order.id))
+    const now = (isKnown || !adapter.ask) && (await stateOf(backend, platform, order.id))
     const isDone = state !== null && now === state
     // taken although nobody said so; what was refused because others had done it is done, but not by this person
     if (!isDone || answer) await end(backend, act, answer ? 'refused' : 'unanswered')

@@ -2,7 +2,7 @@ import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { orderStates, type Platform } from '../../orders/orderStates'
 import { tableOf } from '../calls/keepOrder'
-import { askForOrder } from '../calls/takeCall'
+import { askForOrder } from '../calls/askForOrder'
 import { adapters } from '../platforms'
 import { type OpenOrder, openOrder } from './answerOrder'
 
@@ -10,7 +10,7 @@ const AT_ONCE = 20
 
 async function settle(backend: Backend, platform: Platform): Promise<void> {
   const run = asService(backend)
-  const { column, states } = adapters[platform]
+  const { column, states, forgotten = states.cancel } = adapters[platform]
   const { pending } = orderStates[platform]
   // the branches are named for the index
   const isWaiting = `branch_id = any (array(select id from branches)) and ${column}_status = any ($1)`
@@ -23,7 +23,7 @@ async function settle(backend: Backend, platform: Platform): Promise<void> {
   await run(
     `update ${tableOf(platform)} set ${column}_status = $2, updated_at = now()
      where ${isWaiting} and created_at < now() - interval '1 day'`,
-    [pending, states.cancel!],
+    [pending, forgotten!],
   )
 }
 

@@ -13,7 +13,7 @@ import { signAsStandIn } from '../platforms/reach'
 import { callOf, makePlayedOrder } from '../standIn/playedOrder'
 import { type PlayedOrder, standInOf } from '../standIn/standIn'
 import { fetchCalls } from './fetchCalls'
-import { askForOrder } from './takeCall'
+import { askForOrder } from './askForOrder'
 
 let database: Awaited<ReturnType<typeof testDatabase>>
 let backend: Backend

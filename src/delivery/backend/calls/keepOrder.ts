@@ -38,8 +38,9 @@ export async function keepOrder(
   const { accepted, pickedUp } = passed(platform, state ?? '')
   const order = call.order && keepable(call.order)
 
-  const said = Object.entries({
+  const said = Object.entries<unknown>({
     ...(order && { ...readOrder(order), [payload]: order }),
+    ...(call.original && { original_payload: keepable(call.original) }),
     [account]: store.account,
   }).filter((entry): entry is [string, string] => entry[1] !== null && entry[1] !== undefined)
   const firsts = Object.entries({

@@ -3,13 +3,13 @@ import type { Backend } from '#backend/backend'
 import { readJson } from '#backend/json'
 import { refuse, type ServerFunction, webHook } from '#backend/functions/serverFunction'
 import type { Platform } from '../../orders/orderStates'
-import { type Entry, textOf } from '../../payload/entries'
 import { adapters } from '../platforms'
 import type { PlatformCall } from '../platforms/adapter'
 import { stepOf } from '../platforms/course'
-import { instantOf } from '../platforms/readCall'
 import { isSigned, reach } from '../platforms/reach'
+import { askForOrder } from './askForOrder'
 import { keepOrder, type Store, tableOf } from './keepOrder'
+import { takeNotice } from './notices'
 
 const stores = {
   direct: `select account.id as account, account.organization_id, account.branch_id from delivery_accounts account
@@ -44,12 +44,14 @@ export const platformCalls = (platform: Platform, { hear, doubt }: Hearing = {})
       refuse('The signature is not valid', 503)
     }
     const said = readJson(text)
-    if (!(await hear?.(backend, said))) await takeCall(backend, platform, readCall(said))
+    if (!(await hear?.(backend, said)))
+      await takeCall(backend, platform, readCall(said, request.url.searchParams.get('of')))
     return { received: true }
   })
 
-/** Keeps what a call says, which is known to come from the platform. */
-export async function takeCall(backend: Backend, platform: Platform, call: PlatformCall): Promise<void> {
+/** Keeps what a call says, which is known to come from the platform; one about something else than an order changes nothing. */
+export async function takeCall(backend: Backend, platform: Platform, call: PlatformCall | null): Promise<void> {
+  if (!call) return
   if (!call.orderId || (platform === 'bolt_food' && !/^\d{1,18}$/.test(call.orderId))) refuse('No order is named')
   if (call.state !== null && stepOf(platform, call.state) === null)
     backend.log('warning', `${platform} has a word for orders that is new here: ${call.state}`)
@@ -59,6 +61,7 @@ export async function takeCall(backend: Backend, platform: Platform, call: Platf
     backend.log('warning', `${platform} calls for a restaurant that is not linked: ${call.store}`)
     return refuse('No such restaurant is linked', 503)
   }
+  if (!call.order && platform !== 'hubrise') return takeNotice(backend, platform, store, call)
   const kept = await keepOrder(run, platform, store, call)
   if (kept !== null) await confirm(backend, platform, store, call.orderId, kept)
   else if (!(await askForOrder(backend, platform, store, call.orderId))) refuse('The order is not known yet', 503)
@@ -79,23 +82,3 @@ async function confirm(backend: Backend, platform: Platform, store: Store, order
       [kept],
     )
 }
-
-/** Keeps what the platform itself says when it is asked for an order; tells whether it answered. */
-export async function askForOrder(
-  backend: Backend,
-  platform: Platform,
-  store: Store,
-  orderId: string,
-): Promise<boolean> {
-  const answer = await reach(backend, platform, store.account, adapters[platform].ask(orderId))
-  if (!answer || answer.status >= 300) return false
-  const { readAnswer = usualAnswer } = adapters[platform]
-  await keepOrder(asService(backend), platform, store, { store: '', orderId, ...readAnswer(answer.body) })
-  return true
-}
-
-const usualAnswer = (order: Entry) => ({
-  at: instantOf(order.updated_at) ?? new Date(),
-  state: textOf(order.status),
-  order,
-})

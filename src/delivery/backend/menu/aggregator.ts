@@ -28,7 +28,7 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
   const run = asService(backend)
   if (!isReachable(backend, 'hubrise')) refuse('HubRise nie jest połączony z tym systemem')
   const url = backend.settings.get('HUBRISE_API_URL')
-  const key = url && (await keyOf(backend, 'hubrise', link.id))
+  const key = url && (await keyOf(backend, link.id))
   const [kept] = await run<{ catalog_id: string | null }>(
     'select catalog_id from hubrise_keys where hubrise_connection_id = $1',
     [link.id],

@@ -1,3 +1,4 @@
+import type { Backend } from '#backend/backend'
 import type { Entry } from '../../payload/entries'
 
 export type Act = 'accept' | 'deny' | 'cancel' | 'ready' | 'time' | 'delivery'
@@ -33,8 +34,19 @@ export interface PlatformCall {
   /** when it came to be so, by the platform's clock */
   at: Date | null
   state: string | null
-  /** the order as it is now */
+  /** the order as it is now, in the form that the screens read; none where the platform only tells that there is one */
   order: Entry | null
+  /** the same as the platform sent it, where that is another form */
+  original?: Entry | null
+}
+
+/** What opens a platform to its calls. */
+export interface Opening {
+  backend: Backend
+  /** the restaurant's account there */
+  account: string | null
+  /** what was refused a moment ago, so that it is not taken again */
+  refused?: string | undefined
 }
 
 /** All that sets one platform apart from the others. */
@@ -52,20 +64,32 @@ export interface Adapter {
   promised: string
   /** the column with the time that the platform told its guest before */
   expected?: string
-  /** the header that signs its calls */
+  /** the header that signs its calls, or shows that they know the secret */
   signedBy: string
+  isSecretShown?: true
+  /** what its calls are opened with, as the header says it; without one here, each account has a key of its own */
+  keyFor?: (opening: Opening) => Promise<string | null>
   /** the state of an order after what the restaurant did; what is missing, the platform does not offer */
   states: Partial<Record<Exclude<Act, 'time' | 'delivery'>, string>>
   /** the state of an order on its way with the restaurant's own courier */
   deliveryStates?: Partial<Record<Progress, string>>
+  /** where that depends on the order */
+  stateAfter?: (told: ToldAct, sent: Entry) => string | undefined
+  /** the state of an order that nobody answered for a day, where the restaurant can cancel none */
+  forgotten?: string
   takesNewTimes?: boolean
-  readCall: (body: unknown) => PlatformCall
+  /** nothing for what is not about an order; `about` stands in the address, where each kind of call has its own */
+  readCall: (body: unknown, about?: string | null) => PlatformCall | null
   /** what an order says for the columns of its table */
   readOrder: (order: Entry) => Record<string, string | number | null>
-  /** where an order stands */
-  ask: (orderId: string) => Request
+  /** where an order stands; some platforms tell it once and answer no question */
+  ask?: (orderId: string) => Request
   /** what it says then, where that is not the order as its calls bring it */
-  readAnswer?: (order: Entry) => Pick<PlatformCall, 'at' | 'state' | 'order'>
+  readAnswer?: (order: Entry) => Omit<PlatformCall, 'store' | 'orderId'>
+  /** it does not say of an order which of the restaurant's answers it has taken */
+  hidesAnswers?: (sent: Entry) => boolean
+  /** a pre-order that was accepted is offered again when its time comes */
+  offersTwice?: true
   /** tells the platform that the restaurant has a new order */
   confirm?: (orderId: string) => Request
   /** why this cannot be done from here, as staff read it; `sent` is the order as it is kept */

@@ -1,31 +1,23 @@
-import { createHmac, timingSafeEqual } from 'node:crypto'
+import { timingSafeEqual } from 'node:crypto'
 import { asService } from '#backend/auth/accounts'
-import { isLocal } from '#backend/auth/redirects'
 import type { Backend } from '#backend/backend'
 import { unseal } from '#backend/secrets/secrets'
-import type { Entry } from '../../payload/entries'
 import type { Platform } from '../../orders/orderStates'
 import { standInOf } from '../standIn/standIn'
 import type { Request } from './adapter'
+import { isDirect } from './addresses'
+import { adapters } from './index'
+import { addressOf, type Answer, isPlayed, secretOf, send, signatureOf } from './send'
 
-export interface Answer {
-  status: number
-  body: Entry
-}
+export { type Answer, isPlayed, isReachable } from './send'
 
 /** Staff wait for it with a guest's order in their hands. */
 const patienceMs = 8000
 
-const settingOf = (backend: Backend, platform: Platform, name: 'API_URL' | 'API_KEY' | 'SECRET') =>
-  backend.settings.get(`${platform.toUpperCase()}_${name}`)
-
-/** On a machine of its own, a stand-in plays each platform that has no address. */
-export const isPlayed = (backend: Backend, platform: Platform) =>
-  !settingOf(backend, platform, 'API_URL') && isLocal(backend)
-
-/** Whether anybody is there to be asked. */
-export const isReachable = (backend: Backend, platform: Platform) =>
-  Boolean(settingOf(backend, platform, 'API_URL')) || isLocal(backend)
+const unlinked: Answer = {
+  status: 401,
+  body: { message: 'właściciel musi połączyć ten lokal jeszcze raz w ustawieniach delivery' },
+}
 
 /** Asks a platform on behalf of a restaurant's account there; nothing when it does not answer. */
 export async function reach(
@@ -34,51 +26,52 @@ export async function reach(
   account: string | null,
   { method, path, body }: Request,
 ): Promise<Answer | null> {
-  const address = settingOf(backend, platform, 'API_URL')
-  if (!address) return isPlayed(backend, platform) ? standInOf(backend).answer(platform, { method, path, body }) : null
-  const key = await keyOf(backend, platform, account)
-  try {
-    const response = await fetch(address.replace(/\/+$/, '') + path, {
+  if (!isDirect(platform) && isPlayed(backend, platform))
+    return standInOf(backend).answer(platform, { method, path, body })
+  const address = addressOf(backend, platform, 'API_URL')
+  if (!address) return null
+  const ask = (key: Record<string, string>) =>
+    send(backend, platform, {
       method,
-      headers: {
-        ...(body && { 'content-type': 'application/json' }),
-        ...(key && (platform === 'hubrise' ? { 'x-access-token': key } : { authorization: `Bearer ${key}` })),
-      },
-      ...(body && { body: JSON.stringify(body) }),
-      signal: AbortSignal.timeout(patienceMs),
+      url: address + path,
+      headers: { ...key, ...(body && { 'content-type': 'application/json' }) },
+      body: body && JSON.stringify(body),
+      patienceMs,
     })
-    return { status: response.status, body: (await response.json().catch(() => ({}))) as Entry }
-  } catch (error) {
-    backend.log('warning', `${platform} does not answer ${method} ${path}: ${String(error)}`)
-    return null
+  const { keyFor } = adapters[platform]
+  if (!keyFor) {
+    const key = await keyOf(backend, account)
+    return ask(key ? { 'x-access-token': key } : {})
   }
+  const key = await keyFor({ backend, account })
+  if (!key) return unlinked
+  const answer = await ask({ authorization: key })
+  if (answer?.status !== 401) return answer
+  // some keys end before their time
+  const renewed = await keyFor({ backend, account, refused: key })
+  return renewed && renewed !== key ? ask({ authorization: renewed }) : answer
 }
 
-/** What a restaurant's account at a platform is opened with. */
-export async function keyOf(backend: Backend, platform: Platform, account: string | null): Promise<string | null> {
-  const [row] = await asService(backend)<{ key: string | null }>(
-    platform === 'hubrise'
-      ? 'select access_token as key from hubrise_keys where hubrise_connection_id = $1'
-      : `select credentials ->> 'api_key' as key from delivery_accounts where id = $1`,
-    [account],
+/** What a restaurant's location at the aggregator is opened with. */
+export async function keyOf(backend: Backend, link: string | null): Promise<string | null> {
+  const [row] = await asService(backend)<{ key: string }>(
+    'select access_token as key from hubrise_keys where hubrise_connection_id = $1',
+    [link],
   )
-  if (row?.key) return unseal(backend.settings, row.key)
-  return platform === 'hubrise' ? null : settingOf(backend, platform, 'API_KEY')
+  return row ? unseal(backend.settings, row.key) : null
 }
-
-const signatureOf = (secret: string, body: Uint8Array) => createHmac('sha256', secret).update(body).digest('hex')
-
-/** What a platform signs its calls with. The stand-ins have secrets of this server's own. */
-const secretOf = (backend: Backend, platform: Platform) =>
-  settingOf(backend, platform, 'SECRET') ??
-  (isPlayed(backend, platform) ? signatureOf(backend.settings.secret, Buffer.from(`calls of ${platform}`)) : null)
 
 export function isSigned(backend: Backend, platform: Platform, body: Uint8Array, signature: string | null): boolean {
   const secret = secretOf(backend, platform)
   if (!secret || !signature) return false
-  const [expected, given] = [signatureOf(secret, body), signature.trim().toLowerCase()].map((text) => Buffer.from(text))
+  const { isSecretShown } = adapters[platform]
+  const [expected, given] = (
+    isSecretShown ? [secret, signature.trim()] : [signatureOf(secret, body), signature.trim().toLowerCase()]
+  ).map((text) => Buffer.from(text))
   return expected!.length === given!.length && timingSafeEqual(expected!, given!)
 }
 
 export const signAsStandIn = (backend: Backend, platform: Platform, body: Uint8Array) =>
-  signatureOf(secretOf(backend, platform) ?? '', body)
+  adapters[platform].isSecretShown
+    ? (secretOf(backend, platform) ?? '')
+    : signatureOf(secretOf(backend, platform) ?? '', body)

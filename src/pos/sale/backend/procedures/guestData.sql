@@ -26,7 +26,8 @@ begin
       when atttypid = 'jsonb'::regtype then '''{}''' else '''''' end as blank) kind
     where attrelid = target and attname = any ('{customer_name,customer_phone,customer_email,customer_first_name,
       customer_last_name,customer_notes,delivery_address,delivery_line_one,delivery_line_two,delivery_city,delivery_postcode,
-      delivery_instructions,delivery_notes,driver_name,driver_phone,raw_webhook_payload,raw_payload}');
+      delivery_instructions,delivery_notes,driver_name,driver_phone,raw_webhook_payload,original_payload,
+      raw_payload}');
   execute format('update %1$s set %2$s where id in (select id from %1$s where (%3$s) and (%4$s) limit $2)',
     target, emptied, condition, is_told) using value, most;
   get diagnostics done = row_count;
