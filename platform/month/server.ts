@@ -13,8 +13,7 @@ import { playGoogle } from './google'
 import { asksImpatiently } from './impatience'
 import type { Ksef } from './ksef'
 import { lettersIn } from './letters'
-import { standInOf } from '@/delivery/backend/standIn/standIn'
-import { playWolt } from './wolt'
+import { playPlatforms } from './platforms'
 
 /** The product's server on an empty database in a folder of its own, its recurring work included. */
 export async function startServer(folder: string, ksef: Ksef, throws: (sides: number) => number) {
@@ -36,10 +35,12 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
     KSEF_URL: ksef.url,
   })
   const google = playGoogle(() => running.backend, url)
+  const platforms = playPlatforms(() => running.backend, url)
   const opens = async () => {
     const database = await openEmbedded({ folder, statementSeconds: 30, syncs: false, shared: true }, log)
     const backend: Backend = { database, settings, log }
     google.meets(backend)
+    platforms.meets(backend)
     // it does what is due when the month says so, and never while the clock moves
     const jobs = await startJobs(backend, { lookEverySeconds: 24 * 3600 })
     return { backend, database, jobs, answers: getRequestListener(createApplication(backend, jobs).fetch) }
@@ -57,7 +58,7 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
     url,
     /** chooses when it stops */
     throws,
-    wolt: playWolt(() => running.backend, url),
+    platforms,
     google,
     /** what the server has logged as its own errors */
     faults,
@@ -74,11 +75,8 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
     /** Stops in the middle of whatever it is asked, and comes back with what its database holds. */
     async restarts(): Promise<void> {
       await stops()
-      const { backend } = running
       running = await opens()
       isStopping = false
-      // the platform itself forgets nothing
-      for (const [id, order] of standInOf(backend).orders) standInOf(running.backend).orders.set(id, order)
     },
     /** Its data are deleted, or stay in a folder on which the product can be started. */
     async stop(kept?: string): Promise<void> {

@@ -141,6 +141,22 @@ type DeliveryMenu =
   | Asked<'save_rule', OfLink & SavedRule, { rules_changed: number }>
   | Asked<'delete_rule', OfLink & { rule_id: string }, object>
 
+/** The platforms that a server can reach by itself. */
+export type DirectPlatform = 'wolt' | 'uber_eats' | 'glovo'
+/** Those that ask a restaurant's owner whether he agrees. */
+export type SignInPlatform = Exclude<DirectPlatform, 'glovo'>
+
+export interface PlatformLink {
+  platform: DirectPlatform
+  /** as the platform names it; none while the branch is not linked there */
+  restaurant: string | null
+  /** the platform no longer takes the branch's key: its owner has to agree again */
+  is_refused: boolean
+}
+
+/** The restaurant that was linked, or those of which the owner chooses one. */
+export type LinkOutcome = { restaurant: string } | { restaurants: { id: string; name: string }[] }
+
 declare module '@/core/client/schema' {
   interface Shapes {
     get_delivery_times_summary: DeliveryTimesSummary
@@ -178,6 +194,17 @@ declare module '@/core/client/schema' {
         }
       | Change<{ action: 'repair_callback'; branch_id: string }>
       | Change<{ action: 'disconnect'; branch_id: string }>
+    /** Links a branch to its restaurants at single platforms; for whoever runs the company. */
+    'delivery-links':
+      | { body: { action: 'list'; branch_id: string }; result: { links: PlatformLink[] } }
+      | { body: { action: 'begin'; branch_id: string; platform: SignInPlatform }; result: { auth_url: string } }
+      | { body: { action: 'finish'; code: string; state: string }; result: LinkOutcome }
+      | {
+          body: { action: 'choose'; state: string; restaurant: { id: string; name: string } }
+          result: LinkOutcome
+        }
+      | { body: { action: 'enter'; branch_id: string; store_id: string }; result: object }
+      | { body: { action: 'end'; branch_id: string; platform: DirectPlatform }; result: object }
     'uber-eats-manage': PlatformManager
     'wolt-manage': PlatformManager
     'bolt-food-manage': PlatformManager

@@ -212,6 +212,7 @@ test('organisations that are deleted for good leave nothing of theirs behind, no
   const gone = new Set(await emptyTables())
   expect([...columns.keys()].filter((table) => !gone.has(table))).toEqual([
     'allergens',
+    'delivery_keys',
     'feature_flags',
     'midnight_fiscal_signals',
     'operator_deeds',

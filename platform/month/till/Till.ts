@@ -127,7 +127,7 @@ export class Till {
       p_total_amount: amount / 100,
       p_details: {
         ...(platform && { source: platform }),
-        ...(rungUp && { platform_order: rungUp }),
+        ...(rungUp && { platform_order: rungUp, delivery_instructions: rungUp.instructions }),
         ...(cards.length > 0 && { transaction_keys: cards }),
         printing: { till: this.name, ...(!isOnline && { receipt_number: this.nextNumber() }) },
       },

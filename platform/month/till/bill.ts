@@ -1,4 +1,5 @@
 import { type Method, type Receipt, sum } from '../books'
+import type { PlatformName } from '../platforms'
 import type { Branch, Discount } from '../company/branches'
 import { type DishName, dishOf } from '../company/menu'
 
@@ -10,7 +11,7 @@ export interface Bill {
   /** what the cashier typed by mistake instead of the guest's way to pay */
   typed?: Method
   /** the platform's order that this rings up */
-  rungUp?: { table: 'wolt_orders'; id: string; total: number }
+  rungUp?: { table: `${PlatformName}_orders`; id: string; total: number; instructions?: string }
   /** who comes every day pays a tenth less, who brings a voucher 5 zł, deposits apart */
   discount?: Discount
   /** what is left in the evening costs half */

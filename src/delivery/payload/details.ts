@@ -183,6 +183,7 @@ function flatDetails(payload: unknown): Partial<PayloadDetails> {
     includeCutlery: wishOf(at(payload, 'cutlery_requested')),
     estimatedPickupTime: first('estimated_pickup_time'),
     placedAt: first('placed_at', 'created_at'),
+    toCollect: amountOf(at(payload, 'to_collect')),
   }
 }
 

@@ -22,7 +22,11 @@ let house: House
 let backend: Backend
 let cook: Claims & { uid: string }
 let clock: ReturnType<typeof makeClock>
-let played: { wolt: ReturnType<typeof makeWolt>; uber_eats: ReturnType<typeof makeUberEats>; glovo: ReturnType<typeof makeGlovo> }
+let played: {
+  wolt: ReturnType<typeof makeWolt>
+  uber_eats: ReturnType<typeof makeUberEats>
+  glovo: ReturnType<typeof makeGlovo>
+}
 
 beforeAll(async () => {
   database = await testDatabase()
@@ -127,7 +131,15 @@ it.each(platforms)('reads prices, extras, what is left out and allergies in the 
 
 it('tells each platform what it takes, and refuses at once what it does not', async () => {
   const roads: [Direct, GuestOrder, [ToldAct, string | null][]][] = [
-    ['wolt', order, [[{ act: 'accept' }, 'accept'], [{ act: 'cancel' }, null], [{ act: 'ready' }, 'ready']]],
+    [
+      'wolt',
+      order,
+      [
+        [{ act: 'accept' }, 'accept'],
+        [{ act: 'cancel' }, null],
+        [{ act: 'ready' }, 'ready'],
+      ],
+    ],
     ['wolt', order, [[{ act: 'deny', reason: 'Brak składników', reasonId: 'no_ingredients' }, 'reject']]],
     [
       'wolt',
@@ -160,7 +172,14 @@ it('tells each platform what it takes, and refuses at once what it does not', as
         [{ act: 'delivery', progress: 'delivered' }, 'delivered'],
       ],
     ],
-    ['uber_eats', order, [[{ act: 'accept' }, 'accept'], [{ act: 'cancel', reason: 'OTHER' }, 'cancel']]],
+    [
+      'uber_eats',
+      order,
+      [
+        [{ act: 'accept' }, 'accept'],
+        [{ act: 'cancel', reason: 'OTHER' }, 'cancel'],
+      ],
+    ],
     ['uber_eats', order, [[{ act: 'deny', reason: 'Lokal zamknięty', reasonId: 'closed' }, 'deny']]],
     [
       'glovo',
@@ -217,7 +236,9 @@ it('fetches an order later that could not be fetched when its platform told of i
 it('renews a key of Wolt once, however many need it, and asks for the owner when it is good for nothing', async () => {
   const placed = await Promise.all([1, 2, 3].map(() => played.wolt.place(order)))
   await clock.passes(3500)
-  await database.exec(`update delivery_accounts set credentials = credentials || '{"expires_at": "2020-01-01T00:00:00Z"}'`)
+  await database.exec(
+    `update delivery_accounts set credentials = credentials || '{"expires_at": "2020-01-01T00:00:00Z"}'`,
+  )
   const fresh = await Promise.all([1, 2, 3].map(() => played.wolt.place(order)))
   const answers = await Promise.all(fresh.map(({ id }) => act('wolt', id, { act: 'accept' })))
   expect(answers).toEqual([{ success: true }, { success: true }, { success: true }])

@@ -1,8 +1,8 @@
 import { at, type Entry, parseLeadingNumber, textOf } from '../../payload/entries'
+import { joinNotes } from '../../payload/notes'
 import type { Adapter, ToldAct } from './adapter'
 import { directOrder, flatOrder, instantOf } from './readCall'
 import { secretOf } from './send'
-import { wishesOf } from './wishes'
 
 const columnsOf = flatOrder('glovo', 'grosze')
 
@@ -23,6 +23,8 @@ function orderTypeOf(order: Entry): string {
 
 /** Its dishes are what the screens read already. */
 function readGlovoOrder({ courier, customer, ...order }: Entry): Entry {
+  const allergy = textOf(order.allergy_info)
+  const fee = parseLeadingNumber(order.delivery_fee)
   return {
     id: order.order_id,
     store_id: order.store_id,
@@ -31,14 +33,13 @@ function readGlovoOrder({ courier, customer, ...order }: Entry): Entry {
     customer_name: at(customer, 'name'),
     customer_phone: at(customer, 'phone_number'),
     delivery_address: at(order, 'delivery_address', 'label'),
-    special_instructions: wishesOf({
-      allergy: textOf(order.allergy_info),
-      remarks: [textOf(order.special_requirements)],
-    }),
+    special_instructions: joinNotes(allergy && `ALERGIA: ${allergy}`, order.special_requirements),
     courier: { name: at(courier, 'name'), phone: at(courier, 'phone_number') },
     cutlery_requested: order.cutlery_requested,
     total: order.estimated_total_price,
-    delivery_fee: parseLeadingNumber(order.delivery_fee) / 100 || undefined,
+    delivery_fee: fee / 100 || undefined,
+    to_collect:
+      order.payment_method === 'CASH' ? parseLeadingNumber(order.estimated_total_price) / 100 || undefined : undefined,
     placed_at: timeOf(order, 'order_time'),
     estimated_pickup_time: timeOf(order, 'estimated_pickup_time'),
     products: order.products,

@@ -25,11 +25,11 @@ export const isPlayed = (backend: Backend, platform: Platform) =>
 export const isReachable = (backend: Backend, platform: Platform) =>
   Boolean(settingOf(backend, platform, 'API_URL')) || isLocal(backend)
 
-/** Without a closing stroke. */
+/** Without a closing stroke. What is not set is the real one's address, once the platform itself has one. */
 export function addressOf(backend: Backend, platform: Platform, name: Address): string | null {
+  if (!isReachable(backend, platform)) return null
   const official: Partial<Record<Address, string>> = isDirect(platform) ? officialAddresses[platform] : {}
-  const address = isPlayed(backend, platform) ? official[name] : settingOf(backend, platform, name)
-  return address?.replace(/\/+$/, '') ?? null
+  return (settingOf(backend, platform, name) ?? official[name])?.replace(/\/+$/, '') ?? null
 }
 
 /** What this server is known by at a platform. */

@@ -1,4 +1,5 @@
 import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from '../../payload/entries'
+import { joinNotes } from '../../payload/notes'
 import type { Adapter, PlatformCall, ToldAct } from './adapter'
 import { guestWords } from './guestWords'
 import { directOrder, instantOf } from './readCall'
@@ -18,7 +19,9 @@ const pricesOf = (order: unknown): Prices =>
 const priceIn = (prices: Prices, item: Entry) => prices.get(textOf(item.cart_item_id) ?? '') ?? 0
 
 const wordsIn = (list: unknown): string[] =>
-  (Array.isArray(list) ? list : []).flatMap((one) => textOf(one, at(one, 'title'), at(one, 'name'), at(one, 'type')) ?? [])
+  (Array.isArray(list) ? list : []).flatMap(
+    (one) => textOf(one, at(one, 'title'), at(one, 'name'), at(one, 'type')) ?? [],
+  )
 
 interface Chosen {
   groups: Entry[]
@@ -53,17 +56,16 @@ function dishOf(item: Entry, prices: Prices): { dish: Entry; cost: number } {
   const [price, quantity] = [priceIn(prices, item), quantityOf(item.quantity)]
   const request = item.customer_request ?? item.customer_requests
   const allergy = at(request, 'allergy')
-  const wishes = [
-    without.length > 0 && `Bez: ${without.join(', ')}`,
-    textOf(at(allergy, 'instructions')),
-    textOf(at(request, 'special_instructions')),
-  ]
   const dish = {
     id: item.id,
     title: item.title,
     quantity,
     price: { unit_price: { decimal_value: price } },
-    special_instructions: wishes.filter(Boolean).join('. ') || undefined,
+    special_instructions: joinNotes(
+      ...without.map((name) => `Bez: ${name}`),
+      at(allergy, 'instructions'),
+      at(request, 'special_instructions'),
+    ),
     special_requests: [{ allergy: { allergens_to_exclude: wordsIn(at(allergy, 'allergens')) } }],
     selected_modifier_groups: groups,
     fulfillment_action: item.fulfillment_action,
@@ -94,7 +96,8 @@ function readUberOrder(order: Entry): Entry {
   return {
     id: order.id,
     display_id: order.display_id,
-    fulfillment_type: order.fulfillment_type === 'DELIVERY_BY_MERCHANT' ? 'DELIVERY_BY_RESTAURANT' : order.fulfillment_type,
+    fulfillment_type:
+      order.fulfillment_type === 'DELIVERY_BY_MERCHANT' ? 'DELIVERY_BY_RESTAURANT' : order.fulfillment_type,
     placed_at: order.created_time,
     store_instructions: order.store_instructions,
     customers: [
@@ -107,7 +110,9 @@ function readUberOrder(order: Entry): Entry {
     deliveries: courierOf(entriesAt(order, 'deliveries')[0]),
     packaging: { disposable_items: { should_include: cutlery } },
     carts: [{ items: dishes.map(({ dish }) => dish) }],
-    payment: { charges: { total: { decimal_value: Math.round(dishes.reduce((sum, { cost }) => sum + cost, 0) * 100) / 100 } } },
+    payment: {
+      charges: { total: { decimal_value: Math.round(dishes.reduce((sum, { cost }) => sum + cost, 0) * 100) / 100 } },
+    },
   }
 }
 

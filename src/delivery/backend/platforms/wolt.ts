@@ -1,8 +1,8 @@
 import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from '../../payload/entries'
+import { joinNotes } from '../../payload/notes'
 import type { Adapter, PlatformCall, ToldAct } from './adapter'
 import { guestWords } from './guestWords'
 import { directOrder, flatOrder, instantOf } from './readCall'
-import { wishesOf } from './wishes'
 import { woltKey } from './woltKey'
 
 const columnsOf = flatOrder('wolt', 'grosze')
@@ -46,22 +46,21 @@ function readWoltOrder(order: Entry): Entry {
   const isOwnDelivery = at(delivery, 'self_delivery') === true
   // what the guest pays for bringing it is the restaurant's where its own courier does
   const fee = isOwnDelivery ? grosze(at(order, 'fees', 'total')) : 0
-  const wishes = wishesOf({ remarks: [textOf(order.consumer_comment)], taxId: textOf(order.company_tax_id) })
+  const type = isOwnDelivery ? 'DELIVERY_BY_RESTAURANT' : at(delivery, 'type') === 'takeaway' ? 'takeaway' : 'delivery'
+  const company = textOf(order.company_tax_id)
   return {
     id: order.id,
     display_id: order.order_number,
-    order_type: isOwnDelivery
-      ? 'DELIVERY_BY_RESTAURANT'
-      : at(delivery, 'type') === 'takeaway'
-        ? 'takeaway'
-        : 'delivery',
+    order_type: type,
     is_preorder: order.type === 'preorder',
     customer_name: order.consumer_name,
     customer_phone: order.consumer_phone_number,
     delivery_address: at(delivery, 'location', 'formatted_address'),
-    special_instructions: wishes,
+    special_instructions: joinNotes(order.consumer_comment, company && `Faktura na NIP ${company}`),
     total: grosze(at(order, 'basket_price', 'total')) + fee,
     delivery_fee: fee / 100 || undefined,
+    // its own courier brings the money to the platform
+    to_collect: type === 'delivery' ? undefined : grosze(order.cash_payment) / 100 || undefined,
     placed_at: order.created_at,
     estimated_pickup_time: order.pickup_eta ?? at(order, 'pre_order', 'preorder_time'),
     items: entriesAt(order, 'items').map(dishOf),
