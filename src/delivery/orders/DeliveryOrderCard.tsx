@@ -1,13 +1,12 @@
 import { Ban, ChefHat, ChevronDown, ChevronUp, MessageCircle } from 'lucide-react'
 import { memo, type ReactNode, useState } from 'react'
-import { formatDue } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatAmount, IconButton, Select } from '@/core/ui'
 import { formatShortDateTime } from '../reports/formats'
 import type { DeliveryProgress } from '../serverFunctions'
 import { readPayloadDetails } from '../payload/details'
-import { isDoorTime } from '../payload/dueTime'
 import { CourierStrip } from './CourierStrip'
+import { Due, isForToday, OtherDay } from './Due'
 import { Age, Guest, OrderTitle } from './OrderHead'
 import { itemsOf, OrderItems } from './OrderItems'
 import { mayHaveEnded, placedAt } from './placed'
@@ -195,12 +194,6 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
   const total = formatAmount(order.total_amount ?? order.pos_orders?.total_amount ?? 0)
   const state = stateLabel(order.platform_status)
   const kind = orderTypeLabel(order.order_type)
-  const isAtDoor = isDoorTime(order.raw_webhook_payload, readyAt)
-  const due = readyAt && (
-    <>
-      <span>{t(isAtDoor ? 'deliveryOrder.atDoorAt' : 'deliveryOrder.readyAt')}</span> {formatDue(readyAt)}
-    </>
-  )
   const products = (
     <button type="button" className="k-order__more" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
       {t('deliveryOrder.products', { count: items.length })}{' '}
@@ -224,7 +217,11 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
               <Badge tone="wait">{t('deliveryOrder.toRingUp')}</Badge>
             ))}
           {isRunning && readyAt ? (
-            <time data-tone={isOver(readyAt) ? 'wait' : undefined}>{due}</time>
+            isForToday(order) && (
+              <time data-tone={isOver(readyAt) ? 'wait' : undefined}>
+                <Due order={order} />
+              </time>
+            )
           ) : variant === 'history' ? (
             <time>{formatShortDateTime(order.created_at)}</time>
           ) : (
@@ -233,6 +230,7 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
           {!isPending && products}
         </OrderTitle>
       </header>
+      {variant !== 'history' && <OtherDay order={order} />}
       {isWhole && (
         <>
           <div className="k-order__sum">
@@ -241,7 +239,6 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
               <span>{t('deliveryOrder.total')}</span> {total} zł
             </b>
           </div>
-          {isPending && isAtDoor && <p>{due}</p>}
           {isOpen && <OrderItems items={items} />}
           {variant !== 'history' && <ToCollect amount={readPayloadDetails(order).toCollect} />}
           {variant !== 'history' && (order.delivery_fee || order.tip_amount) ? (

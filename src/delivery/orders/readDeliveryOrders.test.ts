@@ -71,10 +71,10 @@ it('gives the orders of all platforms one form', async () => {
   expect(orders[2]).toMatchObject({ customer_name: 'Lis', delivery_address: null })
   expect(orders[3]).toMatchObject({ channel: 'hubrise', delivery_address: 'Lipowa 1, Łódź' })
   expect(orders.map((order) => order.delivery_instructions)).toEqual([
-    'Alergia na orzechy; Domofon 3',
+    'Alergia na orzechy. Domofon 3',
     undefined,
     null,
-    'Proszę o sztućce; Domofon 12',
+    'Proszę o sztućce. Domofon 12',
     null,
   ])
 })

@@ -5,5 +5,8 @@ const ALLERGY = /alerg|allerg|алерг/i
 export function joinNotes(...notes: readonly unknown[]): string | null {
   const said = notes.flatMap((note) => (typeof note === 'string' && note.trim()) || [])
   const [urgent, others] = [said.filter((note) => ALLERGY.test(note)), said.filter((note) => !ALLERGY.test(note))]
-  return [...new Set([...urgent, ...others])].join('; ') || null
+  const all = [...new Set([...urgent, ...others].map((note) => note.trim()))]
+  return (
+    all.map((note, index) => (index < all.length - 1 && !/[.!?]$/.test(note) ? `${note}.` : note)).join(' ') || null
+  )
 }

@@ -102,7 +102,7 @@ test('what the aggregator took off an order is not in it, and what was bought in
       quantity: 2,
       unitPrice: 11,
       addons: [{ name: 'Ser', unitPrice: 2 }],
-      notes: 'Bez: Orzechy; Dobrze wypieczona',
+      notes: 'Bez: Orzechy. Dobrze wypieczona',
     },
     { name: '?', quantity: 1, unitPrice: 0 },
   ])

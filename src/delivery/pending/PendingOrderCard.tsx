@@ -31,16 +31,17 @@ export interface Answers {
 function Circumstances({ order, details }: { order: DeliveryOrder; details: PayloadDetails }) {
   const { t } = useLanguage()
   const { fulfillmentType: type, deliveryDropoffType: dropoff, estimatedPickupTime: pickup } = details
+  const isAtDoor = isDoorTime(order.raw_webhook_payload, pickup)
   const kind = KINDS.find((known) => known === type || known.toLowerCase() === type)
   const told = [
-    type && (kind ? t(`deliveryPending.kinds.${kind}`) : (orderTypeLabel(type) ?? type)),
+    type && !isAtDoor && (kind ? t(`deliveryPending.kinds.${kind}`) : (orderTypeLabel(type) ?? type)),
     dropoff && (DROPOFFS.includes(dropoff) ? t(`deliveryPending.dropoff.${dropoff}`) : dropoff),
     details.brand,
     details.includeCutlery === true && t('deliveryPending.cutlery'),
     details.includeCutlery === false && t('deliveryPending.noCutlery'),
     pickup &&
       !Number.isNaN(Date.parse(pickup)) &&
-      t(`deliveryPending.${isDoorTime(order.raw_webhook_payload, pickup) ? 'doorAt' : 'pickupAt'}`, {
+      t(`deliveryPending.${isAtDoor ? 'doorAt' : 'pickupAt'}`, {
         time: formatDue(pickup),
       }),
   ].filter(Boolean)
@@ -184,7 +185,11 @@ export function PendingOrderCard({
           <Age since={order.created_at} />
         </OrderTitle>
       </header>
-      {hasEnded && <Badge tone="wrong">{t('deliveryOrder.mayHaveEnded')}</Badge>}
+      {hasEnded && (
+        <Badge tone="wrong" className="justify-self-start">
+          {t('deliveryOrder.mayHaveEnded')}
+        </Badge>
+      )}
       {details && <Circumstances order={whole} details={details} />}
       {details && <Place order={whole} details={details} />}
       {details && <Remarks details={details} told={whole.delivery_instructions} />}

@@ -8,6 +8,8 @@ import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import type { Entry } from '../../payload/entries'
 import { acceptDueOrders } from '../acts/acceptDueOrders'
 import { answerOrder, inMinutes } from '../acts/answerOrder'
+import { aggregatorOf } from '../menu/aggregator'
+import { emptyCatalogue } from '../menu/catalogue'
 import type { ToldAct } from '../platforms/adapter'
 import { signAsStandIn } from '../platforms/reach'
 import { callOf, makePlayedOrder } from '../standIn/playedOrder'
@@ -140,6 +142,20 @@ it('fetches what did not reach it, and says when that is for a wrong secret', as
   await run(`update hubrise_keys set asked_at = now() - interval '2 hours'`)
   await fetchCalls(backend)
   expect(await kept(late)).toMatchObject({ state: 'received' })
+})
+
+it('leaves every catalogue its name, as no two of an account may have the same', async () => {
+  const { catalogues } = standInOf(backend).aggregator
+  for (const [id, name] of [
+    ['lipowa', 'Menu Lipowa'],
+    ['krucza', 'Menu Krucza'],
+  ]) {
+    catalogues.set(id!, { name: name! })
+    await run(`update hubrise_keys set catalog_id = '${id}'`)
+    const menu = { id: link, branch_id: house.branch, organization_id: house.organization, is_connected: true }
+    expect(await (await aggregatorOf(backend, menu)).putCatalogue(emptyCatalogue)).toEqual([])
+  }
+  expect([...catalogues.values()].map(({ name }) => name)).toEqual(['Menu Lipowa', 'Menu Krucza'])
 })
 
 it('accepts by itself no order that Uber Eats has ended long ago, and every other', async () => {

@@ -57,6 +57,26 @@ it('links a branch by the operator alone, with an answer of the aggregator that 
   expect(await link()).toMatchObject({ branch_id, connection_status: 'connected', callback_url: expect.any(String) })
 })
 
+it('links no branch to a catalogue that another one sends its menu to', async () => {
+  const [other] = await run<{ id: string }>(
+    `insert into branches (organization_id, name) values ('${house.organization}', 'Druga') returning id`,
+  )
+  const signIn = async () => {
+    const begun = await ask(operator, 'hubrise-oauth', { action: 'initiate', branch_id: other!.id })
+    const state = new URL(begun.body.auth_url!).searchParams.get('state')
+    return ask(null, 'hubrise-oauth', { action: 'callback', code: 'played', state })
+  }
+  const [{ catalog_id }] = (await run<{ catalog_id: string }>('select catalog_id from hubrise_keys')) as [
+    { catalog_id: string },
+  ]
+  await run(`update hubrise_keys set catalog_id = 'stand-in-${other!.id.slice(0, 8)}'`)
+  const refused = await signIn()
+  expect([refused.status, JSON.stringify(refused.body)]).toEqual([409, expect.stringContaining('katalog')])
+  await run(`update hubrise_keys set catalog_id = '${catalog_id}'`)
+  expect((await signIn()).status).toBe(200)
+  await run(`delete from branches where id = '${other!.id}'`)
+})
+
 it('pauses and slows a branch down, and ends both by the clock', async () => {
   const stranger = await makePerson(database, await makeHouse(database), 'admin')
   expect(await manage('pause_ordering', {}, stranger)).toBe(404)
@@ -76,6 +96,18 @@ it('pauses and slows a branch down, and ends both by the clock', async () => {
   const log = await run('select action, source from hubrise_status_log order by created_at')
   expect(log.map(({ action }) => action)).toEqual(['busy', 'paused', 'resumed', 'paused', 'resumed'])
   expect(log.at(-1)).toMatchObject({ source: 'clock' })
+})
+
+it('sends no opening hours that platforms refuse, and names the day', async () => {
+  const refusal = async (opening_hours: object) =>
+    JSON.stringify(
+      (await ask(cook, 'hubrise-manage', { action: 'update_settings', branch_id: house.branch, opening_hours })).body,
+    )
+  const slot = (from: string, to: string) => ({ from, to })
+  expect(await refusal({ friday: [slot('12:00', '24:00')] })).toContain('Piątek: popraw godziny 12:00–24:00')
+  expect(await refusal({ sunday: [slot('12:00', '16:00'), slot('15:00', '20:00')] })).toContain('Niedziela')
+  expect(await refusal({ monday: [] })).toContain('choć jednego dnia')
+  expect(await refusal({ saturday: [slot('18:00', '02:00'), slot('12:00', '16:00')] })).toBe('{}')
 })
 
 it('saves no setting but those that staff may change', async () => {

@@ -1,0 +1,29 @@
+import { formatDue, getPolishToday, toPolishDay } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { isDoorTime } from '../payload/dueTime'
+import type { DeliveryOrder } from './readDeliveryOrders'
+
+type Known = Pick<DeliveryOrder, 'estimated_ready_for_pickup_at' | 'raw_webhook_payload'>
+
+export const isForToday = ({ estimated_ready_for_pickup_at: at }: Known): boolean =>
+  !at || toPolishDay(at) === getPolishToday()
+
+/** When an order is to be ready, or at its guest's door; with the day where that is not today. */
+export function Due({ order }: { order: Known }) {
+  const { t } = useLanguage()
+  const { estimated_ready_for_pickup_at: at, raw_webhook_payload: payload } = order
+  if (!at) return null
+  return (
+    <>
+      <span>{t(isDoorTime(payload, at) ? 'deliveryOrder.atDoorAt' : 'deliveryOrder.readyAt')}</span> {formatDue(at)}
+    </>
+  )
+}
+
+/** An order for another day is not to be made today. */
+export const OtherDay = ({ order }: { order: Known }) =>
+  isForToday(order) ? null : (
+    <p className="font-semibold">
+      <Due order={order} />
+    </p>
+  )
