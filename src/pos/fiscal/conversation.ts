@@ -1,6 +1,6 @@
 import type { Line } from './link/PrinterLink'
 import { pause } from '@/core/waiting'
-import type { Answer, Printout } from './printer'
+import type { Answer, Before, Printout } from './printer'
 
 export interface Reply {
   success: boolean
@@ -23,6 +23,8 @@ export interface Reply {
   receiptNumber?: number
   /** How many receipts came out, where that is not the last one's number. */
   count?: number
+  /** How many were given up. */
+  cancelled?: number
   fiscalNumber?: string
   /** An open document that was waited for ended by itself. */
   followsOther?: boolean
@@ -111,8 +113,7 @@ export async function printForm(line: Line, dialect: Dialect, frames: readonly s
   return { success, error: error ?? reason }
 }
 
-interface Asked {
-  numberBefore: number | null
+interface Asked extends Before {
   /** Only receipts are counted by every printer. */
   isCounted?: boolean
   /** When the closing was sent; left out when that was in another conversation. */
@@ -128,7 +129,7 @@ const countOf = ({ count, receiptNumber }: Reply) => count ?? receiptNumber
 
 /** What became of a document whose closing got no answer. One that is still open is cancelled. */
 export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promise<Printout> {
-  const { numberBefore, isCounted = true, closedAt } = asked
+  const { numberBefore, cancelledBefore, isCounted = true, closedAt } = asked
   const ask = () => dialect.status(line, 10_000, SILENCE)
   // by now it may be another till's that is open
   let status = closedAt === undefined ? await begin(line, dialect) : await ask()
@@ -145,7 +146,12 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
   }
   const isOut = () =>
     // after more than one somebody else has printed too
-    !status.isLost && !status.isCancelled && numberBefore !== null && countOf(status) === numberBefore + 1
+    !status.isLost &&
+    !status.isCancelled &&
+    numberBefore !== null &&
+    countOf(status) === numberBefore + 1 &&
+    // else it may be another till's, which has given up ours before
+    status.cancelled === (cancelledBefore ?? status.cancelled)
   const printed = (): Printout => {
     const { receiptNumber, fiscalNumber } = status
     return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
@@ -165,7 +171,7 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
   const { error, reason } = status
   const refused: Printout = { outcome: 'refused', error }
   const mayTellLater = !status.success || status.isOpen
-  const unsure: Printout = { outcome: 'unsure', error, reason, numberBefore, mayTellLater }
+  const unsure: Printout = { outcome: 'unsure', error, reason, numberBefore, cancelledBefore, mayTellLater }
   if (status.isLost || status.isOpen) return unsure
   if (status.isCancelled && closedAt !== undefined) return refused
   const count = isCounted ? countOf(status) : undefined
@@ -232,7 +238,8 @@ export async function printFrames(
     return refused
   }
 
-  if (isCounted) await line.willClose(numberBefore)
+  const mark: Before = { numberBefore, cancelledBefore: before.cancelled }
+  if (isCounted) await line.willClose(mark)
   const closedAt = Date.now()
   let isNumbered = false
   for (const [index, frame] of closing.entries()) {
@@ -252,8 +259,8 @@ export async function printFrames(
       return dialect.hidesOpen && tries > 1 ? again() : refused
     }
     const { reason } = reply
-    if (reason) return { outcome: 'unsure', reason, numberBefore, mayTellLater: true }
-    const found = await findOut(line, dialect, { numberBefore, isCounted, closedAt })
+    if (reason) return { outcome: 'unsure', reason, ...mark, mayTellLater: true }
+    const found = await findOut(line, dialect, { ...mark, isCounted, closedAt })
     if (found.outcome === 'printed') {
       for (const rest of closing.slice(index + 1)) await hear(rest, 10_000)
       return { ...found, receiptNumber: found.receiptNumber ?? receiptNumber }

@@ -180,10 +180,13 @@ it('a printer that is gone is asked again once it is back; until then nobody kno
   const printer = await connect(posnet, state, 'trend', 'gone after')
   const printout = await settled(printer.printReceipt(receipt))
   expect(printout).toMatchObject({ outcome: 'unsure', numberBefore: 50 })
-  expect(await settled(printer.wasPrinted(50))).toMatchObject({ outcome: 'unsure' })
+  expect(await settled(printer.wasPrinted({ numberBefore: 50 }))).toMatchObject({ outcome: 'unsure' })
   state.isGone = false
-  expect(await settled(printer.wasPrinted(50))).toMatchObject({ outcome: 'printed', receiptNumber: 101 })
-  expect(await settled(printer.wasPrinted(51))).toMatchObject({ outcome: 'refused' })
+  expect(await settled(printer.wasPrinted({ numberBefore: 50 }))).toMatchObject({
+    outcome: 'printed',
+    receiptNumber: 101,
+  })
+  expect(await settled(printer.wasPrinted({ numberBefore: 51 }))).toMatchObject({ outcome: 'refused' })
 })
 
 it('nothing comes between the frames of a document', async () => {

@@ -35,6 +35,14 @@ export interface PrinterStatus {
   lastReceiptNumber?: number
 }
 
+/** How a printer stood before a receipt: by it one knows later whether the receipt came out. */
+export interface Before {
+  /** The last receipt's number or their count, as the printer tells them. */
+  numberBefore: number | null
+  /** How many were given up, where it counts them: another till may give up what a lost one has left open. */
+  cancelledBefore?: number
+}
+
 /** What became of a receipt or an invoice. */
 export type Printout =
   | {
@@ -56,16 +64,15 @@ export type Printout =
       diagLog?: string | null
     }
   /** The printer fell silent while it closed the document and cannot tell; somebody looks at the paper. */
-  | {
+  | (Before & {
       outcome: 'unsure'
       error?: string
       /** What keeps the printer from telling, such as missing paper; only for the cashier to read. */
       reason?: string
-      numberBefore: number | null
       /** It did not say now what it may know; else asking again is in vain. */
       mayTellLater?: boolean
       diagLog?: string | null
-    }
+    })
 
 export interface Answer {
   success: boolean
@@ -81,8 +88,8 @@ export interface Printer {
   printInvoice: (invoice: InvoicePrintOptions) => Promise<Printout>
   /** The number of the last receipt; null where the printer does not say. */
   lastNumber: () => Promise<number | null>
-  /** What became of a receipt that followed this number; one that is still open is cancelled. */
-  wasPrinted: (numberBefore: number | null) => Promise<Printout>
+  /** What became of the receipt that followed; one that is still open is cancelled. */
+  wasPrinted: (before: Before) => Promise<Printout>
   printDailyReport: () => Promise<Answer>
   /** month: 1 to 12 */
   printMonthlyReport: (year: number, month: number, isSummary: boolean) => Promise<Answer>

@@ -92,7 +92,7 @@ export const elzab: Speech = {
   },
   printInvoice: async () => ({ outcome: 'refused', error: 'Ta drukarka nie drukuje faktur' }),
   lastNumber: async () => null,
-  wasPrinted: (line, numberBefore) => findOut(line, dialect, { numberBefore }),
+  wasPrinted: (line, before) => findOut(line, dialect, before),
   printDailyReport: (line) => order(line, dialect, elzabDailyReport(), 30_000),
   printMonthlyReport: (line, year, month, isSummary) =>
     order(

@@ -45,7 +45,7 @@ const plainPrinter = (commands: PlainPrinterCommands): Speech => ({
   },
   printInvoice: async () => ({ outcome: 'refused', error: 'Ta drukarka nie drukuje faktur' }),
   lastNumber: async () => null,
-  wasPrinted: async (_, numberBefore) => ({ outcome: 'unsure', numberBefore }),
+  wasPrinted: async (_, before) => ({ outcome: 'unsure', ...before }),
   printDailyReport: refuse,
   printMonthlyReport: refuse,
   printNonFiscal: (line, lines) => send(line, encodeEscPos(buildEscPosPrintout(lines, commands))),

@@ -52,7 +52,7 @@ export function documents(
     await (reading ??= recall())
     for (const [sale, doubt] of doubts) {
       if ('cameOutAs' in doubt) continue
-      const found = await printer.wasPrinted(doubt.numberBefore)
+      const found = await printer.wasPrinted(doubt)
       if (found.outcome === 'printed') await settle(sale, { cameOutAs: found.receiptNumber })
       else if (found.outcome === 'refused' || !found.mayTellLater) await settle(sale, null)
       else return { error: found.reason ?? found.error }
@@ -106,7 +106,7 @@ export function documents(
     }
 
     // the till may be cut off before it hears how it ended
-    link.willClose = async (numberBefore) => doubts.has(sale) || keepDoubt(sale, { numberBefore })
+    link.willClose = async (before) => doubts.has(sale) || keepDoubt(sale, before)
     const { printout, turn } = hindrance
       ? { printout: { outcome: 'refused', ...hindrance } as Printout, turn: 1 }
       : await tryToPrint('', maxRetries, () => printer.printReceipt(options))
@@ -118,8 +118,10 @@ export function documents(
       if (link.isSdk && result.receiptNumber === -1) warnOfMissingNumber(options, result)
       return result
     }
-    if (printout.outcome === 'unsure' && !doubt) await settle(sale, { numberBefore: printout.numberBefore })
-    else if (!doubts.has(sale)) await keepDoubt(sale, null)
+    if (printout.outcome === 'unsure' && !doubt) {
+      const { numberBefore, cancelledBefore } = printout
+      await settle(sale, { numberBefore, cancelledBefore })
+    } else if (!doubts.has(sale)) await keepDoubt(sale, null)
     const isUnsure = doubts.has(sale)
     const now = Date.now()
     const id = `job_${now}_${Math.random().toString(36).slice(2, 9)}`

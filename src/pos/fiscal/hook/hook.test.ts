@@ -134,6 +134,25 @@ it.each([
   60_000,
 )
 
+it('a receipt that another till has given up is printed, not taken for the other one', async () => {
+  const printer = await plugIn(IP)
+  const [lost, other] = [openTill(), openTill()]
+  await lost.connect(IP, 6666)
+  const { TcpSocket } = window.kelmoraShell!.plugins
+  const send = vi.spyOn(TcpSocket!, 'send').mockImplementation(async (sent) => {
+    if (!Buffer.from(sent.data, sent.encoding).includes('trend')) return sockets.send(sent)
+    network.delete(IP)
+    throw new Error('Broken pipe')
+  })
+  expect((await lost.printReceipt(receipt, 1, 'left open')).error).toMatch(/jeśli paragon wyszedł, nie drukuj/)
+  send.mockRestore()
+  network.set(IP, printer)
+  await other.connect(IP, 6666)
+  expect(await other.printReceipt(receipt, 1, 'next')).toMatchObject({ success: true, receiptNumber: 2 })
+  expect(await lost.printReceipt(receipt, 1, 'left open')).toMatchObject({ success: true, receiptNumber: 3 })
+  expect(printer.unit.counters.receipts).toBe(2)
+})
+
 it('a plain printer that cannot be reached is named, and one that failed in the middle gets nothing again by itself', async () => {
   const printer = await plugIn(IP, escPos)
   const till = openTill('escpos_generic')

@@ -1,7 +1,8 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb'
+import type { Before } from '../printer'
 
 /** What is said of a receipt that nobody saw come out when it is asked for again. */
-export type Doubt = { numberBefore: number | null } | { cameOutAs: number | undefined }
+export type Doubt = Before | { cameOutAs: number | undefined }
 
 interface KeptDoubts extends DBSchema {
   doubts: { key: string; value: { sale: string; doubt: Doubt; time: number } }

@@ -1,5 +1,6 @@
 import { findPlugin } from '@/core/native'
 import { loadNovitusSdk } from '../novitus/loadNovitusSdk'
+import type { Before } from '../printer'
 import { DEFAULT_PRINTER_MODEL } from '../printerModels'
 import {
   closeSocket,
@@ -31,8 +32,8 @@ export interface Line {
   sendFireAndForget: (data: string, encoding: Wire['encoding']) => Promise<void>
   /** A new connection in place of one that has fallen silent; false when there is none to be had. */
   reopen: (occasion?: string) => Promise<boolean>
-  /** A receipt is about to be closed after the one with this number: from now on it may be out. */
-  willClose: (numberBefore: number | null) => Promise<unknown>
+  /** A receipt is about to be closed: from now on it may be out. */
+  willClose: (before: Before) => Promise<unknown>
 }
 
 /** A screen's connection to one printer. */
@@ -131,7 +132,7 @@ export class PrinterLink {
   }
 
   private readonly line: Line = {
-    willClose: (numberBefore) => this.willClose(numberBefore),
+    willClose: (before) => this.willClose(before),
     isOpen: () => this.isConnected,
     sendAndReceive: async (command, wire, timeoutMs = 10_000, noDataMs = 0) => {
       if (this.isUnanswered && wire.isNameless) await this.line.reopen('New connection after a missing answer')

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { cleanPrinterText, encodePrinterText, receiptLineName, toHexString } from './bytes'
-import { crc16Arc, crc16Modbus, crc16Xmodem } from './checksums'
+import { crc16Arc, crc16Xmodem } from './checksums'
 
 it('writes Polish letters as single bytes, and nothing of a name as a command', () => {
   expect(toHexString(encodePrinterText('ZażółćŁódź'))).toBe('5a61bff3b3e6a3f3649f')
@@ -17,5 +17,5 @@ it.each([
 
 it('knows the checksum of each protocol', () => {
   const digits = encodePrinterText('123456789')
-  expect([crc16Xmodem, crc16Modbus, crc16Arc].map((crc) => crc(digits))).toEqual(['31C3', '4B37', 'BB3D'])
+  expect([crc16Xmodem, crc16Arc].map((crc) => crc(digits))).toEqual(['31C3', 'BB3D'])
 })

@@ -9,8 +9,6 @@ function reflected(bytes: Uint8Array, start: number): string {
   return asText(crc)
 }
 
-export const crc16Modbus = (bytes: Uint8Array): string => reflected(bytes, 0xffff)
-
 export const crc16Arc = (bytes: Uint8Array): string => reflected(bytes, 0)
 
 export function crc16Xmodem(bytes: Uint8Array): string {

@@ -103,7 +103,7 @@ export const novitusSdk: Speech = {
     return print(line, () => sdk().printInvoice({ ...invoice, items, buyerAddress }), false)
   },
   lastNumber: async (line) => (await begin(line, dialectOf(readStatus))).receiptNumber ?? null,
-  wasPrinted: (line, numberBefore) => findOut(line, dialectOf(readStatus), { numberBefore }),
+  wasPrinted: (line, before) => findOut(line, dialectOf(readStatus), before),
   printDailyReport: (line) => call(line, () => sdk().printDailyReport(), 30_000),
   printMonthlyReport: (line, year, month, isSummary) =>
     call(line, () => sdk().printPeriodicReport({ year, month, type: isSummary ? 7 : 6 }), 60_000),

@@ -184,7 +184,7 @@ export const novitusXml: Speech = {
   printInvoice: (line, invoice) =>
     printWithRates(invoice.items, (items) => printDocument(line, buildNovitusInvoice({ ...invoice, items }), false)),
   lastNumber: async (line) => (await begin(line, dialect)).receiptNumber ?? null,
-  wasPrinted: (line, numberBefore) => findOut(line, dialect, { numberBefore }),
+  wasPrinted: (line, before) => findOut(line, dialect, before),
   printDailyReport: (line) =>
     order(line, dialect, emptyElement('report', { type: 'daily', date: asPrinted(getPolishToday()) })),
   printMonthlyReport: (line, year, month, isSummary) =>

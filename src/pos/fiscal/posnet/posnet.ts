@@ -89,7 +89,8 @@ const dialect: Dialect = {
     const { isOpen, isLost, reason } = await readTransaction(line, ...patience)
     if (isLost) return { success: false, isLost, reason }
     const { fields, ...reply } = await ask(line, posnetStatus(), ...patience)
-    return { ...reply, isOpen, count: wholeNumber(fields.bn), receiptNumber: wholeNumber(fields.bt) }
+    const [receiptNumber, count, cancelled] = [fields.bt, fields.bn, fields.bc].map(wholeNumber)
+    return { ...reply, isOpen, receiptNumber, count, cancelled }
   },
   cancel: posnetCancel,
   progress: async (line) => (await readTransaction(line, 5000, 3000)).progress,
@@ -119,7 +120,7 @@ export const posnet: Speech = {
     )
   },
   lastNumber: async (line) => (await begin(line, dialect)).count ?? null,
-  wasPrinted: (line, numberBefore) => findOut(line, dialect, { numberBefore }),
+  wasPrinted: (line, before) => findOut(line, dialect, before),
   printDailyReport: (line) => order(line, dialect, posnetDailyReport(), 30_000),
   printMonthlyReport: (line, ...month) => order(line, dialect, posnetMonthlyReport(...month), 60_000),
   printNonFiscal,
