@@ -9,6 +9,7 @@ import { objectsOf } from '../files/store'
 
 /** A restaurant to look at on the first start. Each room adds what it shows, in its backend/sample.ts. */
 export interface Sample {
+  settings: Backend['settings']
   run: Run
   organization: string
   /** the two branches, the busy one first */
@@ -106,6 +107,7 @@ export async function fillSample(backend: Backend): Promise<void> {
     const [taken] = await run('select 1 from auth.users limit 1')
     if (taken) return null
     const sample: Sample = {
+      settings: backend.settings,
       run,
       organization: '',
       branches: ['', ''],

@@ -1,6 +1,8 @@
 import type { SampleRoom } from '#backend/sample/sample'
 import { addSampleMenu } from './menu/sampleMenu'
+import { sealKeys } from './platforms/woltKey'
 import { fillPast } from './samplePast'
+import { makeWolt } from './standins'
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString()
 
@@ -9,18 +11,21 @@ export default {
   after: ['pos/catalog'],
   async fill(sample) {
     const {
+      settings,
       run,
       insert,
       organization: organization_id,
       branches: [branch_id],
     } = sample
     const place = { organization_id, branch_id }
+    const store_id = 'piec-na-lipowej'
+    const credentials = sealKeys({ settings }, makeWolt({ hears: '' }).link(store_id))
     const [uber, wolt] = await insert('delivery_accounts', [
-      { ...place, platform: 'uber_eats', store_id: 'piec-na-lipowej' },
-      { ...place, platform: 'wolt', store_id: 'piec-na-lipowej' },
-      { ...place, platform: 'bolt_food', store_id: 'piec-na-lipowej' },
-      { ...place, platform: 'glovo', store_id: 'piec-na-lipowej' },
-      { ...place, platform: 'pyszne', store_id: 'piec-na-lipowej' },
+      { ...place, platform: 'uber_eats', store_id },
+      { ...place, platform: 'wolt', store_id, credentials },
+      { ...place, platform: 'bolt_food', store_id },
+      { ...place, platform: 'glovo', store_id },
+      { ...place, platform: 'pyszne', store_id },
     ])
     const menu = await run<{ id: string; name: string; variant: string | null; price: number }>(
       `select distinct on (product.display_order, product.id) product.id, product.name, variant.id as variant,

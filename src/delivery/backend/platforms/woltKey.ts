@@ -15,7 +15,7 @@ export interface Keys {
 
 const [ASK_AGAIN_MS, LONGEST_WAIT_MS] = [200, 8000]
 
-export function sealKeys({ settings }: Backend, token: Entry): Keys | null {
+export function sealKeys({ settings }: Pick<Backend, 'settings'>, token: Entry): Keys | null {
   const [access, refresh] = [textOf(token.access_token), textOf(token.refresh_token)]
   if (!access || !refresh) return null
   return {

@@ -6,23 +6,10 @@ import type { Store } from '../calls/keepOrder'
 import { adapters } from '../platforms'
 import { isPlayed, signAsStandIn } from '../platforms/reach'
 import { someDishes } from './dishes'
+import { consentPage, guestsPart, isStrict } from '../standins/page'
+import { button, escaped, page } from './html'
 import { callOf, makePlayedOrder } from './playedOrder'
 import { type PlayedOrder, standInOf } from './standIn'
-
-const escaped = (text: unknown) => String(text).replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
-
-const page = (content: string) =>
-  new Response(
-    `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Delivery platforms, played</title>
-     <style>body{font:16px system-ui;max-width:60rem;margin:2rem auto;padding:0 1rem}button{font:inherit;padding:.5rem 1rem;margin:.25rem .25rem .25rem 0}
-     td{padding:.25rem 1rem .25rem 0;border-top:1px solid #ccc}form{display:inline}</style>${content}`,
-    { headers: { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' } },
-  )
-
-const button = (fields: Record<string, string>, label: string) =>
-  `<form method="post">${Object.entries(fields)
-    .map(([name, value]) => `<input type="hidden" name="${name}" value="${escaped(value)}">`)
-    .join('')}<button>${escaped(label)}</button></form>`
 
 /** Where the aggregator's own sign-in would ask whether the link is wanted. */
 function signIn(backend: Backend, state: string) {
@@ -64,9 +51,12 @@ async function send(backend: Backend, order: PlayedOrder): Promise<void> {
 }
 
 export async function standInPage(sent: URLSearchParams, { backend, request }: FunctionContext): Promise<Response> {
+  const consent = consentPage(backend, request.url, sent)
+  if (consent) return consent
   const state = request.url.searchParams.get('state')
   if (state) return signIn(backend, state)
-  const platforms = (Object.keys(adapters) as Platform[]).filter((platform) => isPlayed(backend, platform))
+  const played = (Object.keys(adapters) as Platform[]).filter((platform) => isPlayed(backend, platform))
+  const platforms = played.filter((platform) => !isStrict(platform))
   const { orders } = standInOf(backend)
 
   let note = ''
@@ -88,5 +78,6 @@ export async function standInPage(sent: URLSearchParams, { backend, request }: F
   )
   return page(`<h1>Delivery platforms, played</h1><p>A guest orders at:</p>
     ${platforms.map((platform) => button({ platform }, adapters[platform].name)).join('')}<p>${note}</p>
-    <table><tr><th>Platform<th>Order<th>State<th>Heard from the restaurant<th>Let it end as${rows.join('')}</table>`)
+    <table><tr><th>Platform<th>Order<th>State<th>Heard from the restaurant<th>Let it end as${rows.join('')}</table>
+    ${await guestsPart(backend, played.filter(isStrict), sent)}`)
 }

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto'
 import { z } from 'zod'
 import { type GuestOrder, totalOf } from './guestOrder'
 import { bodyOf, makeNetwork, moment, Refusal } from './network'
-import { conflict, makeRestaurants, type PlayedOrder, type Surroundings } from './restaurant'
+import { conflict, type Earlier, makeRestaurants, type PlayedOrder, type Surroundings } from './restaurant'
 
 type Said = 'ACCEPTED' | 'READY_FOR_PICKUP' | 'OUT_FOR_DELIVERY' | 'PICKED_UP_BY_CUSTOMER'
 
@@ -17,13 +17,13 @@ const minute = 60_000
 /** What the clocks in the restaurant show. */
 const localTime = (at: number) => new Date(at).toLocaleString('sv', { timeZone: 'Europe/Warsaw' })
 
-function documentOf({ id, shop, placed }: GlovoOrder, now: number) {
+function documentOf({ id, number, shop, placed }: GlovoOrder, now: number) {
   const { dishes, comes } = placed
   const pickupAt = placed.wantedAt ? placed.wantedAt.getTime() - 15 * minute : now + 20 * minute
   return {
     order_id: id,
     store_id: shop,
-    order_code: `GLV${id.slice(-6)}`,
+    order_code: number,
     pick_up_code: id.slice(-3),
     order_time: localTime(now),
     estimated_pickup_time: localTime(pickupAt),
@@ -65,13 +65,29 @@ const fits: Record<Said, (order: GlovoOrder) => boolean> = {
 }
 const isHere = ({ state }: GlovoOrder) => ['NEW', 'ACCEPTED', 'READY_FOR_PICKUP'].includes(state)
 
+const stateOf: Record<Earlier['stage'], GlovoOrder['state']> = {
+  waits: 'NEW',
+  accepted: 'ACCEPTED',
+  ready: 'READY_FOR_PICKUP',
+  over: 'PICKED_UP',
+}
+
+const makeOrder = (id: string, { placed, stage, number }: Earlier): GlovoOrder => ({
+  id,
+  number: number ?? `GLV${id.slice(-6)}`,
+  shop: placed.shop,
+  state: stateOf[stage],
+  told: [],
+  placed,
+})
+
 /**
  * Glovo. One token opens all shops, and Glovo's own calls carry it, too. Each kind of notice has an address of its own, is sent
  * once, and no call reads an order again. The restaurant can neither refuse nor cancel.
  */
 export function makeGlovo(surroundings: Surroundings) {
   const { routes, network } = makeNetwork({})
-  const restaurants = makeRestaurants<GlovoOrder>(surroundings, () => ({ authorization: keys.secret }), {
+  const restaurants = makeRestaurants<GlovoOrder>(surroundings, makeOrder, () => ({ authorization: keys.secret }), {
     after: [],
     when: () => false,
   })
@@ -90,7 +106,7 @@ export function makeGlovo(surroundings: Surroundings) {
   })
   routes.put('/webhook/stores/:shop/orders/:id/status', async (context) => {
     const { id, shop } = context.req.param()
-    const order = restaurants.orderOf(id)
+    const order = await restaurants.orderOf(id)
     if (order.shop !== shop) throw new Refusal(404, `There is no order ${id} in this shop`)
     const body = await bodyOf(context, z.object({ status: z.enum(Object.keys(fits) as Said[]) }))
     if (!fits[body.status](order)) throw conflict(order.state)
@@ -126,22 +142,16 @@ export function makeGlovo(surroundings: Surroundings) {
     told: restaurants.told,
     async place(placed: GuestOrder): Promise<GlovoOrder> {
       if (!restaurants.isOpen(placed.shop)) throw new Error('The restaurant takes no orders at Glovo now')
-      const order: GlovoOrder = {
-        id: String(randomInt(1e9, 1e10)),
-        shop: placed.shop,
-        state: 'NEW',
-        told: [],
-        placed,
-      }
+      const order = makeOrder(String(randomInt(1e9, 1e10)), { placed, placedAt: clock.now(), stage: 'waits' })
       orders.set(order.id, order)
       await tell('new', documentOf(order, clock.now()))
       return order
     },
-    cancel(id: string) {
-      const order = restaurants.orderOf(id)
+    async cancel(id: string): Promise<void> {
+      const order = await restaurants.orderOf(id)
       const payment_strategy = order.state === 'NEW' ? 'PAY_NOTHING' : 'PAY_PRODUCTS'
       order.state = 'CANCELLED'
-      return tell('cancelled', {
+      await tell('cancelled', {
         order_id: id,
         store_id: order.shop,
         cancel_reason: 'USER_CHANGED_MIND',
@@ -149,10 +159,10 @@ export function makeGlovo(surroundings: Surroundings) {
       })
     },
     /** The courier has fetched it; of what comes then nobody hears. */
-    deliver(id: string) {
-      const order = restaurants.orderOf(id)
+    async deliver(id: string): Promise<void> {
+      const order = await restaurants.orderOf(id)
       order.state = 'PICKED_UP'
-      return tell('picked_up', { order_id: id, store_id: order.shop })
+      await tell('picked_up', { order_id: id, store_id: order.shop })
     },
   })
 }

@@ -4,7 +4,7 @@
  *
  *     playedPlatform(backend, 'wolt')     this server's own: the first time it says so in the log. Also 'uber_eats', 'glovo'
  *     setPlayedPlatforms(backend, some)   lets a test or the month choose them, and have them outlive a server
- *     makePlatforms(backend)              all three, new, for the server at this backend's port
+ *     makePlatforms(url)                  all three, new, for the restaurant's server at this address
  *     makeWolt({ hears }), makeUberEats({ hears }), makeGlovo({ hears })
  *                                         one alone; `hears` is the address `…/functions/v1/wolt-calls` of the restaurant's server
  *       also takes `send`, which stands for fetch on the way to it, and `clock: makeClock()`, which a test moves:

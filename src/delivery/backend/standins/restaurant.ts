@@ -1,4 +1,5 @@
 import { type Clock, machineClock } from './clock'
+import type { GuestOrder } from './guestOrder'
 import { Refusal } from './network'
 
 /** What the restaurant said and the platform took, by the end of its address. */
@@ -9,9 +10,20 @@ export interface Told {
 
 export interface PlayedOrder {
   id: string
+  /** what people call it by */
+  number: string
   shop: string
   state: string
   told: Told[]
+}
+
+/** An order as it stood when the stand-in was started anew. */
+export interface Earlier {
+  placed: GuestOrder
+  placedAt: number
+  stage: 'waits' | 'accepted' | 'ready' | 'over'
+  /** what people call it by */
+  number?: string
 }
 
 export interface Surroundings {
@@ -20,6 +32,8 @@ export interface Surroundings {
   /** stands for fetch on the way there */
   send?: typeof fetch
   clock?: Clock
+  /** finds an order that was placed before the stand-in was started */
+  recall?: (id: string) => Promise<Earlier | null>
 }
 
 export interface Notice {
@@ -30,7 +44,8 @@ export interface Notice {
 
 /** The restaurants' side of a platform: what they are sent, and what they have said. */
 export function makeRestaurants<Order extends PlayedOrder>(
-  { hears, send = fetch, clock = machineClock }: Surroundings,
+  { hears, send = fetch, clock = machineClock, recall }: Surroundings,
+  make: (id: string, earlier: Earlier) => Order,
   headersFor: (body: string) => Record<string, string>,
   /** after how many seconds a notice is sent once more, as long as its answer asks for that */
   repeats: { after: number[]; when: (status: number) => boolean },
@@ -66,7 +81,9 @@ export function makeRestaurants<Order extends PlayedOrder>(
       }
       await attempt()
     },
-    orderOf(id: string): Order {
+    orderOf: async (id: string): Promise<Order> => {
+      const earlier = orders.has(id) ? null : await recall?.(id)
+      if (earlier) orders.set(id, make(id, earlier))
       const order = orders.get(id)
       if (!order) throw new Refusal(404, `There is no order ${id}`)
       return order

@@ -1,25 +1,22 @@
-import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
+import { type Name, recallFrom, wasLinked } from './earlier'
 import { makeGlovo } from './glovo'
 import { makeUberEats } from './uberEats'
 import { makeWolt } from './wolt'
 
-/** Those that a server without settings speaks to. */
-export function makePlatforms(backend: Backend) {
-  const hears = (name: string) => ({
-    hears: `http://127.0.0.1:${backend.settings.port}/functions/v1/${name}-calls`,
+/** All three, for a restaurant's server at this address; what was before them is asked of the backend. */
+export function makePlatforms(url: string, backend?: Backend) {
+  const surroundings = (name: Name) => ({
+    hears: `${url}/functions/v1/${name.replace('_', '-')}-calls`,
+    ...(backend && { recall: recallFrom(backend, name) }),
   })
-  const isLinked = async (shop: string) => {
-    const known = await asService(backend)(
-      `select 1 from delivery_accounts where platform = 'uber_eats' and store_id = $1 and is_active`,
-      [shop],
-    )
-    return known.length > 0
-  }
   return {
-    wolt: makeWolt(hears('wolt')),
-    uber_eats: makeUberEats({ ...hears('uber-eats'), isLinked }),
-    glovo: makeGlovo(hears('glovo')),
+    wolt: makeWolt(surroundings('wolt')),
+    uber_eats: makeUberEats({
+      ...surroundings('uber_eats'),
+      ...(backend && { isLinked: (shop: string) => wasLinked(backend, shop) }),
+    }),
+    glovo: makeGlovo(surroundings('glovo')),
   }
 }
 
@@ -36,7 +33,7 @@ export function playedPlatform<Name extends keyof PlayedPlatforms>(
   backend: Backend,
   name: Name,
 ): PlayedPlatforms[Name] {
-  const platforms = played.get(backend) ?? makePlatforms(backend)
+  const platforms = played.get(backend) ?? makePlatforms(`http://127.0.0.1:${backend.settings.port}`, backend)
   played.set(backend, platforms)
   const known = spokenTo.get(platforms) ?? new Set()
   spokenTo.set(platforms, known)

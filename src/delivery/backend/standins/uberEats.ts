@@ -3,7 +3,7 @@ import type { Context } from 'hono'
 import { z } from 'zod'
 import type { GuestOrder } from './guestOrder'
 import { bearer, bodyOf, formOf, makeNetwork, moment, Refusal } from './network'
-import { conflict, makeRestaurants, type Surroundings } from './restaurant'
+import { conflict, type Earlier, makeRestaurants, type Surroundings } from './restaurant'
 import { comeBack, hmac, makeTokens } from './tokens'
 import { cartOf, documentOf, type State, type UberOrder } from './uberEatsOrder'
 
@@ -67,6 +67,28 @@ const acts: Record<string, Act> = {
   'update-ready-time': { body: z.object({ ready_for_pickup_time: moment }), fits: isMade },
 }
 
+const stateOf: Record<Earlier['stage'], State> = {
+  waits: 'OFFERED',
+  accepted: 'ACCEPTED',
+  ready: 'ACCEPTED',
+  over: 'SUCCEEDED',
+}
+
+const makeOrder = (id: string, { placed, placedAt, stage, number }: Earlier): UberOrder => ({
+  id,
+  shop: placed.shop,
+  number: number ?? id.slice(0, 5).toUpperCase(),
+  state: stateOf[stage],
+  told: [],
+  placed,
+  placedAt,
+  readyAt: placed.wantedAt ? placed.wantedAt.getTime() - 15 * minute : placedAt + 20 * minute,
+  isForLater: !!placed.wantedAt,
+  answerBy: 0,
+  isReady: stage === 'ready',
+  cart: cartOf(placed),
+})
+
 /**
  * Uber Eats. Its notices never hold the order; what was answered with 5xx, or not at all, comes up to seven times. An order for
  * later is to be accepted twice.
@@ -84,6 +106,7 @@ export function makeUberEats({
   )
   const restaurants = makeRestaurants<UberOrder>(
     surroundings,
+    makeOrder,
     (body) => ({ 'x-uber-signature': hmac(keys.secret, body) }),
     { after: [10, 20, 40, 80, 160, 320], when: (status) => status === 0 || status >= 500 },
   )
@@ -171,9 +194,9 @@ export function makeUberEats({
   })
 
   // ── orders
-  routes.get('/v1/delivery/order/:id', (context) => {
+  routes.get('/v1/delivery/order/:id', async (context) => {
     signedIn(context, 'eats.order')
-    const order = restaurants.orderOf(context.req.param('id'))
+    const order = await restaurants.orderOf(context.req.param('id'))
     return context.json({ order: documentOf(order, context.req.query('expand')?.split(',') ?? []) })
   })
   routes.get('/v1/delivery/store/:shop/orders', async (context) => {
@@ -184,7 +207,7 @@ export function makeUberEats({
     return context.json({ orders: own.map(({ id, state }) => ({ id, state })) })
   })
   const managed = async (context: Context) => {
-    const order = restaurants.orderOf(context.req.param('id')!)
+    const order = await restaurants.orderOf(context.req.param('id')!)
     if (!(await shopOf(order.shop)).isManaged) throw new Refusal(403, 'Somebody else manages the orders of this shop')
     return order
   }
@@ -252,11 +275,6 @@ export function makeUberEats({
     order.isForLater = false
     return offer(order, 'orders.notification')
   }
-  const end = (id: string, state: 'HANDED_OFF' | 'SUCCEEDED') => {
-    const order = restaurants.orderOf(id)
-    order.state = state
-    return notify('delivery.state_changed', order.shop, order.id)
-  }
 
   return Object.assign(network, {
     keys,
@@ -275,27 +293,17 @@ export function makeUberEats({
     async place(placed: GuestOrder): Promise<UberOrder> {
       await shopOf(placed.shop)
       if (!restaurants.isOpen(placed.shop)) throw new Error('The restaurant takes no orders at Uber Eats now')
-      const now = clock.now()
-      const readyAt = placed.wantedAt ? placed.wantedAt.getTime() - 15 * minute : now + 20 * minute
-      const order: UberOrder = {
-        id: randomUUID(),
-        shop: placed.shop,
-        state: 'OFFERED',
-        told: [],
-        placed,
-        placedAt: now,
-        readyAt,
-        isForLater: !!placed.wantedAt,
-        answerBy: 0,
-        isReady: false,
-        cart: cartOf(placed),
-      }
+      const order = makeOrder(randomUUID(), { placed, placedAt: clock.now(), stage: 'waits' })
       orders.set(order.id, order)
       await offer(order, placed.wantedAt ? 'orders.scheduled.notification' : 'orders.notification')
       return order
     },
-    cancel: (id: string) => fail(restaurants.orderOf(id)),
+    cancel: async (id: string) => fail(await restaurants.orderOf(id)),
     /** The courier, or the guest who came, has the food. */
-    deliver: (id: string) => end(id, 'SUCCEEDED'),
+    async deliver(id: string): Promise<void> {
+      const order = await restaurants.orderOf(id)
+      order.state = 'SUCCEEDED'
+      await notify('delivery.state_changed', order.shop, order.id)
+    },
   })
 }

@@ -57,11 +57,11 @@ export function cartOf({ dishes, allergy, wish }: GuestOrder) {
 const fulfillment = { 'by own courier': 'DELIVERY_BY_MERCHANT', 'by the guest': 'PICKUP' }
 
 /** The order as it is read; its larger parts only come when they are asked for. */
-export function documentOf({ id, shop, state, placed, placedAt, readyAt, cart }: UberOrder, parts: string[]) {
+export function documentOf({ id, number, shop, state, placed, placedAt, readyAt, cart }: UberOrder, parts: string[]) {
   const expanded = { ...cart, deliveries: [{ estimated_pick_up_time: new Date(readyAt).toISOString() }] }
   return {
     id,
-    display_id: id.slice(0, 5).toUpperCase(),
+    display_id: number,
     state,
     created_time: new Date(placedAt).toISOString(),
     store: { id: shop },

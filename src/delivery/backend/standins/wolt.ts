@@ -2,7 +2,7 @@ import { randomBytes, randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import type { GuestOrder } from './guestOrder'
 import { bearer, bodyOf, formOf, makeNetwork, moment, Refusal } from './network'
-import { conflict, makeRestaurants, type Surroundings } from './restaurant'
+import { conflict, type Earlier, makeRestaurants, type Surroundings } from './restaurant'
 import { comeBack, hmac, makeTokens } from './tokens'
 import { documentOf, type State, type WoltOrder } from './woltOrder'
 
@@ -79,6 +79,27 @@ const soldOut = z.object({
     .min(1),
 })
 
+const stateOf: Record<Earlier['stage'], State> = {
+  waits: 'received',
+  accepted: 'production',
+  ready: 'ready',
+  over: 'delivered',
+}
+
+const makeOrder = (id: string, { placed, placedAt, stage, number }: Earlier): WoltOrder => ({
+  id,
+  shop: placed.shop,
+  state: stateOf[stage],
+  told: [],
+  number: number ?? String(100 + (parseInt(id.slice(-6), 16) % 900)),
+  placed,
+  placedAt,
+  changedAt: placedAt,
+  pickupAt: placed.wantedAt ? placed.wantedAt.getTime() - 15 * minute : placedAt + 20 * minute,
+  isAnswered: stage !== 'waits' || !!placed.isTakenByPlatform,
+  isOnItsWay: false,
+})
+
 /**
  * Wolt. Its notices hold no order and come four times at most. A refresh token counts once: whoever uses one twice, or loses the
  * pair that he got for it, needs the owner's consent again.
@@ -90,6 +111,7 @@ export function makeWolt(surroundings: Surroundings) {
   )
   const restaurants = makeRestaurants<WoltOrder>(
     surroundings,
+    makeOrder,
     (body) => ({ 'wolt-signature': hmac(keys.secret, body) }),
     { after: [5, 5, 5], when: (status) => status !== 200 },
   )
@@ -146,9 +168,9 @@ export function makeWolt(surroundings: Surroundings) {
     })
   }
 
-  routes.get('/v2/orders/:id', (context) => {
+  routes.get('/v2/orders/:id', async (context) => {
     const venue = venueOf(bearer(context))
-    const order = restaurants.orderOf(context.req.param('id'))
+    const order = await restaurants.orderOf(context.req.param('id'))
     if (order.shop !== venue) throw new Refusal(403, 'The order is of another venue')
     if (order.state === 'received') order.state = 'fetched'
     return context.json(documentOf(order))
@@ -158,7 +180,7 @@ export function makeWolt(surroundings: Surroundings) {
     const name = context.req.param('act')
     const act = acts[name]
     if (!act) throw new Refusal(404, `There is no ${name}`)
-    const order = restaurants.orderOf(context.req.param('id'))
+    const order = await restaurants.orderOf(context.req.param('id'))
     if (order.shop !== venue) throw new Refusal(403, 'The order is of another venue')
     const body = await bodyOf(context, act.body ?? z.object({}))
     if (!act.fits(order)) throw conflict(order.state)
@@ -218,30 +240,17 @@ export function makeWolt(surroundings: Surroundings) {
       ),
     async place(placed: GuestOrder): Promise<WoltOrder> {
       if (!restaurants.isOpen(placed.shop)) throw new Error('The restaurant takes no orders at Wolt now')
-      const now = clock.now()
-      const order: WoltOrder = {
-        id: randomBytes(12).toString('hex'),
-        shop: placed.shop,
-        state: 'received',
-        told: [],
-        number: String(100 + (orders.size % 900)),
-        placed,
-        placedAt: now,
-        changedAt: now,
-        pickupAt: placed.wantedAt ? placed.wantedAt.getTime() - 15 * minute : now + 20 * minute,
-        isAnswered: !!placed.isTakenByPlatform,
-        isOnItsWay: false,
-      }
+      const order = makeOrder(randomBytes(12).toString('hex'), { placed, placedAt: clock.now(), stage: 'waits' })
       orders.set(order.id, order)
       clock.after(placed.wantedAt ? 900 : 180, () => waits(order) && change(order, 'rejected'))
       await change(order, placed.isTakenByPlatform ? 'production' : 'received')
       return order
     },
-    cancel: (id: string) => {
-      const order = restaurants.orderOf(id)
+    cancel: async (id: string) => {
+      const order = await restaurants.orderOf(id)
       return change(order, order.isAnswered ? 'refunded' : 'rejected')
     },
     /** The courier has brought it. */
-    deliver: (id: string) => change(restaurants.orderOf(id), 'delivered'),
+    deliver: async (id: string) => change(await restaurants.orderOf(id), 'delivered'),
   })
 }

@@ -14,7 +14,6 @@ export type State =
 
 export interface WoltOrder extends PlayedOrder {
   state: State
-  number: string
   placed: GuestOrder
   placedAt: number
   changedAt: number
