@@ -53,8 +53,31 @@ it('a shared till belongs to whoever types a right PIN of the branch, and to nob
     .select(['created_by'])
     .single()
   expect(booked.data).toEqual({ created_by: ola.uid })
+
+  await house.seed(`insert into pos_orders (organization_id, branch_id, order_number, status, customer_name, customer_phone)
+    values ('${organization}', '${branch}', 1, 'paid', 'Maj', '600100200')`)
+  const guests = async () => {
+    const [bookings, orders, found] = await Promise.all([
+      from('pos_table_reservations').select(['customer_name']),
+      from('pos_orders').select(['customer_name', 'customer_phone']),
+      call('find_pos_orders', {
+        p_branch_id: branch,
+        p_from: '2020-01-01',
+        p_before: '2100-01-01',
+        p_text: '600100200',
+      }),
+    ])
+    return [bookings.data, orders.data, found.data?.[0]?.order_ids?.length]
+  }
+  expect(await guests()).toEqual([
+    [{ customer_name: 'Maj' }],
+    [{ customer_name: 'Maj', customer_phone: '600100200' }],
+    1,
+  ])
   await call('clear_active_cashier')
   expect(await setUpMenu()).toBe('42501')
+  // the kitchen, which types no PIN, calls out names
+  expect(await guests()).toEqual([[], [{ customer_name: 'Maj', customer_phone: null }], undefined])
 
   for (const guess of ['0000', '1234', '2581', '1111', '9999']) await signIn(admin.uid, guess)
   expect(await signIn(admin.uid, '654321')).toMatch('kilka minut')

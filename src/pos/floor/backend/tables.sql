@@ -68,8 +68,9 @@ create index on pos_table_reservations (table_id, reservation_date);
 create index pos_table_reservations_due on pos_table_reservations (reservation_date)
   where status in ('pending', 'confirmed');
 select access.rules('pos_table_reservations',
-  see => 'pos_can_access_reservations pos in branch or pos_can_manage_reservations pos in branch
-    or pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',
+  see => access.at_work('pos_table_reservations',
+    'pos_can_access_reservations pos in branch or pos_can_manage_reservations pos in branch '
+    'or pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch'),
   write => 'pos_can_manage_reservations pos in branch', locked => '{created_by}');
 
 create table customer_display_config (

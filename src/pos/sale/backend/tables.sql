@@ -109,9 +109,11 @@ select access.rules('pos_orders', see => 'bills pos,reports in branch or access 
     subtotal, total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value, discount_amount,
     discount_note, payments, contractor_id, contractor_nip, contractor_name, customer_nip, ready_at, deviations,
     rebooked_at, rebooked_by, rebooked_from}');
--- The day's report adds the sales up, whoever bought.
-select access.columns('pos_orders', '{customer_name,customer_phone,delivery_address,delivery_instructions}',
-  see => 'bills pos,reports in branch');
+-- The day's report adds the sales up, whoever bought. The kitchen calls out a name; on a shared till somebody has to be at work to
+-- read where a guest lives.
+select access.columns('pos_orders', '{customer_name}', see => 'bills pos,reports in branch');
+select access.columns('pos_orders', '{customer_phone,delivery_address,delivery_instructions}',
+  see => access.at_work('pos_orders', 'bills pos,reports in branch'));
 
 create function access.has_payment(bill uuid) returns boolean
 language sql stable security definer set search_path = ''

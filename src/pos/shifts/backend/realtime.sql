@@ -17,3 +17,7 @@ create trigger tell_added after insert on pos_shift_cash_operations referencing 
   for each statement execute function realtime.tell_cash_operations();
 create trigger tell_removed after delete on pos_shift_cash_operations referencing old table as changed
   for each statement execute function realtime.tell_cash_operations();
+
+-- Who listens at a shared till hears of guests only while somebody is at work there.
+create trigger rights_changed after insert or delete on pos_active_cashiers for each statement
+  execute function realtime.rights_changed();

@@ -22,6 +22,11 @@ as $$
   from access.me() me
 $$;
 
+-- The rule for whoever is at work: not for a shared till on which nobody has typed a PIN.
+create function access.at_work(target regclass, rule text) returns text
+language sql stable set search_path = ''
+as $$ select '((' || access.rule(target, rule) || ') and (select access.cashier()) is not null)' $$;
+
 -- A manager's PIN lets the caller void one order of the branch, for a short while.
 create table pos_void_approvals (
   user_id uuid not null references staff.people on delete cascade,

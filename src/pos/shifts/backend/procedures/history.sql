@@ -198,6 +198,10 @@ declare
   tables uuid[];
 begin
   perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'bills', p_branch_id);
+  -- what is typed may be a guest's name or number
+  if wanted <> '' and access.cashier() is null then
+    perform access.refuse();
+  end if;
   if wanted <> '' or p_status <> 'all' or p_employee is not null or p_discounted then
     read_from := access.orders_read_from(p_branch_id, p_from, p_before);
   end if;
