@@ -56,7 +56,14 @@ it('forgets a guest who asks for it, and leaves to a company whom it has on file
     `insert into loyalty_customers (email, phone) values ('ada@north.example', '+48600700800'), (null, '+48600700801')`,
   )
   expect(await type('forget Ada@north.example')).toMatch(/forgotten as a guest, but works or worked for North/)
+  // the account of whoever is found by his number goes, too
+  const caller = '00000000-0000-4000-8000-00000000000b'
+  await house.seed(`
+    insert into auth.users (id, email) values ('${caller}', 'dzwoni@example.com');
+    insert into staff.people (id, email) values ('${caller}', 'dzwoni@example.com');
+    update loyalty_customers set user_id = '${caller}' where phone = '+48600700801'`)
   expect(await type('forget 600 700 801')).toBe('600 700 801 is forgotten')
+  expect(await run(`select from auth.users where id = '${caller}'`)).toEqual([])
   expect(await run('select email from loyalty_customers')).toEqual([{ email: 'gosc@example.com' }])
 
   // what a partner was paid for stays on record, and he as a whole with it

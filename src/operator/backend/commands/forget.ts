@@ -3,11 +3,14 @@ import { command } from '#backend/commands/command'
 import { DatabaseError, type Run, service } from '#backend/database/database'
 import { Refusal } from '#backend/refusal'
 
-/** Cards with this address, this telephone number or this owner, and what was written to the operator from the address. */
-async function eraseGuest(run: Run, told: string, account: string | null): Promise<number> {
-  const cards = await run(
+/**
+ * Cards with this address, this telephone number or this owner, and what was written to the operator from the address. Answers
+ * how many there were, and whose accounts the cards belonged to.
+ */
+async function eraseGuest(run: Run, told: string, account: string | null) {
+  const cards = await run<{ user_id: string | null }>(
     `delete from loyalty_customers
-     where user_id = $2 or lower(email) = lower($1) or phone = access.loyalty_phone($1) returning 1`,
+     where user_id = $2 or lower(email) = lower($1) or phone = access.loyalty_phone($1) returning user_id`,
     [told, account],
   )
   const messages = await run(`delete from operator_messages where lower(told ->> 'email') = lower($1) returning 1`, [
@@ -16,7 +19,10 @@ async function eraseGuest(run: Run, told: string, account: string | null): Promi
   const talks = await run(`delete from sales_conversations where lower(contact ->> 'email') = lower($1) returning 1`, [
     told,
   ])
-  return cards.length + messages.length + talks.length
+  return {
+    erased: cards.length + messages.length + talks.length,
+    owners: cards.flatMap(({ user_id }) => user_id ?? []),
+  }
 }
 
 /** Why the account stays, or null once it is gone. */
@@ -52,12 +58,17 @@ export default command({
     if (!told) return null
     const run = asService(backend)
     const account = told.includes('@') ? await findAccount(run, { email: cleanEmail(told) }) : null
-    const erased = await backend.database.transaction(service, (within) =>
+    const { erased, owners } = await backend.database.transaction(service, (within) =>
       eraseGuest(within, told, account?.id ?? null),
     )
-    const reason = account && (await eraseAccount(run, account.id))
-    if (reason && erased) return `${told} is forgotten as a guest, but ${reason}`
-    if (reason) throw new Refusal(409, '55000', `${told} ${reason}`)
+    const reasons: string[] = []
+    for (const id of new Set(account ? [account.id, ...owners] : owners)) {
+      const reason = await eraseAccount(run, id)
+      if (reason) reasons.push(reason)
+    }
+    const stays = reasons.join(', and ')
+    if (stays && erased) return `${told} is forgotten as a guest, but ${stays}`
+    if (stays) throw new Refusal(409, '55000', `${told} ${stays}`)
     if (!account && !erased) throw new Refusal(409, '55000', `Nobody has an account or a card with ${told}`)
     return `${told} is forgotten`
   },
