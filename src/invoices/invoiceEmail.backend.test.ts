@@ -2,7 +2,8 @@ import { randomUUID } from 'node:crypto'
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
-import { afterAll, beforeAll, expect, it } from 'vitest'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { startMailServer } from '#backend/testing/mailServer'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createInvoke } from '@/core/client/functions'
 
@@ -42,4 +43,29 @@ it('an invoice is mailed in the name of its company, and few by one that is new'
   expect(rest.filter((answer) => answer !== 'sent')).toEqual([expect.stringContaining('Nowa firma')])
   await house.seed(`update organizations set created_at = now() - interval '15 days' where id = '${organization}'`)
   expect(await send()).toBe('sent')
+})
+
+it('nobody waits at the screen for a mail server that takes minutes', async () => {
+  const { organization, branch, admin } = house.north
+  const invoiceId = randomUUID()
+  await house.seed(`insert into invoices (id, organization_id, branch_id, invoice_number, invoice_date)
+    values ('${invoiceId}', '${organization}', '${branch}', 'FV/2', '2026-06-12')`)
+  const invoke = createInvoke(await house.connection(admin))
+  const slow = await startMailServer((said) => (said.includes('Subject') ? new Promise(() => {}) : undefined))
+  const { settings } = house.backend
+  Object.assign(house.backend, { settings: { ...settings, smtpUrl: slow.url } })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  try {
+    const body = { invoiceId, organizationId: organization, recipientEmail: 'anna@example.com' }
+    const sending = invoke('send-invoice-email', {
+      body: { ...body, customSubject: 'Faktura', customBody: 'Dzień dobry' },
+    })
+    while (!slow.heard.join('').includes('Subject')) await new Promise(setImmediate)
+    await vi.advanceTimersByTimeAsync(15_000)
+    expect((await sending).error).toBeNull()
+  } finally {
+    vi.useRealTimers()
+    Object.assign(house.backend, { settings })
+    slow.close()
+  }
 })

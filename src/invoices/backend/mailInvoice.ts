@@ -1,7 +1,7 @@
 import { asService, isEmail } from '#backend/auth/accounts'
 import { type Limit, mayTry } from '#backend/auth/limits'
 import type { Backend } from '#backend/backend'
-import { sendMail } from '#backend/mail/mail'
+import { confirmedOrOnItsWay, sendMail } from '#backend/mail/mail'
 import { drawInvoice } from './drawInvoice'
 import { letterHtml } from './letterHtml'
 
@@ -68,7 +68,7 @@ export async function mailInvoice(backend: Backend, letter: MailedInvoice): Prom
   const company = [sender.name, sender.nip && `NIP ${sender.nip}`].filter(Boolean).join(', ')
   const text = letter.text.slice(0, LONGEST_TEXT)
   try {
-    await sendMail(backend, {
+    const sending = sendMail(backend, {
       to,
       sender: sender.name,
       replyTo: sender.email && isEmail(sender.email) ? sender.email : undefined,
@@ -77,6 +77,8 @@ export async function mailInvoice(backend: Backend, letter: MailedInvoice): Prom
       html: letterHtml(text, sender),
       attachments: [{ name, type: 'application/pdf', content }],
     })
+    // the clock sends again what is lost, and so waits for the last word
+    await (letter.user ? confirmedOrOnItsWay(backend, sending) : sending)
   } catch (failure) {
     backend.log('warning', `An invoice was not mailed: ${String(failure)}`)
     return 'Serwer poczty nie przyjął wiadomości. Sprawdź adres i spróbuj ponownie.'
