@@ -9,7 +9,8 @@ const modules = import.meta.glob<{ default: Job }>(
   { eager: true },
 )
 
-function byName(): Map<string, Job> {
+/** The jobs of all rooms; two of one name are a mistake. */
+export function jobsByName(): Map<string, Job> {
   const jobs = new Map<string, Job>()
   for (const [file, { default: declared }] of Object.entries(modules)) {
     const name = file.slice(file.lastIndexOf('/') + 1, -'.ts'.length)
@@ -40,7 +41,7 @@ export interface Jobs {
 /** Does the recurring work of all rooms, shared with every other server process on this database. */
 export async function startJobs(
   backend: Backend,
-  { jobs = byName(), lookEverySeconds = 10 }: { jobs?: Map<string, Job>; lookEverySeconds?: number } = {},
+  { jobs = jobsByName(), lookEverySeconds = 10 }: { jobs?: Map<string, Job>; lookEverySeconds?: number } = {},
 ): Promise<Jobs> {
   const { database, log } = backend
   const self = randomUUID()

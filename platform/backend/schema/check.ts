@@ -1,4 +1,5 @@
 import { PGlite } from '@electric-sql/pglite'
+import { jobsByName } from '../jobs/jobs'
 import { checkStatements } from './checkStatements'
 import { checkFunctions, createSchema } from './schema'
 
@@ -6,6 +7,8 @@ import { checkFunctions, createSchema } from './schema'
 const started = performance.now()
 const db = await PGlite.create()
 try {
+  // the server would not start
+  jobsByName()
   await createSchema((sql) => db.exec(sql))
   await db.exec(checkFunctions)
   const { checked, composed } = await checkStatements(db)
