@@ -36,9 +36,12 @@ const kept = async () =>
 it('empties who ordered and booked after three years or at once for one number, and keeps the sales', async () => {
   await database.exec(`
     ${order(1, '+48 600 100 200', '40 months')} ${order(2, '600-100-200', '1 month')} ${order(3, '600100200', '1 hour', 'open')}
-    ${order(4, '600 100 201', '1 month')}
-    insert into hubrise_orders (organization_id, branch_id, hubrise_order_id, customer_name, raw_payload)
-      values (${place()}, 'denied', 'Ola', '{"phone": "+48 600 100 200"}');
+    ${order(4, '600 100 201', '1 month')} ${order(5, '+48 600 100 200', '1 month')}
+    -- what a platform has sent names the number in its message alone, and its way to the door twice
+    update pos_orders set customer_phone = null, notes = 'Polna 3, kod 12' where order_number = 5;
+    insert into hubrise_orders (organization_id, branch_id, hubrise_order_id, hubrise_status, customer_name, raw_payload)
+      values (${place()}, 'denied', 'rejected', 'Ola', '{"phone": "+48 600 100 200"}'),
+        (${place()}, 'waiting', 'new', 'Ola', '{"phone": "+48 600 100 200"}');
     insert into pos_table_reservations (organization_id, branch_id, customer_name, customer_phone, party_size, reservation_date,
         reservation_time) values (${place()}, 'Ola', '600100200', 2, current_date - 9, '18:00'),
       (${place()}, 'Jan', '600100209', 2, current_date - 1300, '18:00')`)
@@ -46,21 +49,25 @@ it('empties who ordered and booked after three years or at once for one number, 
   await forgetting.work({ backend, run: (sql, values) => database.run(service, sql, values ?? []), due: new Date() })
   const all = { sale: true, message: true, sum: 50 }
   const none = { sale: false, message: false, sum: 50 }
-  expect(await kept()).toMatchObject([none, all, all, all])
+  const byPlatform = { sale: false, message: true }
+  expect(await kept()).toMatchObject([none, all, all, all, byPlatform])
 
   const forget = (who: Claims, phone: string) =>
     database.run(who, 'select forget_guest_phone($1, $2) as count', [house.organization, phone])
   const cashier = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
   await expect(forget(cashier, '600100200')).rejects.toMatchObject({ code: '42501' })
   await expect(forget(owner, '600')).rejects.toThrow('cały numer')
-  expect(await forget(owner, '+48 600 100 200')).toEqual([{ count: 2 }])
+  expect(await forget(owner, '+48 600 100 200')).toEqual([{ count: 4 }])
   // the one that is being cooked is still to be delivered
-  expect(await kept()).toMatchObject([none, none, all, all])
+  expect(await kept()).toMatchObject([none, none, all, all, none])
+  expect(await database.run(service, 'select from pos_orders where notes is not null', [])).toEqual([])
   expect(await database.run(service, `select customer_name from pos_table_reservations`, [])).toEqual([
     { customer_name: '' },
     { customer_name: '' },
   ])
-  expect(
-    await database.run(service, `select raw_payload from hubrise_orders where hubrise_order_id = 'denied'`, []),
-  ).toEqual([{ raw_payload: {} }])
+  const unsold = `select hubrise_order_id as order, customer_name from hubrise_orders where pos_order_id is null order by 1`
+  expect(await database.run(service, unsold, [])).toEqual([
+    { order: 'denied', customer_name: null },
+    { order: 'waiting', customer_name: 'Ola' },
+  ])
 })

@@ -17,17 +17,17 @@ declare
   is_told text;
   done integer;
 begin
+  -- notes repeat how to find the guest; alone they say how the house worked, and stay
   select string_agg(format('%I = %s', attname, blank), ', '),
       string_agg(case when attnotnull then format('%I <> %s', attname, blank) else format('%I is not null', attname) end, ' or '
-        order by attnum)
+        order by attnum) filter (where attname <> 'notes')
     into emptied, is_told
     from pg_catalog.pg_attribute
     cross join lateral (select case when not attnotnull then 'null'
       when atttypid = 'jsonb'::regtype then '''{}''' else '''''' end as blank) kind
     where attrelid = target and attname = any ('{customer_name,customer_phone,customer_email,customer_first_name,
       customer_last_name,customer_notes,delivery_address,delivery_line_one,delivery_line_two,delivery_city,delivery_postcode,
-      delivery_instructions,delivery_notes,driver_name,driver_phone,raw_webhook_payload,original_payload,
-      raw_payload}');
+      delivery_instructions,delivery_notes,driver_name,driver_phone,notes,raw_webhook_payload,original_payload,raw_payload}');
   execute format('update %1$s set %2$s where id in (select id from %1$s where (%3$s) and (%4$s) limit $2)',
     target, emptied, condition, is_told) using value, most;
   get diagnostics done = row_count;
@@ -42,30 +42,53 @@ as $$
 declare
   digits text := right(regexp_replace(p_phone, '[^0-9]', '', 'g'), 9);
   phone constant text := 'right(regexp_replace(customer_phone, ''[^0-9]'', '''', ''g''), 9)';
+  -- as a platform writes it, in whichever groups
+  written text := '(^|[^0-9]|48[ ()/.-]*)' || array_to_string(regexp_split_to_array(digits, ''), '[ ()/.-]*') || '([^0-9]|$)';
   places uuid[] := array(select id from public.branches where organization_id = p_organization_id);
+  -- what a platform has sent and nobody has rung up yet is still to be cooked
+  waiting uuid[];
   orders uuid[];
+  messages uuid[];
+  sent record;
   target regclass;
   bookings integer;
+  unsold integer := 0;
 begin
   perform access.require_admin(p_organization_id);
   if length(digits) < 9 then
     raise exception 'Podaj cały numer telefonu.';
   end if;
+  waiting := array(select sent_one.id from unnest(places) place cross join access.platform_orders(place) sent_one);
   orders := array(
     select id from public.pos_orders where branch_id = any (places) and status not in ('open', 'pending')
       and customer_phone is not null and right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9) = digits);
+  -- the number of a platform's guest stands in its message alone
+  foreach target in array access.tables_of_guests() loop
+    continue when target in ('public.pos_orders'::regclass, 'public.pos_table_reservations'::regclass);
+    for sent in execute format('select id, pos_order_id from %s message where organization_id = $1 and message::text ~ $2', target)
+      using p_organization_id, written
+    loop
+      if sent.pos_order_id is not null then
+        orders := orders || array(
+          select id from public.pos_orders where id = sent.pos_order_id and status not in ('open', 'pending') and id <> all (orders));
+      elsif sent.id <> all (waiting) then
+        messages := messages || sent.id;
+      end if;
+    end loop;
+  end loop;
   foreach target in array access.tables_of_guests() loop
     continue when target = 'public.pos_table_reservations'::regclass;
-    perform access.empty_guest_data(target, case target when 'public.pos_orders'::regclass then 'id = any ($1)'
-      -- what a platform sent and nobody took has no order
-      else format('pos_order_id = any ($1) or pos_order_id is null and organization_id = %L
-        and strpos(regexp_replace(to_jsonb(%s)::text, ''[ ()-]'', '''', ''g''), %L) > 0',
-        p_organization_id, split_part(target::text, '.', 2), digits) end, orders, null);
+    if target = 'public.pos_orders'::regclass then
+      perform access.empty_guest_data(target, 'id = any ($1)', orders, null);
+    else
+      perform access.empty_guest_data(target, 'pos_order_id = any ($1)', orders, null);
+      unsold := unsold + access.empty_guest_data(target, 'id = any ($1)', messages, null);
+    end if;
   end loop;
   bookings := access.empty_guest_data('public.pos_table_reservations', format('branch_id in (
       select id from public.branches where organization_id = %L) and reservation_date < current_date and %s = $1',
     p_organization_id, phone), digits, null);
-  return cardinality(orders) + bookings;
+  return cardinality(orders) + unsold + bookings;
 end
 $$;
 
