@@ -240,7 +240,6 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
             </b>
           </div>
           {isOpen && <OrderItems items={items} />}
-          {variant !== 'history' && <ToCollect amount={readPayloadDetails(order).toCollect} />}
           {variant !== 'history' && (order.delivery_fee || order.tip_amount) ? (
             <div className="k-order__extras">
               {order.delivery_fee ? (
@@ -251,6 +250,7 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
           ) : null}
         </>
       )}
+      {variant !== 'history' && <ToCollect amount={readPayloadDetails(order).toCollect} />}
       {hasEnded && <Badge tone="wrong">{t('deliveryOrder.mayHaveEnded')}</Badge>}
       {instructions && (isWhole || isRunning) && (
         <p className="k-order__note">

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { useMemo, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
-import { useLanguage } from '@/core/texts'
-import { Drawer, DrawerContent, EmptyState, useSettledPress } from '@/core/ui'
+import { translate, useLanguage } from '@/core/texts'
+import { Drawer, DrawerContent, EmptyState, notify, useSettledPress } from '@/core/ui'
 import { orderStates, type Platform } from '../orders/orderStates'
 import { type AnsweredOrder, acceptOrder, denyOrder } from '../orders/platformCalls'
 import { type DeliveryOrder, readDeliveryOrders } from '../orders/readDeliveryOrders'
@@ -83,7 +83,10 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
               onAnswersChange={(changed) => setAnswers((before) => ({ ...before, [order.id]: changed }))}
               isAnswering={isAnswering('accept', order.external_order_id)}
               onAccept={() => accept({ ...answered(order), ...answersTo(order) })}
-              onDeny={() => setDenied(order)}
+              onDeny={() =>
+                // nobody looks for a reason that is not passed on
+                order.source === 'glovo' ? notify.error(translate('deliveryPending.callGlovo')) : setDenied(order)
+              }
             />
           ))}
         </ul>

@@ -52,6 +52,11 @@ export default {
     ],
     denyReason: ['Powód odrzucenia', 'Reason', 'Причина'],
     denyHint: ['Podaj powód odrzucenia...', 'Say why ...', 'Вкажіть причину...'],
+    callGlovo: [
+      'Glovo nie przyjmuje tego z kasy. Zadzwoń do Glovo.',
+      'Glovo does not take this from the till. Call Glovo.',
+      'Glovo не приймає цього з каси. Зателефонуйте до Glovo.',
+    ],
     denyKeep: ['Anuluj', 'Cancel', 'Скасувати'],
     denyOrder: ['Odrzuć zamówienie', 'Reject the order', 'Відхилити замовлення'],
     denying: ['Odrzucanie...', 'Rejecting ...', 'Відхилення...'],

@@ -146,7 +146,7 @@ export default {
     ],
     'Glovo nie przyjmuje tego z kasy. Zadzwoń do Glovo.': [
       undefined,
-      'Glovo takes this from no till. Call Glovo.',
+      'Glovo does not take this from the till. Call Glovo.',
       'Glovo не приймає цього з каси. Зателефонуйте до Glovo.',
     ],
     'Tego katalogu HubRise używa już inny lokal. Połącz jeszcze raz i wybierz osobny katalog dla tego lokalu.': [

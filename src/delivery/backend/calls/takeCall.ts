@@ -41,7 +41,8 @@ export const platformCalls = (platform: Platform, { hear, doubt }: Hearing = {})
     const text = new TextDecoder().decode(body)
     if (!isSigned(backend, platform, body, request.headers.get(signedBy))) {
       await doubt?.(backend, text)
-      refuse('The signature is not valid', 503)
+      // no failure of this server: strangers could fill its log with them
+      return Response.json({ error: 'The signature is not valid' }, { status: 503 })
     }
     const said = readJson(text)
     if (!(await hear?.(backend, said)))
