@@ -101,8 +101,14 @@ it('tells each platform only what it hears: no refusal to Glovo, the one word fo
   await send(callOf(uber))
   await answer(uber, { act: 'accept', readyAt: inMinutes(60) })
   const promised = uber.order.confirmed_time
-  expect(await answer(uber, { act: 'time', readyAt: inMinutes(90) })).toEqual({ success: true })
+  const later = inMinutes(90)
+  expect(await answer(uber, { act: 'time', readyAt: later })).toEqual({ success: true })
   expect(uber.order.confirmed_time).toBe(promised)
+  await send(callOf({ ...uber, changedAt: new Date(Date.now() + 1000) }))
+  const [own] = await run<{ at: string }>(
+    `select confirmed_time as at from hubrise_orders where hubrise_order_id = '${uber.id}'`,
+  )
+  expect(new Date(own!.at)).toEqual(later)
   expect(await answer(uber, { act: 'ready' })).toEqual({ success: true })
   expect([uber.taken, await kept(uber)]).toMatchObject([['accept', 'ready'], { state: 'awaiting_collection' }])
   const [store] = await run(`select '${link}' as account, organization_id, branch_id from hubrise_connections`)

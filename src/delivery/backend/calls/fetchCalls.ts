@@ -17,6 +17,8 @@ interface Asked {
 }
 
 const DAY_MS = 24 * 3600 * 1000
+/** So many restaurants, each with a key of its own. */
+const AT_ONCE = 20
 
 const listed = (answer: unknown): Entry[] => entriesAt({ list: answer }, 'list')
 
@@ -91,12 +93,13 @@ export async function fetchCalls(backend: Backend): Promise<void> {
     if (link.was_long_silent && !(await takeNewOrders(backend, link))) return
     await run('update hubrise_keys set asked_at = now() where hubrise_connection_id = $1', [link.id])
   }
-  // the other restaurants do not wait for one whose key is refused
-  await Promise.all(
-    links.map((link) =>
-      fetchFor(link).catch((error: Error) =>
-        backend.log('warning', `The calls that wait at the aggregator were not read: ${error.message}`),
+  for (let from = 0; from < links.length; from += AT_ONCE)
+    await Promise.all(
+      links.slice(from, from + AT_ONCE).map((link) =>
+        // the other restaurants do not wait for one whose key is refused
+        fetchFor(link).catch((error: Error) =>
+          backend.log('warning', `The calls that wait at the aggregator were not read: ${error.message}`),
+        ),
       ),
-    ),
-  )
+    )
 }

@@ -55,9 +55,13 @@ export async function keepOrder(
   const moves = `(known.${column}_status = any ($5)
     ${isEnd ? `or known.${column}_status = any (${put([...history])}) and known.${column}_status <> $4 and known.told_at < $3` : ''})`
   const places = new Map([...said, ...firsts].map(([name, value]) => [name, put(value)]))
+  // a platform that was not told of another time goes on naming the first one
+  const isOwnTime = `or exists (
+    select from delivery_acts where order_id = known.id and act = 'time' and outcome = 'taken')`
+  const stays = (name: string) => `known.told_at > $3 ${name === columns.promised ? isOwnTime : ''}`
   const changes = `${column}_status = case when ${moves} then $4 else known.${column}_status end,
     told_at = greatest(known.told_at, $3), updated_at = now()
-    ${said.map(([name]) => `, ${name} = case when known.told_at > $3 then known.${name} else ${places.get(name)} end`).join('')}
+    ${said.map(([name]) => `, ${name} = case when ${stays(name)} then known.${name} else ${places.get(name)} end`).join('')}
     ${firsts.map(([name]) => `, ${name} = coalesce(known.${name}, ${places.get(name)})`).join('')}`
   // what was said before changes nothing, so nobody reads the lists again for it; two changes may come of one second
   const isOther = places.has(payload)
