@@ -5,14 +5,14 @@ import { createData } from '@/core/client/data'
 /** Who needs a name or a date of something sees its row, but neither its notes, its sums nor its papers. */
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 const ids = Object.fromEntries(
-  ['safe', 'van', 'rent', 'oven', 'fuel'].map((name) => [name, crypto.randomUUID()]),
-) as Record<'safe' | 'van' | 'rent' | 'oven' | 'fuel', string>
+  ['safe', 'van', 'rent', 'oven', 'fuel', 'feast'].map((name) => [name, crypto.randomUUID()]),
+) as Record<'safe' | 'van' | 'rent' | 'oven' | 'fuel' | 'feast', string>
 
 beforeAll(async () => {
   house = await twoOrganisations()
   const { organization, branch } = house.north
   const place = `'${organization}', '${branch}'`
-  const { safe, van, rent, oven, fuel } = ids
+  const { safe, van, rent, oven, fuel, feast } = ids
   const file = (bucket: string, subject: string) =>
     `('${bucket}', '${bucket}', gen_random_uuid(), 1, 'image/png', 1, '${organization}', '${subject}')`
   await house.seed(`
@@ -31,6 +31,10 @@ beforeAll(async () => {
     insert into expenses (id, organization_id, branch_id, vehicle_id, expense_date, amount_gross, notes)
       values ('${fuel}', ${place}, '${van}', '2026-12-01', 300, 'Karta prezesa');
     insert into expense_attachments (expense_id, organization_id) values ('${fuel}', '${organization}');
+    insert into invoices (id, organization_id, branch_id, invoice_number, invoice_date, notes)
+      values ('${feast}', ${place}, 'FV/7', '2026-12-01', 'Płaci po terminie');
+    insert into invoice_payments (invoice_id, organization_id, amount) values ('${feast}', '${organization}', 900);
+    insert into events (organization_id, branch_id, event_name, invoice_id) values (${place}, 'Wesele', '${feast}');
     insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject) values
       ${file('vehicle-documents', van)}, ${file('contract-documents', rent)}, ${file('equipment-documents', oven)},
       ${file('expense-documents', fuel)}`)
@@ -47,12 +51,14 @@ async function readBy(person: Awaited<ReturnType<(typeof house)['north']['employ
     from('equipment').select(['unique_code', 'notes']),
     from('equipment_repairs').select(['status', 'cost']),
     from('expenses').select(['amount_gross', 'notes']),
+    from('invoices').select(['invoice_number', 'notes']),
   ])
   const papers = await Promise.all([
     from('vehicle_attachments').select(['id']),
     from('contract_attachments').select(['id']),
     from('equipment_attachments').select(['id']),
     from('expense_attachments').select(['id']),
+    from('invoice_payments').select(['id']),
     call('get_cash_registers_for_dashboard', { p_organization_id: house.north.organization }),
   ])
   const files = await house.backend.database.run<{ bucket: string }>(
@@ -77,6 +83,7 @@ it.each<[string, Record<string, string[]>, Record<string, string>, (string | num
     { dashboard_vehicle_alerts_scope: 'all', dashboard_contract_reminders_scope: 'all' },
     ['Fiat', 'Kamienica', 'P1', 'naprawiony'],
   ],
+  ['who prepares a catering event finds its invoice', { tasks: ['can_view'] }, {}, ['FV/7']],
 ])('%s', async (_, modules, scopes, known) => {
   const person = await house.north.employee(modules)
   for (const [scope, value] of Object.entries(scopes))
@@ -130,8 +137,10 @@ it('hides nothing from an administrator', async () => {
       900,
       300,
       'Karta prezesa',
+      'FV/7',
+      'Płaci po terminie',
     ],
-    papers: 5,
+    papers: 6,
     files: 4,
   })
 })

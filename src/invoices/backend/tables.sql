@@ -132,6 +132,9 @@ select access.rules('invoices',
     ksef_processing_code,ksef_processing_description,ksef_verification_url,ksef_acquisition_timestamp,ksef_xml_hash,
     ksef_session_id,ksef_payment_id,recipient_org_id,event_id}',
   fixed => '{ksef_status,created_by,corrected_invoice_id,corrected_invoice_number,corrected_invoice_date,corrected_ksef_number}');
+-- Who sees a catering event finds its invoice by the number.
+select access.columns('invoices', '{notes,bank_accounts,bank_account_number,payment_link,correction_reason}',
+  see => 'view invoices in branch by created_by since invoice_date or access invoices_ksef in branch or access pos with pos_order_id');
 
 -- No two invoices of a company bear the same number, whichever of its branches they come from. It is no unique key, because
 -- companies may have issued such invoices before, and those stay as they were sent. So do those that come from KSeF.
@@ -315,7 +318,6 @@ create table invoice_items (
   created_at timestamptz not null default access.instant()
 );
 select access.inherit('invoice_items', 'invoice_id', 'invoices');
-select access.rules('invoice_items', see => 'with invoice_id');
 
 -- The advances that a final invoice takes off, one row for each rate of VAT. An advance is taken off once; a correction of the
 -- final invoice has by how much more its advances are worth since.
@@ -336,7 +338,6 @@ create table invoice_advances (
 );
 create index on invoice_advances (advance_id);
 select access.inherit('invoice_advances', 'invoice_id', 'invoices');
-select access.rules('invoice_advances', see => 'with invoice_id');
 
 create table invoice_payments (
   id uuid primary key default gen_random_uuid(),
@@ -350,7 +351,10 @@ create table invoice_payments (
   created_at timestamptz not null default access.instant()
 );
 select access.inherit('invoice_payments', 'invoice_id', 'invoices');
-select access.rules('invoice_payments', see => 'with invoice_id');
+
+select access.rules(part, see => 'view invoices with invoice_id in branch by created_by since invoice_date '
+  'or access invoices_ksef with invoice_id in branch or access pos with invoice_id with pos_order_id')
+from unnest('{invoice_items,invoice_advances,invoice_payments}'::regclass[]) part;
 
 -- What is paid follows from the payments, whatever else is written. Who owes nothing has paid.
 create function access.settle_invoice() returns trigger
