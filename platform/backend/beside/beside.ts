@@ -15,15 +15,18 @@ const MOST = 2
 const IDLE_MS = 10_000
 
 const busy = new Set<string>()
-const waiting: { whose: string; begin: () => void }[] = []
+let waiting: { whose: string; begin: () => void }[] = []
 
 function next(): void {
   if (busy.size >= MOST) return
   const place = waiting.findIndex(({ whose }) => !busy.has(whose))
   if (place < 0) return
-  const [turn] = waiting.splice(place, 1)
-  busy.add(turn!.whose)
-  turn!.begin()
+  const turn = waiting[place]!
+  // whoever has had a turn lets everybody else go first
+  const others = waiting.filter(({ whose }) => whose !== turn.whose)
+  waiting = [...others, ...waiting.filter((one) => one.whose === turn.whose && one !== turn)]
+  busy.add(turn.whose)
+  turn.begin()
 }
 
 /** Where processors or memory run short, the tills come first. */
