@@ -129,7 +129,7 @@ export default {
     packagingDepositsHelp: [
       'Są w kasie i na terminalu, ale nie na raporcie. Także napiwki kartą i sprzedaż z fakturą zamiast paragonu.',
       'In the drawer and on the terminal, but not in the report. So are tips by card and sales with an invoice instead of a receipt.',
-      'Є в касі та на терміналі, але не у звіті. Також чайові карткою та продажі з рахунком замість чека.',
+      'Є в касі та на терміналі, але не у звіті. Також чайові карткою та продажі з фактурою замість чека.',
     ],
     otherPayments: ['Przelewy i bony', 'Transfers and vouchers', 'Перекази та ваучери'],
     otherPaymentsHelp: [

@@ -50,19 +50,19 @@ function Operation({ onClose, onAdd }: { onClose: () => void; onAdd: AddOperatio
   return (
     <>
       <DialogHeader>
-        <DialogTitle>{t('shiftReview.operationTitle')}</DialogTitle>
+        <DialogTitle>{t('closeShift.operation')}</DialogTitle>
       </DialogHeader>
       <div className="grid gap-4">
         <Strip
-          aria-label={t('shiftReview.operationTitle')}
+          aria-label={t('closeShift.operation')}
           options={[
-            { value: 'cash_out', label: t('shiftReview.payOut') },
-            { value: 'cash_in', label: t('shiftReview.payIn') },
+            { value: 'cash_out', label: t('closeShift.payOut') },
+            { value: 'cash_in', label: t('closeShift.payIn') },
           ]}
           value={kind}
           onValueChange={setKind}
         />
-        <Field label={t('shiftReview.amount')}>
+        <Field label={t('closeShift.operationAmount')}>
           <MoneyInput value={amount} onValueChange={setAmount} />
         </Field>
         <Field label={t('ownShift.reason')}>

@@ -2,6 +2,10 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   closeShift: {
+    operation: ['Wpłata / Wypłata', 'Cash in or out', 'Внесення / Видача'],
+    payIn: ['Wpłata', 'Paid in', 'Внесення'],
+    payOut: ['Wypłata', 'Paid out', 'Видача'],
+    operationAmount: ['Kwota', 'Amount', 'Сума'],
     paidTwice: [
       'Goście zapłacili dwa razy. Oddaj im pieniądze, zanim zamkniesz zmianę.',
       'Guests have paid twice. Give them their money back before you close the shift.',
