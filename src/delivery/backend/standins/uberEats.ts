@@ -226,7 +226,6 @@ export function makeUberEats({
     order.told.push({ act: name, body })
     if (name === 'accept' && order.isForLater)
       clock.after(Math.max(0, order.readyAt - clock.now() - 20 * minute) / 1000, () => begin(order))
-    if (act.state === 'FAILED') clock.after(0, () => notify('orders.failure', order.shop, order.id))
     return context.json({})
   })
   routes.post('/v1/eats/orders/:id/restaurantdelivery/status', async (context) => {
