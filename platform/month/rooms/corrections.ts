@@ -78,8 +78,7 @@ export function planCorrections(world: World, agenda: Agenda): void {
     agenda.at('20:40', async () => market.corrects(await world.company.owner.comesIn()))
   }
   if (agenda.number % 4 === 1) agenda.at('10:40', () => voidAndRestore(world))
-  // not where the till keeps its sales until the morning: nobody can tell yet what was missing
-  if (agenda.number % 6 === 4 && agenda.number % 7 !== 2) {
+  if (agenda.number % 6 === 4) {
     agenda.at('17:15', () => buyNextDoor(market))
     agenda.at('20:30', () => enterLate(world, market))
     agenda.at('20:40', async () => market.corrects(await world.company.owner.comesIn()))

@@ -64,7 +64,9 @@ export class Till {
       const [[payment_method]] = paid as [[Method, number]]
       await given(owner.client.from('pos_orders').update({ payment_method }).eq('id', order).select(['id']))
     }
-    await shift.check(owner)
+    // what the till has kept is missing until the morning
+    if (this.isOnline) await shift.check(owner)
+    else this.waiting.push(() => shift.check(owner))
   }
 
   /** From now on the till sells without a network. */

@@ -234,6 +234,32 @@ begin
 end
 $$;
 
+-- A till that had no network tells of its sales only after the shift was counted. What somebody had entered by then is judged
+-- anew, for it may be what was missing.
+create function access.judge_again(shift public.pos_cashier_shifts) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  entered public.cash_transactions;
+  anew public.cash_transactions;
+begin
+  for entered in
+    select * from public.cash_transactions movement
+    where cash_register_id = shift.cash_register_id
+      and transaction_date = access.working_day(access.counted_at(shift), shift.branch_id)
+      and created_at > access.counted_at(shift)
+      and shift_id is null and daily_report_id is null and related_transaction_id is null and branch_transfer_id is null
+  loop
+    anew := entered;
+    anew.created_at := access.moment_of_cash(entered);
+    if anew.created_at < access.counted_at(shift) then
+      update public.cash_transactions set created_at = anew.created_at where id = entered.id;
+      perform access.keep_later_counts(access.taken_back(entered), anew);
+    end if;
+  end loop;
+end
+$$;
+
 create function access.settle_movement() returns trigger
 language plpgsql security definer set search_path = ''
 as $$

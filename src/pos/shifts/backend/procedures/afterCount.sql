@@ -28,6 +28,7 @@ begin
   end if;
   if shift.status <> 'open' then
     perform access.settle_shift(shift.id);
+    perform access.judge_again(settled) from public.pos_cashier_shifts settled where id = shift.id and cash_difference <> 0;
   end if;
 end
 $$;
