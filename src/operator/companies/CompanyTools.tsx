@@ -32,13 +32,23 @@ export function CompanyTools({ company }: { company: Company }) {
     })
     if (isMeant && (await during(moveToTrash(id)))) void navigate('/dashboard/admin')
   }
+  const switchTo = async (isOn: boolean) => {
+    const isMeant =
+      isOn ||
+      (await confirm({
+        title: t('operator.company.switchOff.title', { name }),
+        text: t('operator.company.switchOff.text'),
+        action: t('operator.company.switchOff.action'),
+      }))
+    if (isMeant) await during(changeStatus(id, isOn ? 'active' : 'inactive'))
+  }
   return (
     <>
       <Switch
         label={t(status === 'active' ? 'operator.company.active' : 'operator.company.inactive')}
         value={status === 'active'}
         disabled={isBusy}
-        onValueChange={(isOn) => void during(changeStatus(id, isOn ? 'active' : 'inactive'))}
+        onValueChange={(isOn) => void switchTo(isOn)}
       />
       <ActionMenu label={t('operator.company.actions', { name })}>
         <DropdownMenuItem icon={Trash2} danger disabled={isBusy} onClick={() => void remove()}>

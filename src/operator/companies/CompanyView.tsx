@@ -42,6 +42,7 @@ export function CompanyView({ company }: { company: Company }) {
             company.country !== 'PL' && [t('common.country'), company.country],
             [t('operator.company.phone'), company.phone],
             [t('operator.company.token'), <code key="token">{company.token}</code>],
+            [t('operator.company.paidUntil'), company.paid_until ? shortDay(company.paid_until) : '—'],
             [t('operator.company.created'), writeMoment(company.created_at, locale, { brief: true })],
             [t('operator.company.changed'), writeMoment(company.updated_at, locale, { brief: true })],
           ]}

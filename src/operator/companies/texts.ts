@@ -26,6 +26,16 @@ export default {
       ],
       actions: ['Czynności: {{name}}', 'Actions: {{name}}', 'Дії: {{name}}'],
       delete: ['Usuń organizację', 'Delete the organisation', 'Видалити організацію'],
+      switchOff: {
+        title: ['Zablokować organizację „{{name}}”?', 'Lock “{{name}}”?', 'Заблокувати організацію «{{name}}»?'],
+        text: [
+          'Nikt z niej się nie zaloguje, a kasy przestaną sprzedawać od razu, także w środku rachunku.',
+          'Nobody there can sign in, and its tills stop selling at once, even in the middle of a bill.',
+          'Ніхто з неї не зможе увійти, а каси одразу перестануть продавати, навіть посеред рахунку.',
+        ],
+        action: ['Zablokuj', 'Lock it', 'Заблокувати'],
+      },
+      paidUntil: ['Opłacona do', 'Paid until', 'Оплачено до'],
       toTrash: {
         title: ['Usunąć organizację „{{name}}”?', 'Delete “{{name}}”?', 'Видалити організацію «{{name}}»?'],
         text: [

@@ -44,14 +44,16 @@ create function get_company(p_org_id uuid) returns table (
   deletion_scheduled_at timestamptz, -- or null
   -- where the operator's staff works
   is_own boolean,
-  member_count integer
+  member_count integer,
+  paid_until date -- or null
 )
 language sql stable security definer set search_path = ''
 as $$
   select id, name, slug, status, company_name, nip, regon, country, address, city, postal_code, phone, created_at, updated_at,
     deleted_at, deletion_scheduled_at,
     exists (select from public.user_roles where organization_id = company.id and role = 'super_admin'),
-    (select count(*)::integer from public.organization_members where organization_id = company.id)
+    (select count(*)::integer from public.organization_members where organization_id = company.id),
+    (select max(period_end) from public.operator_payments where organization_id = company.id)
   from public.organizations company where access.operator() and id = p_org_id
 $$;
 
@@ -127,6 +129,13 @@ begin
     select from public.user_roles where user_id = p_target_user_id and organization_id = p_org_id and role = 'super_admin')
   then
     perform access.refuse();
+  end if;
+  if exists (select from public.user_roles where user_id = p_target_user_id and organization_id = p_org_id and role = 'admin')
+    and not exists (
+      select from public.user_roles
+      where organization_id = p_org_id and role = 'admin' and user_id <> p_target_user_id)
+  then
+    perform access.refuse('Organizacja musi mieć co najmniej jednego administratora');
   end if;
   delete from public.organization_members where organization_id = p_org_id and user_id = p_target_user_id;
   if found then

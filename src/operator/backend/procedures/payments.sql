@@ -12,6 +12,9 @@ begin
   if payer.id is null then
     raise exception 'No company has the token %', p_token using errcode = 'P0002';
   end if;
+  if payer.deleted_at is not null then
+    raise exception '% is in the trash: restore it first, or give the money back', payer.name using errcode = '55000';
+  end if;
   insert into public.operator_payments (organization_id, period_start, period_end, amount, currency, exchange_rate,
       description, paid_on, awaits_invoice)
     select payer.id, p_from, p_until, p_amount, p_currency, p_exchange_rate, p_description,
