@@ -11,7 +11,7 @@ import { settleUnanswered } from '../acts/settleUnanswered'
 import { adapters } from '../platforms'
 import { fallenThrough, stepOf } from '../platforms/course'
 import { signAsStandIn } from '../platforms/reach'
-import { callOf, makePlayedOrder } from '../standIn/playedOrder'
+import { callOf, makePlayedOrder, type OtherPlatform } from '../standIn/playedOrder'
 import { type PlayedOrder, standInOf } from '../standIn/standIn'
 
 let database: Awaited<ReturnType<typeof testDatabase>>
@@ -19,7 +19,7 @@ let house: House
 let backend: Backend
 let cook: Claims & { uid: string }
 // the others are played by stand-ins of their own
-const platforms: Platform[] = ['bolt_food', 'pyszne', 'hubrise']
+const platforms: OtherPlatform[] = ['bolt_food', 'pyszne', 'hubrise']
 
 beforeAll(async () => {
   database = await testDatabase()

@@ -6,9 +6,9 @@ import type { Store } from '../calls/keepOrder'
 import { adapters } from '../platforms'
 import { isPlayed, signAsStandIn } from '../platforms/reach'
 import { someDishes } from './dishes'
-import { consentPage, guestsPart, isStrict } from '../standins/page'
+import { consentPage, guestsPart, isDirect } from '../standins/page'
 import { button, escaped, page } from './html'
-import { callOf, makePlayedOrder } from './playedOrder'
+import { callOf, makePlayedOrder, type OtherPlatform } from './playedOrder'
 import { type PlayedOrder, standInOf } from './standIn'
 
 /** Where the aggregator's own sign-in would ask whether the link is wanted. */
@@ -19,7 +19,7 @@ function signIn(backend: Backend, state: string) {
     <p><a href="${answer({ code: 'played' })}">Allow</a> · <a href="${answer({ error: 'access_denied' })}">Refuse</a></p>`)
 }
 
-async function newOrder(backend: Backend, platform: Platform): Promise<PlayedOrder | null> {
+async function newOrder(backend: Backend, platform: OtherPlatform): Promise<PlayedOrder | null> {
   const run = asService(backend)
   const [store] = await run<Store & { store_id: string }>(
     platform === 'hubrise'
@@ -56,7 +56,7 @@ export async function standInPage(sent: URLSearchParams, { backend, request }: F
   const state = request.url.searchParams.get('state')
   if (state) return signIn(backend, state)
   const played = (Object.keys(adapters) as Platform[]).filter((platform) => isPlayed(backend, platform))
-  const platforms = played.filter((platform) => !isStrict(platform))
+  const platforms = played.filter((platform): platform is OtherPlatform => !isDirect(platform))
   const { orders } = standInOf(backend)
 
   let note = ''
@@ -79,5 +79,5 @@ export async function standInPage(sent: URLSearchParams, { backend, request }: F
   return page(`<h1>Delivery platforms, played</h1><p>A guest orders at:</p>
     ${platforms.map((platform) => button({ platform }, adapters[platform].name)).join('')}<p>${note}</p>
     <table><tr><th>Platform<th>Order<th>State<th>Heard from the restaurant<th>Let it end as${rows.join('')}</table>
-    ${await guestsPart(backend, played.filter(isStrict), sent)}`)
+    ${await guestsPart(backend, played.filter(isDirect), sent)}`)
 }

@@ -2,6 +2,7 @@ import { randomBytes, randomInt, randomUUID } from 'node:crypto'
 import type { Platform } from '../../orders/orderStates'
 import type { Entry } from '../../payload/entries'
 import { orderStates } from '../../orders/orderStates'
+import type { DirectPlatform } from '../../serverFunctions'
 import type { PlayedOrder } from './standIn'
 
 export interface PlayedDish {
@@ -25,10 +26,13 @@ const guests = [
   ['Olga', 'Wójcik', 'ul. Długa 7 m. 2'],
 ] as const
 
+/** Those that have no stand-in of their own. */
+export type OtherPlatform = Exclude<Platform, DirectPlatform>
+
 /** An order in the form of its platform; the aggregator's come from one of the others. */
-export function makePlayedOrder(platform: Platform, store: string, dishes: PlayedDish[]): PlayedOrder {
+export function makePlayedOrder(platform: OtherPlatform, store: string, dishes: PlayedDish[]): PlayedOrder {
   const now = new Date()
-  const ids: Partial<Record<Platform, string>> = {
+  const ids: Partial<Record<OtherPlatform, string>> = {
     bolt_food: String(randomInt(1e9, 1e10)),
     hubrise: randomBytes(5).toString('hex'),
   }
@@ -50,36 +54,12 @@ export function makePlayedOrder(platform: Platform, store: string, dishes: Playe
   const listed = (unit: (amount: number) => unknown) =>
     dishes.map(({ ref, name, price: amount, quantity }) => ({ id: ref, name, quantity, price: unit(amount) }))
 
-  const orders: Record<Platform, () => Entry> = {
-    uber_eats: () => ({
-      id,
-      store_id: store,
-      display_id: number,
-      fulfillment_type: 'DELIVERY_BY_UBER',
-      placed_at: now.toISOString(),
-      eater: { name: `${first} ${last[0]}.`, delivery: { location: { address: street } } },
-      payment: { charges: { total: { decimal_value: total } } },
-      carts: [
-        {
-          items: dishes.map(({ ref, name, price: amount, quantity }) => ({
-            id: ref,
-            title: name,
-            quantity,
-            price: { unit_price: { decimal_value: amount } },
-          })),
-        },
-      ],
-    }),
-    wolt: () => flat(listed(cents), cents),
+  const orders: Record<OtherPlatform, () => Entry> = {
     bolt_food: () =>
       flat(
         listed((value) => ({ value })),
         (amount) => amount,
       ),
-    glovo: () => {
-      const { items, ...order } = flat(listed(cents), cents)
-      return { ...order, order_code: number, products: items }
-    },
     pyszne: () => ({
       ...flat(listed(cents), cents),
       reference: number,

@@ -3,10 +3,9 @@ import type { Backend } from '#backend/backend'
 import { orderStates } from '../../orders/orderStates'
 import { readPayloadCartItems } from '../../payload/cartItems'
 import { readPayloadDetails } from '../../payload/details'
+import type { DirectPlatform } from '../../serverFunctions'
 import type { GuestOrder } from './guestOrder'
 import type { Earlier } from './restaurant'
-
-export type Name = 'wolt' | 'uber_eats' | 'glovo'
 
 interface Kept {
   shop: string
@@ -21,7 +20,7 @@ interface Kept {
 
 const grosze = (amount: number) => Math.round(amount * 100)
 
-function stageOf(platform: Name, status: string): Earlier['stage'] {
+function stageOf(platform: DirectPlatform, status: string): Earlier['stage'] {
   const { pending, history }: Record<'pending' | 'history', string[]> = orderStates[platform]
   if (pending.includes(status)) return 'waits'
   if (history.includes(status)) return 'over'
@@ -35,7 +34,7 @@ function comesOf(kind: string | null): Pick<GuestOrder, 'comes'> {
 
 /** What this server was told of an order before it was started: the real platform would not have forgotten it. */
 export const recallFrom =
-  (backend: Backend, platform: Name) =>
+  (backend: Backend, platform: DirectPlatform) =>
   async (id: string): Promise<Earlier | null> => {
     const column = platform === 'uber_eats' ? 'uber' : platform
     const number = platform === 'glovo' ? 'glovo_order_code' : `${column}_display_id`

@@ -2,14 +2,14 @@ import { randomUUID } from 'node:crypto'
 import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { someDishes } from '../standIn/dishes'
+import type { DirectPlatform } from '../../serverFunctions'
 import { adapters } from '../platforms'
 import { button, escaped, page } from '../standIn/html'
 import type { GuestOrder } from './guestOrder'
-import { type PlayedPlatforms, playedPlatform } from './server'
+import { playedPlatform } from './server'
 
-type Name = keyof PlayedPlatforms
-
-export const isStrict = (platform: string): platform is Name => ['wolt', 'uber_eats', 'glovo'].includes(platform)
+export const isDirect = (platform: string): platform is DirectPlatform =>
+  ['wolt', 'uber_eats', 'glovo'].includes(platform)
 
 /** The platform's own page, where the owner of a restaurant allows this server to take its orders, or refuses. */
 export function consentPage(backend: Backend, address: URL, sent: URLSearchParams): Response | null {
@@ -32,13 +32,13 @@ export function consentPage(backend: Backend, address: URL, sent: URLSearchParam
 
 interface Shop {
   account: string
-  platform: Name
+  platform: DirectPlatform
   shop: string
   branch_id: string
   branch: string
 }
 
-const linked = (backend: Backend, names: Name[]) =>
+const linked = (backend: Backend, names: DirectPlatform[]) =>
   asService(backend)<Shop>(
     `select account.id as account, platform, store_id as shop, branch_id, branch.name as branch
      from delivery_accounts account join branches branch on branch.id = branch_id
@@ -75,7 +75,7 @@ async function order(backend: Backend, { account, platform, shop, branch_id }: S
 }
 
 /** Plays guests of these platforms. */
-export async function guestsPart(backend: Backend, names: Name[], sent: URLSearchParams): Promise<string> {
+export async function guestsPart(backend: Backend, names: DirectPlatform[], sent: URLSearchParams): Promise<string> {
   const shops = await linked(backend, names)
   let note = shops.length > 0 ? '' : 'No branch is linked to these platforms.'
   const name = names.find((known) => known === sent.get('of'))

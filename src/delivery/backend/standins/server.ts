@@ -1,12 +1,13 @@
 import type { Backend } from '#backend/backend'
-import { type Name, recallFrom, wasLinked } from './earlier'
+import type { DirectPlatform } from '../../serverFunctions'
+import { recallFrom, wasLinked } from './earlier'
 import { makeGlovo } from './glovo'
 import { makeUberEats } from './uberEats'
 import { makeWolt } from './wolt'
 
 /** All three, for a restaurant's server at this address; what was before them is asked of the backend. */
 export function makePlatforms(url: string, backend?: Backend) {
-  const surroundings = (name: Name) => ({
+  const surroundings = (name: DirectPlatform) => ({
     hears: `${url}/functions/v1/${name.replace('_', '-')}-calls`,
     ...(backend && { recall: recallFrom(backend, name) }),
   })
@@ -29,10 +30,7 @@ const spokenTo = new WeakMap<PlayedPlatforms, Set<string>>()
 /** Lets somebody choose them, and have them outlive a server. */
 export const setPlayedPlatforms = (backend: Backend, platforms: PlayedPlatforms) => void played.set(backend, platforms)
 
-export function playedPlatform<Name extends keyof PlayedPlatforms>(
-  backend: Backend,
-  name: Name,
-): PlayedPlatforms[Name] {
+export function playedPlatform<Name extends DirectPlatform>(backend: Backend, name: Name): PlayedPlatforms[Name] {
   const platforms = played.get(backend) ?? makePlatforms(`http://127.0.0.1:${backend.settings.port}`, backend)
   played.set(backend, platforms)
   const known = spokenTo.get(platforms) ?? new Set()
