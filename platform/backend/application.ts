@@ -27,6 +27,8 @@ export function createApplication(backend: Backend, jobs?: Jobs): Hono {
     await next()
     // set on the finished answer: if it is set before, each answer passes through a stream, which takes a millisecond
     context.res.headers.set('access-control-allow-origin', '*')
+    // by it devices learn how far their clocks are off
+    context.res.headers.set('access-control-expose-headers', 'date')
   })
   application.route('/data/v1', dataRoutes(backend))
   application.route('/auth/v1', authRoutes(backend))

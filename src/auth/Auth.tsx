@@ -3,6 +3,7 @@ import { useSearchParams } from 'react-router'
 import { openCookieSettings } from '@/core/consent'
 import { PageLink } from '@/core/routes/PageLink'
 import { Button, TabPanel, Tabs } from '@/core/ui'
+import { WaitingSales } from '@/core/waitingSales'
 import { useAuth } from './AuthProvider'
 import { useBotChallenge } from './challenge/useBotChallenge'
 import { Door } from './Door'
@@ -116,6 +117,7 @@ export default function Auth() {
             <h2>Witaj ponownie</h2>
             <p className="text-sm text-soft">Zaloguj się na swoje konto, aby kontynuować</p>
           </div>
+          <WaitingSales />
           <SignInPanel
             form={signIn}
             challenge={signInChallenge}

@@ -1,4 +1,4 @@
-import { lazy } from 'react'
+import { afterPage } from '@/core/routes'
 
 export { type BillLine, isUnmapped, keyOf, soldUnmapped, type UnmappedLine } from './bill/billLine'
 export { readDishes } from './bill/readDishes'
@@ -23,5 +23,8 @@ export { readPayloadItems } from './payload/cartItems'
 export { readPayloadDetails } from './payload/details'
 export type { PendingDeliveryOrder } from './pending/pendingOrder'
 
-export const DeliveryPendingSheet = lazy(() => import('./pending/DeliveryPendingSheet'))
-export const DeliveryMappingDialog = lazy(() => import('./mapping/DeliveryMappingDialog'))
+export const DeliveryPendingSheet = afterPage(
+  async () => (await import('./pending/DeliveryPendingSheet')).default,
+  ({ open }) => open,
+)
+export const DeliveryMappingDialog = afterPage(async () => (await import('./mapping/DeliveryMappingDialog')).default)

@@ -1,5 +1,7 @@
 import { backendClient, clearStoredAuthTokens } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { hasWaiting } from '@/core/waitingSales'
 import type { SessionKeeper } from '../session/sessionKeeper'
 
 /** What this browser knows of the session; the device's own token stays. */
@@ -50,7 +52,8 @@ export async function signOut(keeper: Pick<SessionKeeper, 'expectSignOut'>): Pro
     clearStoredAuthTokens()
     const { error } = await backendClient.auth.signOut()
     if (error) throw error
-    notify.success('Wylogowano pomyślnie')
+    if (hasWaiting()) notify.warning(translate('waitingSales.text'))
+    else notify.success('Wylogowano pomyślnie')
   } catch {
     keeper.expectSignOut(false)
     forgetSession()

@@ -1,5 +1,6 @@
 import { RotateCw } from 'lucide-react'
-import { Component, type ReactNode } from 'react'
+import { Component, type ReactNode, useState } from 'react'
+import { reachesBackend } from '@/core/network'
 import { Button } from '@/core/ui'
 
 /** A browser whose owner refuses cookies keeps nothing for a page, not even who is signed in. */
@@ -9,6 +10,23 @@ function keepsNothing(): boolean {
   } catch {
     return true
   }
+}
+
+/** Without the server the browser would show a page of its own, unless it keeps the application. */
+function Reload() {
+  const [isServerAway, setIsServerAway] = useState(false)
+  const reload = async () => {
+    if (navigator.serviceWorker?.controller || (await reachesBackend())) window.location.reload()
+    else setIsServerAway(true)
+  }
+  return (
+    <>
+      {isServerAway && <p className="text-red">Serwer teraz nie odpowiada. Spróbuj, gdy wróci połączenie.</p>}
+      <Button variant="primary" icon={RotateCw} onClick={reload}>
+        Odśwież
+      </Button>
+    </>
+  )
 }
 
 /** What is left of the page when drawing it failed. */
@@ -37,9 +55,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { hasFaile
             <p className="text-soft">Odśwież stronę lub uruchom aplikację ponownie.</p>
           </>
         )}
-        <Button variant="primary" icon={RotateCw} onClick={() => window.location.reload()}>
-          Odśwież
-        </Button>
+        <Reload />
       </main>
     )
   }

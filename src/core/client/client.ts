@@ -5,6 +5,7 @@ import { createFiles } from './files'
 import { createInvoke } from './functions'
 import { hearingOnlyBackend } from './heard'
 import { createChannels } from './realtime'
+import { hearTime } from './serverClock'
 
 interface ClientSettings extends AuthSettings {
   url: string
@@ -33,6 +34,8 @@ export function createClient(settings: ClientSettings) {
       underWay += 1
       try {
         const response = await send(input, init)
+        // what is only read may come out of the browser's cache
+        if (init?.method === 'POST') hearTime(response)
         if (isLost) {
           isLost = false
           connection.whenReached.forEach((tell) => tell())

@@ -2,6 +2,7 @@ import { Lock } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, AlertTitle } from '@/core/ui'
+import { WaitingSales } from '@/core/waitingSales'
 import { useOrganization } from '../organisation/context'
 import type { ModuleName, PermissionAction } from './records'
 import { usePermissions } from './usePermissions'
@@ -44,12 +45,14 @@ export function ModuleRoute({ module, children }: { module: ModuleName; children
   const { hasModuleAccess } = useOrganization()
   const { loading, hasModulePermission } = usePermissions()
   if (loading) return <p className="grid h-64 place-items-center text-soft">{t('access.loading')}</p>
-  if (!hasModuleAccess(module))
-    return <Refusal title={t('access.moduleUnavailable')}>{t('access.contactAdmin')}</Refusal>
-  if (hasModulePermission(module, 'view')) return children
+  const isOpen = hasModuleAccess(module)
+  if (isOpen && hasModulePermission(module, 'view')) return children
   return (
-    <Refusal title={t('access.noAccess')}>
-      {t('access.noViewPermission')} {t('access.contactAdmin')}
-    </Refusal>
+    <div className="grid gap-4">
+      <Refusal title={t(isOpen ? 'access.noAccess' : 'access.moduleUnavailable')}>
+        {isOpen && t('access.noViewPermission')} {t('access.contactAdmin')}
+      </Refusal>
+      {module === 'pos' && <WaitingSales />}
+    </div>
   )
 }

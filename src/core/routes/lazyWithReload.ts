@@ -1,22 +1,13 @@
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
 import { reachesBackend } from '@/core/network'
+import { isMissingFile, partOfScreen } from '@/core/ui'
 
 const RELOAD_KEY = 'chunk_error_reload'
 const PATIENCE_MS = 30_000
 
-/** How browsers say that a module or its styles could not be had, which is so after a new release has replaced them. */
-const CHUNK_LOAD_ERROR_MARKERS = [
-  'Failed to fetch dynamically imported module',
-  'error loading dynamically imported module',
-  'Importing a module script failed',
-  'Loading chunk',
-  'Loading CSS chunk',
-  'Unable to preload CSS',
-]
-
 async function reloadOnce(error: unknown): Promise<void> {
-  const message = error instanceof Error ? error.message : ''
-  if (!CHUNK_LOAD_ERROR_MARKERS.some((marker) => message.includes(marker))) return
+  // a new release may have replaced it
+  if (!isMissingFile(error)) return
   const last = sessionStorage.getItem(RELOAD_KEY)
   if (last !== null && !(Date.now() - Number(last) > PATIENCE_MS)) return
   // without the server a reload would only lose the page
@@ -42,8 +33,8 @@ export function onScreenLoading(listener: () => void): () => void {
 }
 
 /**
- * A screen that is loaded when it is first shown, or before that by its `preload`. When the files of its release are gone,
- * the page reloads and finds the new ones; at most once in 30 seconds.
+ * A screen or a part of one that is loaded when it is first shown, or before that by its `preload`. When the files of its
+ * release are gone, the page reloads and finds the new ones; at most once in 30 seconds.
  */
 // oxlint-disable-next-line typescript/no-explicit-any -- a screen or a part of one, whatever it takes
 export function lazyWithReload<Screen extends ComponentType<any>>(load: () => Promise<{ default: Screen }>) {
@@ -70,7 +61,7 @@ export function lazyWithReload<Screen extends ComponentType<any>>(load: () => Pr
   // oxlint-disable-next-line unicorn/no-thenable -- React reads it at once
   const atOnce = (module: Module) => ({ then: (take: (module: Module) => void) => take(module) }) as Promise<Module>
   return Object.assign(
-    lazy(() => (loaded ? atOnce(loaded) : preload())),
+    partOfScreen(() => (loaded ? atOnce(loaded) : preload())),
     { preload },
   )
 }

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { serverNow } from '@/core/client/serverClock'
 import type { DeliveryProgress } from '../serverFunctions'
 
 /** The order that an answer is for, as its platform knows it. */
@@ -29,7 +30,7 @@ async function taken(reply: Promise<Reply>): Promise<Reply['data']> {
   return data
 }
 
-const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString()
+const inMinutes = (minutes: number) => new Date(serverNow() + minutes * 60_000).toISOString()
 
 export async function acceptOrder(
   { branchId: branch_id, orderId: order_id, source, channel }: AnsweredOrder,

@@ -1,5 +1,6 @@
 import { Bike, ChartColumn, type LucideIcon, SlidersHorizontal, Utensils } from 'lucide-react'
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
+import { partOfScreen } from '@/core/ui'
 import { usePermissions } from '@/core/permissions'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 
@@ -12,10 +13,10 @@ export interface DeliveryTab {
 
 /** The parts of the page in their order; their names stand in `deliveryPage.tabs`. */
 const tabs: readonly DeliveryTab[] = [
-  { value: 'orders', icon: Bike, Content: lazy(() => import('../board/OrdersTab')) },
-  { value: 'menu', icon: Utensils, Content: lazy(() => import('../menu/DeliveryMenuTab')) },
-  { value: 'reports', icon: ChartColumn, Content: lazy(() => import('../reports/DeliveryReportsTab')) },
-  { value: 'settings', icon: SlidersHorizontal, Content: lazy(() => import('../connection/SettingsTab')) },
+  { value: 'orders', icon: Bike, Content: partOfScreen(() => import('../board/OrdersTab')) },
+  { value: 'menu', icon: Utensils, Content: partOfScreen(() => import('../menu/DeliveryMenuTab')) },
+  { value: 'reports', icon: ChartColumn, Content: partOfScreen(() => import('../reports/DeliveryReportsTab')) },
+  { value: 'settings', icon: SlidersHorizontal, Content: partOfScreen(() => import('../connection/SettingsTab')) },
 ]
 
 /** Without the reports for whoever may not see those of the platforms. */

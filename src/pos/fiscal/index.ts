@@ -1,4 +1,4 @@
-import { lazy } from 'react'
+import { afterPage } from '@/core/routes'
 
 export {
   DEFAULT_PRINTER_MODEL,
@@ -38,7 +38,10 @@ export {
   type ReceiptPrintOptions,
   WITHOUT_NUMBER,
 } from './receipt'
-export const FiscalReportConfirmationDialog = lazy(() => import('./dailyReport/FiscalReportConfirmationDialog'))
+export const FiscalReportConfirmationDialog = afterPage(
+  async () => (await import('./dailyReport/FiscalReportConfirmationDialog')).default,
+  ({ open }) => open,
+)
 export type { FiscalConfirmationInput, RegisterToConfirm } from './dailyReport/report'
 export { storeReportPhoto } from './dailyReport/reportPhoto'
 export { useFiscalReportConfirmation } from './dailyReport/useFiscalReportConfirmation'

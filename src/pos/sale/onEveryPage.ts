@@ -1,4 +1,4 @@
-import { hasWaiting } from './offline/waitingMark'
+import { hasWaiting } from '@/core/waitingSales/mark'
 
 /**
  * What was sold without a network is sent from whatever page. The work comes with the sale screen: a part of its own would

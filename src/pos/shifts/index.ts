@@ -1,4 +1,4 @@
-import { lazy } from 'react'
+import { afterPage } from '@/core/routes'
 
 export type { ShiftForm } from './opening/OpenShiftDialog'
 export { useCashierShift } from './shift/useCashierShift'
@@ -7,5 +7,11 @@ export { cashiersOf, readOpenShifts } from './report/useBranchShifts'
 export { usePreview } from './report/usePreview'
 export { asPin, refusalOfPin, SHORTEST_PIN } from './history/corrections/managerPin'
 
-export const OpenShiftDialog = lazy(() => import('./opening/OpenShiftDialog'))
-export const POSOrderHistory = lazy(() => import('./history/POSOrderHistory'))
+export const OpenShiftDialog = afterPage(
+  async () => (await import('./opening/OpenShiftDialog')).default,
+  ({ open }) => open,
+)
+export const POSOrderHistory = afterPage(
+  async () => (await import('./history/POSOrderHistory')).default,
+  ({ open }) => open,
+)

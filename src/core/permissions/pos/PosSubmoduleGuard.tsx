@@ -1,6 +1,7 @@
 import { ArrowLeft, ShieldX } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Alert, AlertDescription, AlertTitle, ButtonLink, Spinner } from '@/core/ui'
+import { WaitingSales } from '@/core/waitingSales'
 import type { PosRights } from './posRights'
 import { usePosPermissions } from './usePosPermissions'
 
@@ -44,6 +45,7 @@ export function PosSubmoduleGuard({
           Skontaktuj się z administratorem, aby uzyskać dostęp.
         </AlertDescription>
       </Alert>
+      <WaitingSales />
       <ButtonLink to="/dashboard/pos" icon={ArrowLeft}>
         Wróć do POS
       </ButtonLink>

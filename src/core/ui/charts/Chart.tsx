@@ -1,5 +1,6 @@
-import { lazy, Suspense, type ReactNode } from 'react'
+import { Suspense, type ReactNode } from 'react'
 import { cx } from '../cx'
+import { partOfScreen } from '../messages/part'
 import { formatNumber } from '../numbers'
 
 export type Point = Record<string, string | number | null>
@@ -58,7 +59,7 @@ export function coloured<Entry extends Partial<Series>>(entries: Entry[]): Colou
   })
 }
 
-const View = lazy(() => import('./ChartView'))
+const View = partOfScreen(() => import('./ChartView'))
 
 /** A picture of figures in the look's colours; the drawing code comes when the first one is shown. */
 export function Chart({

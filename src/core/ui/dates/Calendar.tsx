@@ -1,7 +1,8 @@
-import { lazy, Suspense } from 'react'
+import { Suspense } from 'react'
+import { partOfScreen } from '../messages/part'
 import type { CalendarProps } from './CalendarView'
 
-const View = lazy(() => import('./CalendarView'))
+const View = partOfScreen(() => import('./CalendarView'))
 
 /** A month to pick days from; its code comes when it is first shown. */
 export const Calendar = (props: CalendarProps) => (

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { keepWallScreen } from '@/auth'
+import { byServer } from '@/core/client/serverClock'
 import { formatClock } from '@/core/dates'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
@@ -47,7 +48,7 @@ function Kitchen({ branchId }: { branchId: string }) {
   return (
     <div className="k-kitchen">
       <KitchenBar
-        now={now}
+        now={byServer(now)}
         orders={shown.length}
         toMake={stillToMake(shown)}
         stations={stations}
@@ -69,7 +70,7 @@ function Kitchen({ branchId }: { branchId: string }) {
             <KitchenOrderCard
               key={order.id}
               order={order}
-              now={now}
+              now={byServer(now)}
               inFlight={inFlight}
               onToggle={(item) => void toggleItem(order, item)}
               onReady={() => markReady(order)}

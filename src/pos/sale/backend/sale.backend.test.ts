@@ -192,6 +192,27 @@ it('refuses what does not fit, in words for the cashier; what was sold offline i
   for (const total of [14.7, 1.5]) expect((await correct(total)).error?.message).toMatch(/^Kwoty zamówienia nie można/)
 })
 
+it('goes by how long ago a till sold, not by its clock, and never further back than its shift', async () => {
+  const { line, payment, ask, place, cashier, add } = restaurant
+  const { call } = await till()
+  const [shift] = await add('pos_cashier_shifts', [{ ...place, user_id: cashier.uid, status: 'open' }])
+  await ask(`update pos_cashier_shifts set opened_at = now() - interval '1 hour' where id = $1`, [shift!])
+  const ageOf = async (p_seconds_ago: number) => {
+    const { data } = await call('create_pos_order', { ...payment([line('beer')]), p_shift_id: shift!, p_seconds_ago })
+    const [sold] = await ask(
+      `select round(extract(epoch from now() - pos_orders.created_at) / 60)::int as minutes, kitchen_status,
+         pos_orders.created_at = min(item.created_at) as as_its_lines
+       from pos_orders join pos_order_items item on order_id = pos_orders.id where order_id = $1 group by pos_orders.id`,
+      [data!.order_id],
+    )
+    return sold
+  }
+  expect(await ageOf(1200)).toEqual({ minutes: 20, kitchen_status: 'pending', as_its_lines: true })
+  // its clock was put right by a day between sale and network
+  expect(await ageOf(86_400)).toMatchObject({ minutes: 0, kitchen_status: 'pending' })
+  await ask(`update pos_cashier_shifts set status = 'closed', closed_at = now() where id = $1`, [shift!])
+})
+
 it('holds what comes past the till against the menu of its branch, and touches nobody else’s stock', async () => {
   const { database, add, house, line, payment, ask, discount } = restaurant
   const { call } = await till()

@@ -1,14 +1,17 @@
-import { lazy, Suspense, useState } from 'react'
+import { Suspense, useState } from 'react'
+import { afterPage } from '@/core/routes'
 import { useStore } from '@/core/store'
 import { DeliveryMappingDialog, DeliveryPendingSheet, isUnmapped } from '@/delivery'
 import { useSale } from '../cart/state'
-import { useWasOpen } from '../controls/useWasOpen'
 import { screen, useScreen } from '../screen/state'
 import { DeliveryPendingBanner } from './DeliveryPendingBanner'
 import { answerUnknown, loadDeliveryOrderIntoCart, loadToCart, unknownDishes } from './loadToCart'
 import { useDeliveryDashboard } from './useDeliveryDashboard'
 
-const DeliveryCartLoader = lazy(() => import('./DeliveryCartLoader'))
+const DeliveryCartLoader = afterPage(
+  async () => (await import('./DeliveryCartLoader')).default,
+  ({ open }) => open,
+)
 
 const showLoader = (deliveryLoaderOpen: boolean) => screen.set({ deliveryLoaderOpen })
 
@@ -36,8 +39,6 @@ export function DeliveryDesk() {
   const onBill = useSale((state) => state.deliveryOrderRowId)
   const isLoaderOpen = useScreen((state) => state.deliveryLoaderOpen)
   const [isPendingOpen, setPendingOpen] = useState(false)
-  const hasLoader = useWasOpen(isLoaderOpen)
-  const hasPendingSheet = useWasOpen(isPendingOpen)
   const openPendingSheet = () => setPendingOpen(true)
   return (
     <>
@@ -49,27 +50,19 @@ export function DeliveryDesk() {
         onRefresh={refetch}
         isRefreshing={isRefreshing}
       />
-      <Suspense>
-        {hasLoader && (
-          <DeliveryCartLoader
-            open={isLoaderOpen}
-            onOpenChange={showLoader}
-            onLoadToCart={loadToCart}
-            pendingOrders={pendingOrders}
-            onOpenPendingSheet={openPendingSheet}
-          />
-        )}
-      </Suspense>
-      <Suspense>
-        {hasPendingSheet && (
-          <DeliveryPendingSheet
-            open={isPendingOpen}
-            onOpenChange={setPendingOpen}
-            pendingOrders={pendingOrders}
-            onLoadToCart={loadDeliveryOrderIntoCart}
-          />
-        )}
-      </Suspense>
+      <DeliveryCartLoader
+        open={isLoaderOpen}
+        onOpenChange={showLoader}
+        onLoadToCart={loadToCart}
+        pendingOrders={pendingOrders}
+        onOpenPendingSheet={openPendingSheet}
+      />
+      <DeliveryPendingSheet
+        open={isPendingOpen}
+        onOpenChange={setPendingOpen}
+        pendingOrders={pendingOrders}
+        onLoadToCart={loadDeliveryOrderIntoCart}
+      />
       <UnknownDishes />
     </>
   )

@@ -52,6 +52,8 @@ export interface PendingOrder {
   attempts?: number
   sync_error?: string
   permanently_failed?: boolean
+  /** how often it was refused because whoever was signed in may not sell there */
+  forbidden?: number
   /** the order that came of it */
   remote_id?: string
   remote_receipt_id?: string | null

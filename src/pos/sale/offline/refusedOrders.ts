@@ -1,6 +1,6 @@
 import { changeQueue, openOfflineDatabase } from './database'
 import type { PendingOrder, PendingOrderItem } from './records'
-import { isFailed, recount } from './status'
+import { isRefused, recount } from './status'
 
 export interface RefusedOrder extends PendingOrder {
   items: PendingOrderItem[]
@@ -8,7 +8,7 @@ export interface RefusedOrder extends PendingOrder {
 
 export async function readRefusedOrders(): Promise<RefusedOrder[]> {
   const database = await openOfflineDatabase()
-  const refused = (await database.getAll('pending_orders')).filter(isFailed)
+  const refused = (await database.getAll('pending_orders')).filter(isRefused)
   return Promise.all(
     refused.map(async (order) => ({
       ...order,

@@ -66,7 +66,8 @@ async function create(kept: PendingOrder): Promise<Made | { error: Failure; isBr
       p_shift_id: order.shift_id ?? null,
       p_loyalty_membership_id: order.loyalty_membership_id ?? null,
       p_total_amount: order.total_amount,
-      p_sold_at: order.created_at,
+      // the device's clock may stand anywhere
+      p_seconds_ago: Math.max(0, Date.now() - Date.parse(order.created_at)) / 1000,
       p_cashier_id: order.cashier_id ?? null,
       p_details: detailsOf(order),
     })
@@ -116,6 +117,7 @@ async function noteFailure(id: string, error: Failure): Promise<void> {
     await orders.put({
       ...order,
       attempts,
+      forbidden: (order.forbidden ?? 0) + (error.status === 403 ? 1 : 0),
       sync_error: error.message || 'Unknown error',
       permanently_failed: isGivenUp || undefined,
     })

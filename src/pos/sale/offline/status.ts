@@ -1,12 +1,12 @@
 import { createStore } from '@/core/store'
+import { markWaiting } from '@/core/waitingSales/mark'
 import { openOfflineDatabase } from './database'
 import type { PendingOrder } from './records'
-import { markWaiting } from './waitingMark'
 
 export interface QueueStatus {
   /** sales that are going to be sent */
   pendingCount: number
-  /** sales that the backend refuses: somebody has to look at them */
+  /** sales that the backend refuses: somebody has to look at them. Those that lack a right are sent all the same */
   permanentlyFailedCount: number
   pendingReceiptUpdatesCount: number
   isSyncing: boolean
@@ -27,13 +27,20 @@ export const queueStatus = createStore<QueueStatus>({
 export const isFailed = ({ synced, permanently_failed }: PendingOrder): boolean =>
   !synced && permanently_failed === true
 
+/** Whoever signed in here so often may not sell there; the next one may. */
+const REFUSALS_TO_TELL = 10
+
+/** Somebody has to look at it, whether it is still being sent or not. */
+export const isRefused = (order: PendingOrder): boolean =>
+  isFailed(order) || (!order.synced && (order.forbidden ?? 0) >= REFUSALS_TO_TELL)
+
 async function count(): Promise<void> {
   try {
     const database = await openOfflineDatabase()
     const orders = await database.getAll('pending_orders')
     const receipts = await database.getAll('pending_receipt_updates')
-    const permanentlyFailedCount = orders.filter(isFailed).length
-    const pendingCount = orders.filter(({ synced }) => !synced).length - permanentlyFailedCount
+    const permanentlyFailedCount = orders.filter(isRefused).length
+    const pendingCount = orders.filter((order) => !order.synced && !isFailed(order)).length
     const pendingReceiptUpdatesCount = receipts.filter(({ synced }) => !synced).length
     queueStatus.set({ pendingCount, permanentlyFailedCount, pendingReceiptUpdatesCount })
     markWaiting(pendingCount + pendingReceiptUpdatesCount > 0)

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { serverNow } from '@/core/client/serverClock'
 import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -10,7 +11,7 @@ export type Answer = 'accept' | 'reject'
 export async function answerOrder({ id }: QrPendingOrder, answer: Answer): Promise<void> {
   const change =
     answer === 'accept'
-      ? { kitchen_status: 'pending' as const, sent_to_kitchen_at: new Date().toISOString() }
+      ? { kitchen_status: 'pending' as const, sent_to_kitchen_at: new Date(serverNow()).toISOString() }
       : { status: 'cancelled' as const }
   const { error } = await backendClient
     .from('pos_orders')

@@ -1,7 +1,5 @@
-import { Suspense } from 'react'
 import { POSOrderHistory } from '@/pos/shifts'
 import { useStore } from '@/core/store'
-import { useWasOpen } from '../controls/useWasOpen'
 import { syncToBackend } from '../offline/sendOrders'
 import { queueStatus } from '../offline/status'
 import { screen, useScreen } from './state'
@@ -9,7 +7,8 @@ import { useDevices, useTill } from './TillProvider'
 
 const show = (orderHistoryOpen: boolean) => screen.set({ orderHistoryOpen })
 
-function Sheet() {
+/** The branch's past orders; nothing is read until somebody looks at them. */
+export function OrderHistory() {
   const { branchId } = useTill()
   const { network, printer } = useDevices()
   const isOpen = useScreen((state) => state.orderHistoryOpen)
@@ -24,10 +23,4 @@ function Sheet() {
       offlineSyncStatus={{ ...queue, isBackendReachable, syncToBackend }}
     />
   )
-}
-
-/** The branch's past orders; costs nothing until somebody looks at them. */
-export function OrderHistory() {
-  const wasOpen = useWasOpen(useScreen((state) => state.orderHistoryOpen))
-  return <Suspense>{wasOpen && <Sheet />}</Suspense>
 }

@@ -1,5 +1,5 @@
-import { lazy, Suspense, useDeferredValue, useEffect } from 'react'
-import { useWholeWindow } from '@/core/ui'
+import { Suspense, useDeferredValue, useEffect } from 'react'
+import { partOfScreen, useWholeWindow } from '@/core/ui'
 import { CartPanel } from '../cart/CartPanel'
 import { usePlates } from '../cart/plates'
 import { useSale } from '../cart/state'
@@ -16,10 +16,10 @@ import { OrderHistory } from './OrderHistory'
 import { leaveScreen, useScreen } from './state'
 import { useTill } from './TillProvider'
 
-const Checkout = lazy(() =>
+const Checkout = partOfScreen(() =>
   import('../checkout/dialog/CheckoutDialog').then(({ CheckoutDialog }) => ({ default: CheckoutDialog })),
 )
-const Dialogs = lazy(() => import('./Dialogs'))
+const Dialogs = partOfScreen(() => import('./Dialogs'))
 
 /** What covers the till at times: none of it is made before the products can be tapped. */
 function Covers() {

@@ -25,7 +25,7 @@ begin
       select * from access.cooking(p_branch_id)
     ), dishes as materialized (
       select item.* from cooking join public.pos_order_items item on item.order_id = cooking.id
-      where not item.is_fee and (not item.is_prepared or cooking.ready_at is null or item.created_at > cooking.ready_at)
+      where not item.is_fee and (not item.is_prepared or cooking.ready_at is null or item.prepared_at > cooking.ready_at)
     ), extras as (
       select order_item_id,
         json_agg(json_build_object('addon_name', addon_name, 'quantity', quantity) order by id) as addons

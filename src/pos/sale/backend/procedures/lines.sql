@@ -264,20 +264,22 @@ begin
 end
 $$;
 
-create function access.store_sale_lines(bill uuid, lines access.sale_line[], paid timestamptz) returns void
+create function access.store_sale_lines(bill uuid, lines access.sale_line[], paid timestamptz, sold timestamptz) returns void
 language plpgsql set search_path = ''
 as $$
 begin
   insert into public.pos_order_items (id, order_id, pos_product_id, set_id, set_selections, variant_id, variant_path,
       variant_path_names, product_name, variant_name, quantity, weight, unit_price, addons_price, total_price, deposit_total,
       vat_rate, exclude_from_fiscal, course_number, section_number, section_name, plate_group, notes, paid_at, is_fee,
-      is_prepared)
+      is_prepared, created_at)
     select id, bill, product_id, set_id, case when set_id is not null then access.as_list(entry -> 'set_selections') end,
       variant_id, variant_path, entry ->> 'variant_path_names', product_name, entry ->> 'variant_name', quantity, weight,
       unit_price, addons_price, total_price, deposit_total, vat_rate, exclude_from_fiscal,
       coalesce((entry ->> 'course_number')::integer, 1), coalesce((entry ->> 'section_number')::integer, 1),
       entry ->> 'section_name', (entry ->> 'plate_group')::integer, entry ->> 'notes', paid,
-      coalesce((entry ->> 'is_fee')::boolean, false), coalesce((entry ->> 'is_fee')::boolean, false)
+      coalesce((entry ->> 'is_fee')::boolean, false), coalesce((entry ->> 'is_fee')::boolean, false),
+      -- guests wait since they ordered, not since the network is back
+      case when sold < now() then sold else access.instant() end
     from unnest(lines) line order by place;
   insert into public.pos_order_item_addons (order_item_id, addon_id, addon_name, quantity, unit_price, total_price, vat_rate)
     select line.id, addon_id, addon_name, addon.quantity, addon.unit_price, addon.total_price, addon.vat_rate

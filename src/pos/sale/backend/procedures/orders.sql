@@ -5,9 +5,9 @@
 -- answer.
 --
 -- p_total_amount is what the till asked for, without deposits; an order that comes to something else is refused.
--- p_sold_at is the time of a sale that was made offline. Such a sale has happened, and so has one whose card payment is
--- among p_details: it is stored whatever has changed since, and the order's deviations say what differs. p_cashier_id is
--- whoever made a sale offline.
+-- p_seconds_ago says when a sale was made offline, whatever the till's clock shows; tills of the build before send the time
+-- itself, p_sold_at. Such a sale has happened, and so has one whose card payment is among p_details: it is stored whatever has
+-- changed since, and the order's deviations say what differs. p_cashier_id is whoever made a sale offline.
 create function create_pos_order(
   p_branch_id uuid,
   p_items jsonb,
@@ -31,7 +31,8 @@ create function create_pos_order(
   p_total_amount numeric default null,
   p_sold_at timestamptz default null,
   p_details jsonb default null,
-  p_cashier_id uuid default null
+  p_cashier_id uuid default null,
+  p_seconds_ago numeric default null
 ) returns jsonb
 language plpgsql security definer set search_path = ''
 as $$
@@ -40,7 +41,7 @@ declare
   cashier uuid;
   fingerprint text;
   request public.pos_order_requests;
-  offline boolean := p_sold_at is not null;
+  offline boolean := p_sold_at is not null or p_seconds_ago is not null;
   partial boolean := coalesce(p_is_partial_payment, false);
   pays boolean := partial or coalesce(p_status, 'completed') <> 'open';
   method text := coalesce(p_payment_method, '');
@@ -97,8 +98,8 @@ begin
     p_items := access.as_stored(p_items, request.item_ids);
   end if;
   taken := offline or access.is_charged(p_branch_id, p_details);
-  -- a till's clock may stand anywhere
-  instant := case when p_sold_at between branch.created_at and now() then p_sold_at else now() end;
+  instant := access.moment_of_sale(coalesce(now() - p_seconds_ago * interval '1 second', p_sold_at),
+    branch.created_at, p_shift_id);
 
   -- the open order that goes on, and the lines that it does not have yet
   named := array(select access.as_uuid(item ->> 'existing_item_id') from jsonb_array_elements(p_items) item
@@ -317,7 +318,9 @@ begin
   -- a guest's order that nobody has accepted yet is accepted by whoever sends or pays it
   if lines <> '{}' or bill.source = 'qr_menu' and bill.kitchen_status is null then
     -- what was eaten before the network came back does not go to the kitchen, nor does what it has had on another bill
-    if instant > now() - interval '1 hour' and (bill.id is not null or cardinality(served) < cardinality(lines)) then
+    if instant > now() - interval '1 hour' and (cardinality(served) < cardinality(lines)
+      or bill.source = 'qr_menu' and bill.kitchen_status is null)
+    then
       sold.kitchen_status := 'pending';
       sold.sent_to_kitchen_at := now();
     elsif bill.id is null or bill.kitchen_status is null then

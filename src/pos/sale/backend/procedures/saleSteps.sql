@@ -17,6 +17,15 @@ begin
 end
 $$;
 
+-- When a sale was made, as its till tells it. That clock may stand anywhere, or be put right before the sale is sent: nothing is
+-- sold before there is a branch and a shift to sell in, nor after this moment.
+create function access.moment_of_sale(told timestamptz, founded timestamptz, shift uuid) returns timestamptz
+language sql stable set search_path = ''
+as $$
+  select case when told between greatest(founded, (select opened_at from public.pos_cashier_shifts where id = shift)) and now()
+    then told else now() end
+$$;
+
 -- The open order that a request continues, locked. A round for a table joins the bill that is open there, so that two
 -- waiters at one table, or one without a network, write on one bill.
 create function access.continued_order(branch uuid, named uuid, held_table uuid, is_round boolean) returns public.pos_orders
@@ -309,7 +318,7 @@ begin
   if cardinality(lines) = 0 then
     return '[]';
   end if;
-  perform access.store_sale_lines(sold.id, lines, case when paid_now <> '{}' then paid end);
+  perform access.store_sale_lines(sold.id, lines, case when paid_now <> '{}' then paid end, paid);
   update public.pos_order_items set is_prepared = true, prepared_at = now() where id = any (served);
   return access.take_sale_stock(sold, array(select id from unnest(lines) where id <> all (served)), cashier,
     case when bill.id is null then sold.created_at end);

@@ -1,0 +1,2 @@
+export { hasWaiting, markWaiting } from './mark'
+export { WaitingSales } from './WaitingSales'
