@@ -199,7 +199,7 @@ function Entries({
           {(field) => <DateInput {...field} />}
         </FormField>
         <FormField form={form} name="due_date" label={t('b2b.dueDate')}>
-          {(field) => <DateInput {...field} />}
+          {(field) => <DateInput {...field} ahead />}
         </FormField>
       </FieldRow>
       <FormField form={form} name="payment_method" label={t('b2b.paymentMethod')}>

@@ -44,7 +44,11 @@ export function ProductLines({ products, onChange }: { products: Product[]; onCh
             <TextInput value={product.batch} onValueChange={(batch) => change({ batch })} />
           </Field>
           <Field label={t('haccp.expiryDate')}>
-            <DateInput value={product.expiry || null} onValueChange={(expiry) => change({ expiry: expiry ?? '' })} />
+            <DateInput
+              ahead
+              value={product.expiry || null}
+              onValueChange={(expiry) => change({ expiry: expiry ?? '' })}
+            />
           </Field>
         </div>
       )}

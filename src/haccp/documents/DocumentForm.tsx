@@ -62,7 +62,7 @@ export function DocumentForm({
           {(field) => <DateInput {...field} />}
         </FormField>
         <FormField form={form} name="valid_to" label={t('haccp.validUntil')}>
-          {(field) => <DateInput {...field} />}
+          {(field) => <DateInput {...field} ahead />}
         </FormField>
       </FieldRow>
       <FormField form={form} name="file" label={t('haccp.attachment')}>

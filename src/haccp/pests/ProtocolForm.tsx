@@ -105,7 +105,7 @@ export function ProtocolForm({
         {(field) => <Textarea {...field} rows={2} />}
       </FormField>
       <FormField form={form} name="next_service_date" label={t('haccp.nextControl')}>
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <More title={t('haccp.more')} open={record !== null}>
         <div className="k-form">
@@ -153,7 +153,7 @@ export function ProtocolForm({
               {(field) => <TextInput {...field} />}
             </FormField>
             <FormField form={form} name="certificate_expiry" label={t('haccp.certificateValidity')}>
-              {(field) => <DateInput {...field} />}
+              {(field) => <DateInput {...field} ahead />}
             </FormField>
             <FormField form={form} name="cost" label={t('haccp.cost')}>
               {(field) => <MoneyInput {...field} />}

@@ -109,7 +109,7 @@ function CouponForm({ programId, onClose }: Omit<Props, 'open'>) {
         {(field) => <NumberInput {...field} decimals={0} />}
       </FormField>
       <FormField form={form} name="valid_until" label={t('loyalty.coupons.untilOptional')} short>
-        {(field) => <DateInput {...field} min={getPolishToday()} />}
+        {(field) => <DateInput {...field} ahead min={getPolishToday()} />}
       </FormField>
     </Form>
   )

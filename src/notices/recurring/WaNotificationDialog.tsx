@@ -209,7 +209,7 @@ function NoticeForm({ notice, onClose }: { notice: Notice | null; onClose: () =>
             {(field) => <DateInput {...field} />}
           </FormField>
           <FormField form={form} name="active_to" label={t('notices.recurring.to')} short>
-            {(field) => <DateInput {...field} />}
+            {(field) => <DateInput {...field} ahead />}
           </FormField>
           <p className="k-help">{help('dates')}</p>
         </>

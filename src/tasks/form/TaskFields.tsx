@@ -110,7 +110,7 @@ export function TaskFields({
         required={onCalendar}
         help={onCalendar && t(due_date ? 'tasks.dueDateShown' : 'tasks.dueDateNeeded')}
       >
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <FormField form={form} name="visibility" label={t('tasks.visibility')} help={t('tasks.visibilityNote')}>
         {(field) => (

@@ -73,7 +73,7 @@ export function EquipmentFields({
         {(field) => <DateInput {...field} />}
       </FormField>
       <FormField form={form} name="warranty_date" label={t('equipment.warrantyDate')} short>
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <FormField form={form} name="purchase_location" label={t('equipment.purchaseLocation')}>
         {(field) => <TextInput {...field} />}

@@ -66,10 +66,10 @@ export function BasicFields({
       )}
       <h2>{t('vehicles.expiryDates')}</h2>
       <FormField form={form} name="insurance_expiry_date" label={t('vehicles.insuranceExpiryDate')} short>
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <FormField form={form} name="technical_inspection_date" label={t('vehicles.technicalInspectionDate')} short>
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
     </>
   )

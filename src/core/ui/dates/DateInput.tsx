@@ -1,6 +1,6 @@
 import { CalendarDays, CircleAlert } from 'lucide-react'
 import { useState, type Ref } from 'react'
-import { shortDay, writeDay, writeDays } from '@/core/dates'
+import { getPolishToday, shortDay, writeDay, writeDays } from '@/core/dates'
 import { Button, IconButton } from '../buttons/Button'
 import { beginChange } from '../fields/decimal'
 import { TextInput, type TextInputProps } from '../fields/TextInput'
@@ -46,7 +46,7 @@ function ReadInput({
   }
   const wrong = unread !== null && !value && typed === null
   return (
-    <div className="k-read">
+    <div className="k-read" data-unread={wrong || undefined}>
       <span className="k-affix">
         <TextInput
           autoComplete="off"
@@ -82,7 +82,17 @@ function ReadInput({
 }
 
 /** A day as "2026-06-12" or null: typed in any usual way, or picked from a calendar. */
-export function DateInput({ min, max, ...rest }: EntryProps & { min?: Day; max?: Day }) {
+export function DateInput({
+  min,
+  max,
+  ahead = min !== undefined && min >= getPolishToday(),
+  ...rest
+}: EntryProps & {
+  min?: Day
+  max?: Day
+  /** An end or a term: "31.12" is the next one. */
+  ahead?: boolean
+}) {
   const texts = useKitTexts()
   const [open, setOpen] = useState(false)
   const write = (day: Day) => writeDay(day, texts.locale)
@@ -90,7 +100,7 @@ export function DateInput({ min, max, ...rest }: EntryProps & { min?: Day; max?:
     if (day && min && day < min) return texts.fill(texts.earliest, { day: write(min) })
     return day && max && day > max ? texts.fill(texts.latest, { day: write(max) }) : null
   }
-  const read = (text: string) => readDay(text, texts.locale)
+  const read = (text: string) => readDay(text, texts.locale, undefined, ahead)
   return (
     <ReadInput
       placeholder={texts.dateHint}

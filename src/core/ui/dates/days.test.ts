@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { readDay, readTime, usualSpans } from './days'
+import { readDay, readTime, toDate, usualSpans } from './days'
 
 const today = new Date(2026, 5, 12)
 
@@ -18,6 +18,17 @@ it.each([
   ['jutro', null],
   ['12', null],
 ])('reads %s as %s', (text, day) => expect(readDay(text, 'pl-PL', today)).toBe(day))
+
+it.each([
+  ['30.12', '2027-01-03', false, '2026-12-30'],
+  ['3012', '2027-01-03', false, '2026-12-30'],
+  ['2 stycznia', '2026-12-30', false, '2027-01-02'],
+  ['31.12', '2027-01-03', true, '2027-12-31'],
+  ['3.1', '2027-01-03', true, '2027-01-03'],
+  ['29.02', '2027-01-03', true, '2028-02-29'],
+])('takes %s on %s for the nearest day, and an end (%s) for the next', (text, now, isAhead, day) =>
+  expect(readDay(text, 'pl-PL', toDate(now), isAhead)).toBe(day),
+)
 
 it.each([
   ['16:30', '16:30'],

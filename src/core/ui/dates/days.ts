@@ -29,19 +29,33 @@ const monthNames = (locale: string) =>
       .toLowerCase(),
   )
 
-/** Reads what people type: 12.06.2026, 12.6, 12062026, 12 czerwca. Without a year it is this one. */
-export function readDay(text: string, locale: string, today = polishToday()): Day | null {
+/** The day of a year that is next to today, or the next one that comes. */
+function nearestDay(month: number, date: number, today: Date, isAhead: boolean): Day | null {
+  const distance = (day: Day) => toDate(day).getTime() - today.getTime()
   const year = today.getFullYear()
+  // 29 February may be years away
+  const days = [-1, 0, 1, 2, 3, 4].flatMap((years) => dayOf(year + years, month, date) ?? [])
+  const possible = isAhead ? days.filter((day) => distance(day) >= 0) : days
+  return possible.toSorted((a, b) => Math.abs(distance(a)) - Math.abs(distance(b)))[0] ?? null
+}
+
+/**
+ * Reads what people type: 12.06.2026, 12.6, 12062026, 12 czerwca. Without a year it is the nearest such day; an end or a term
+ * lies ahead.
+ */
+export function readDay(text: string, locale: string, today = polishToday(), isAhead = false): Day | null {
   const typed = text.trim().toLowerCase()
   const iso = /^(\d{4})-(\d\d?)-(\d\d?)$/.exec(typed)
   if (iso) return dayOf(Number(iso[1]), Number(iso[2]), Number(iso[3]))
   const run = /^(\d\d)(\d\d)(\d{4}|\d\d)?$/.exec(typed)
-  if (run) return dayOf(Number(run[3] ?? year), Number(run[2]), Number(run[1]))
+  if (run?.[3]) return dayOf(Number(run[3]), Number(run[2]), Number(run[1]))
+  if (run) return nearestDay(Number(run[2]), Number(run[1]), today, isAhead)
   const [date = '', month = '', ...rest] = typed.split(/[\s./-]+/).filter(Boolean)
   const named = monthNames(locale).findIndex((name) => month.length > 2 && name.startsWith(month)) + 1
   const number = named || Number(month)
-  const given = rest[0] === undefined ? year : Number(rest[0])
-  return date && number && !Number.isNaN(given) ? dayOf(given, number, Number(date)) : null
+  if (!date || !number) return null
+  if (rest[0] === undefined) return nearestDay(number, Number(date), today, isAhead)
+  return Number.isNaN(Number(rest[0])) ? null : dayOf(Number(rest[0]), number, Number(date))
 }
 
 /** "2026-06" */

@@ -111,6 +111,12 @@ export function Form<Values extends FieldValues, Output>({
           // a form in a dialog is still inside the page's own form as far as React is concerned
           event.stopPropagation()
           if (isSending.current) return event.preventDefault()
+          // a date that could not be read is not the same as none
+          const unread = event.currentTarget.querySelector<HTMLElement>('[data-unread] input')
+          if (unread) {
+            event.preventDefault()
+            return unread.focus()
+          }
           isSending.current = true
           void form
             .handleSubmit(send)(event)

@@ -54,7 +54,7 @@ export function AuditForm({
       </FormField>
       {needsActions && (
         <FormField form={form} name="corrective_actions_deadline" label={t('haccp.correctiveActionsDeadline')}>
-          {(field) => <DateInput {...field} />}
+          {(field) => <DateInput {...field} ahead />}
         </FormField>
       )}
     </RecordForm>

@@ -35,7 +35,7 @@ export function CorrectiveActionForm({
         {(field) => <Select {...field} options={choicesOf(actionSources, t)} />}
       </FormField>
       <FormField form={form} name="deadline" label={t('haccp.actionDeadline')}>
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <FormField form={form} name="root_cause" label={t('haccp.rootCause')}>
         {(field) => <Textarea {...field} />}

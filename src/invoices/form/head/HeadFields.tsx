@@ -236,7 +236,7 @@ function PaymentFields({ form, organizationId, stored, due }: HeadProps) {
   return (
     <>
       <FormField form={form} name="due_date" label={t('invoiceForm.dueDate')} required>
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <FormField
         form={form}

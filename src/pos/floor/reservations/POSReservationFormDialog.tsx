@@ -112,7 +112,7 @@ function ReservationForm({
         {(field) => <NumberInput {...field} decimals={0} />}
       </FormField>
       <FormField form={form} name="reservation_date" label={t('reservations.date')} short>
-        {(field) => <DateInput {...field} min={today} />}
+        {(field) => <DateInput {...field} ahead min={today} />}
       </FormField>
       <FormField form={form} name="reservation_time" label={t('reservations.time')} short>
         {(field) => <TimeInput {...field} />}

@@ -48,7 +48,7 @@ export function ContractFields({
         help={t('serviceContracts.emptyIsIndefinite')}
         short
       >
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <FormField form={form} name="monthly_cost" label={t('serviceContracts.monthlyCost')} short>
         {(field) => <MoneyInput {...field} />}

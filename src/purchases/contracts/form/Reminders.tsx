@@ -30,6 +30,7 @@ export function Reminders({ form }: { form: ContractForm }) {
               },
               cell: (line) => (
                 <DateInput
+                  ahead
                   aria-label={t('serviceContracts.reminderDate')}
                   value={line.reminder_date}
                   onValueChange={(reminder_date) => change(line, { reminder_date })}

@@ -24,7 +24,7 @@ export function ContractFields({ form, isNew = false }: { form: ContractForm; is
         help={t('contractForm.emptyIsIndefinite')}
         short
       >
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <FormField form={form} name="position" label={t('contractForm.position')} short>
         {(field) => <TextInput {...field} autoComplete="off" />}

@@ -51,6 +51,7 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
                 </Field>
                 <Field label={t('sanepidTab.certificateTo')} help={state?.waits && wordsOf(state)} disabled={disabled}>
                   <DateInput
+                    ahead
                     value={certificate_to_date}
                     onValueChange={(day) => change({ certificate_to_date: day })}
                     disabled={disabled}
@@ -62,6 +63,7 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
               <div className="grid gap-5 md:grid-cols-2">
                 <Field label={t('sanepidTab.progressUntil')} disabled={disabled}>
                   <DateInput
+                    ahead
                     value={in_progress_until_date}
                     onValueChange={(day) => change({ in_progress_until_date: day })}
                     disabled={disabled}

@@ -78,7 +78,7 @@ export function HeadFields({
         {(field) => <DateInput {...field} />}
       </FormField>
       <FormField form={form} name="payment_due_date" label={t('expenses.paymentDueDate')}>
-        {(field) => <DateInput {...field} />}
+        {(field) => <DateInput {...field} ahead />}
       </FormField>
       <FormField form={form} name="expense_type" label={t('expenses.expenseType')} required>
         {(field) => (
