@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
-import { warsawClock } from '@/core/dates'
+import { elapsedMinutes, warsawClock } from '@/core/dates'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 import { datedTimes, timeOf } from '../registers/wallTime'
@@ -65,15 +65,12 @@ export const enteredFrom = (stored: Pick<Row<'haccp_cooling_records'>, keyof Ent
   end_time: timeOf(stored.end_time),
 })
 
-/** What a clock on the wall showed, as milliseconds. */
-const clock = (at: string) => Date.parse(`${at}Z`)
-
 type Stored = Pick<Row<'haccp_cooling_records'>, 'cooling_date' | 'start_time' | 'end_time'>
 
 /** What is stored of the entries: of a new cooling, or of one that is corrected. */
 export function recordOf(entered: Entered, stored?: Stored) {
   const { start_time, end_time } = datedTimes(entered, stored?.cooling_date ?? new Date().toISOString(), stored)
-  const time_to_cool_minutes = end_time === null ? null : (clock(end_time) - clock(start_time)) / 60_000
+  const time_to_cool_minutes = end_time === null ? null : elapsedMinutes(start_time, end_time)
   const { final_temperature, target_temperature, max_cooling_time_minutes } = entered
   return {
     ...entered,
@@ -99,7 +96,7 @@ export const isOver = ({ end_time, final_temperature }: Pick<Cooling, 'end_time'
 export function stateOf(cooling: Cooling, now = Date.now()): 'running' | 'ok' | 'problem' {
   if (cooling.cooling_acceptable) return 'ok'
   if (isOver(cooling)) return 'problem'
-  const minutes = (warsawClock(now) - clock(cooling.start_time)) / 60_000
+  const minutes = elapsedMinutes(cooling.start_time, new Date(warsawClock(now)).toISOString())
   return minutes > (cooling.max_cooling_time_minutes ?? Infinity) ? 'problem' : 'running'
 }
 

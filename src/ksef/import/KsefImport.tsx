@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
-import { dayAfter, formatLocalDate, getPolishToday, shortDay } from '@/core/dates'
+import { dayAfter, getPolishToday, shortDay } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
@@ -34,7 +34,7 @@ export default function KsefImport() {
   const { found, failures, progress, check, importThese } = useOwnInvoices(useOrganization().currentOrganization?.id)
   const [question, setQuestion] = useState<Question>(() => ({
     credential: null,
-    from: dayAfter(formatLocalDate(new Date()), -DAYS_BEFORE),
+    from: dayAfter(getPolishToday(), -DAYS_BEFORE),
     to: getPolishToday(),
   }))
   const change = (changes: Partial<Question>) => setQuestion({ ...question, ...changes })

@@ -11,6 +11,6 @@ export default job({
         'Sprawdź temperaturę i wpisz ją w rejestrze chłodzenia.', 'haccp_cooling_records', id
       from haccp_cooling_records
       where cooling_date > now() - interval '2 days' and end_time is null and final_temperature is null
-        and (start_time + make_interval(mins => max_cooling_time_minutes)) at time zone 'Europe/Warsaw' < now()
+        and start_time at time zone 'Europe/Warsaw' + make_interval(mins => max_cooling_time_minutes) < now()
       on conflict (id) do nothing`),
 })

@@ -1,9 +1,11 @@
 import { Check, Nfc, SmartphoneNfc, X } from 'lucide-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
+import { warsawClock } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Badge, Banner, Button, Facts, More, notify, Section } from '@/core/ui'
+import { Badge, Banner, Button, Facts, More, notify, Section, useNow } from '@/core/ui'
+import { workedMinutes } from '../hoursOf'
 import { useTagScan } from '../scanner/useTagScan'
 import { confirmPresence } from './confirmPresence'
 import { dayOf, Face, timeOf } from './Face'
@@ -11,6 +13,10 @@ import { NoTags } from './NoTags'
 import { PositionCheck } from './PositionCheck'
 import { useBranchPosition } from './useBranchPosition'
 import { type TimeClock, useRegisterWorkTime } from './useTimeClock'
+
+const MINUTE_MS = 60_000
+/** Whoever came longer ago has forgotten to register leaving. */
+const LONGEST_SHIFT_MINUTES = 14 * 60
 
 const icons = { idle: Nfc, scanning: SmartphoneNfc, taken: SmartphoneNfc, success: Check, error: X }
 const tones = { idle: undefined, scanning: undefined, taken: undefined, success: 'good', error: 'wrong' }
@@ -35,11 +41,15 @@ export function Punch({
   const navigate = useNavigate()
   const place = useBranchPosition(branchId, clock)
   const register = useRegisterWorkTime(user)
-  const [endsNight, setEndsNight] = useState(false)
+  const [chosen, choose] = useState<'end' | 'begin' | null>(null)
   const [done, setDone] = useState({ action: 'in', text: '' })
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(leaving.current), [])
 
+  // after midnight it is still the evening's shift that ends
+  const now = new Date(warsawClock(useNow(MINUTE_MS))).toISOString()
+  const isOn = clock.left_open_since !== null && workedMinutes(clock.left_open_since, now) < LONGEST_SHIFT_MINUTES
+  const endsNight = !clock.entry_id && (chosen ?? (isOn ? 'end' : 'begin')) === 'end'
   const nightEntry = endsNight ? clock.left_open_id : null
   const closes = nightEntry ?? (clock.clock_out ? null : clock.entry_id)
   const action = closes ? 'out' : 'in'
@@ -64,7 +74,7 @@ export function Punch({
     const moment = at.clock_out ?? at.clock_in
     const text = t('nfcClock.doneAt', { day: dayOf(moment), time: timeOf(moment) })
     setDone({ action, text })
-    setEndsNight(false)
+    choose(null)
     notify.success(`✅ ${t(`nfcClock.${action}.done`)} ${text}`)
     if (next) leaving.current = setTimeout(() => void navigate(next), 2000)
   }
@@ -104,7 +114,10 @@ export function Punch({
   )
   return (
     <div className="k-punch">
-      <Face clock={clock} name={user.name} />
+      <Face
+        clock={nightEntry ? { ...clock, clock_in: clock.left_open_since, clock_out: null } : clock}
+        name={user.name}
+      />
       {state === 'idle' ? (
         <button
           type="button"
@@ -127,7 +140,7 @@ export function Punch({
         <Banner
           tone="wait"
           action={
-            <Button onClick={() => setEndsNight(!endsNight)}>
+            <Button onClick={() => choose(endsNight ? 'begin' : 'end')}>
               {t(`nfcClock.${endsNight ? 'startNew' : 'endIt'}`)}
             </Button>
           }

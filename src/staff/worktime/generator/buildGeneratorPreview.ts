@@ -102,17 +102,23 @@ async function loadNeed(organizationId: string, branchId: string, month: string)
 }
 
 /**
- * What people have in their schedules already, here or elsewhere, from the day before to the day after. What the generator
+ * What people have in their schedules already, here or elsewhere, from so many days before to the day after. What the generator
  * planned here for these days is planned anew.
  */
-async function loadOtherEntries(organizationId: string, branchId: string, ids: string[], from: string, to: string) {
+async function loadOtherEntries(
+  organizationId: string,
+  branchId: string,
+  ids: string[],
+  [from, to]: [string, string],
+  daysBefore: number,
+) {
   const entries = await fetchAllPages((first, last) =>
     backendClient
       .from('schedules')
       .select(['user_id', 'branch_id', 'date', 'start_time', 'end_time', 'generated_until'])
       .eq('organization_id', organizationId)
       .in('user_id', ids)
-      .gte('date', addDaysToIsoDate(from, -1))
+      .gte('date', addDaysToIsoDate(from, -daysBefore))
       .lte('date', addDaysToIsoDate(to, 1))
       .order('id')
       .range(first, last),
@@ -175,7 +181,8 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
 
   const ids = employees.map(({ user_id }) => user_id)
   const [others, givenAway, kept] = await Promise.all([
-    loadOtherEntries(organizationId, branchId, ids, effectiveStart, effectiveEnd),
+    // as far back as a run of work and the rest after it reach
+    loadOtherEntries(organizationId, branchId, ids, [effectiveStart, effectiveEnd], maxConsecutiveDays + minRestDays),
     loadGivenAway(organizationId, branchId, effectiveStart, effectiveEnd),
     loadKept(organizationId, branchId, effectiveStart, effectiveEnd),
   ])

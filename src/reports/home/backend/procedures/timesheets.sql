@@ -31,14 +31,18 @@ declare
 begin
   return query
     with worked as materialized (
-      select distinct user_id, clock_in::date as day from public.timesheets
+      select user_id, clock_in::date as day, false as is_early from public.timesheets
       where organization_id = p_organization_id and clock_in >= first_day
+      -- whoever begins at midnight comes a little before
+      union
+      select user_id, clock_in::date + 1, true from public.timesheets
+      where organization_id = p_organization_id and clock_in >= first_day - 1 and clock_in::time >= '23:00'
     ), missing as (
       select shift.*, starts, ends, ended, explained.id is not null as is_explained
       from public.schedules shift
       cross join lateral (select coalesce(start_time, '00:00') as starts, coalesce(end_time, '23:59') as ends) hours
       cross join lateral (select date + ends + case when ends < starts then interval '1 day' else '0' end as ended) over_at
-      left join worked on worked.user_id = shift.user_id and worked.day = shift.date
+      left join worked on worked.user_id = shift.user_id and worked.day = shift.date and (not is_early or starts < '01:00')
       left join lateral (
         select id from public.schedule_timesheet_dismissals where schedule_id = shift.id limit 1
       ) explained on true

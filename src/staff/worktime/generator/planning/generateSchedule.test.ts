@@ -185,6 +185,10 @@ it('lets people rest after so many days in a row, and keeps runs of work togethe
     shifts.filter(({ user_id }) => user_id === name).map(({ date }) => Number(date.slice(-2)))
   const alone = plan([person('A', '08-20')], need('10-12'), { days: run(14).toReversed() })
   expect(daysOf('A', alone)).toEqual([1, 2, 3, 4, 5, 7, 8, 9, 10, 11, 13, 14])
+  // he has worked the last three days of the month before
+  const before = [-2, -1, 0].map((day) => comes('10-12', '', day))
+  const going = plan([person('A', '08-20', { otherShifts: before })], need('10-12'), { days: run(5) })
+  expect(daysOf('A', going)).toEqual([1, 2, 4, 5])
   const both = plan([person('A', '10-11'), person('B', '10-11')], need('10-11'), {
     days: run(8),
     config: { maxConsecutiveDays: 3, minRestDays: 2, breakMinutes: 60 },

@@ -1,7 +1,7 @@
 import { addDaysToIsoDate, DAY_MINUTES, GRID_MINUTES, minutesToTimeString } from './minutes'
 import { anybody, buildRequirementGrid, type Fit, fitOf, type Need } from './need'
 import { coverByKept, type KeptShift } from './kept'
-import { compareWorkers, type Employee, freeWindows, toWorker, type Worker } from './worker'
+import { compareWorkers, type Employee, freeWindows, toWorker, type Worker, workedBefore } from './worker'
 
 export interface PlanInput {
   /** Of two who are alike in everything, the one named first gets the shift. */
@@ -65,13 +65,18 @@ export function generateSchedule({
   const shifts: PlannedShift[] = []
   const gaps: Gap[] = []
 
+  const countDay = (worker: Worker, day: string) => {
+    if (worker.lastWorkDate !== addDaysToIsoDate(day, -1)) worker.consecutiveDays = 0
+    worker.consecutiveDays++
+    worker.lastWorkDate = day
+    if (worker.consecutiveDays >= maxConsecutiveDays) worker.restingUntil = addDaysToIsoDate(day, minRestDays)
+  }
+
   const give = (worker: Worker, day: string, start: number, end: number) => {
     const break_minutes = Math.min(breakMinutes, end - start)
     worker.assignedMinutes += end - start - break_minutes
     worker.workedDays++
-    worker.consecutiveDays++
-    worker.lastWorkDate = day
-    if (worker.consecutiveDays >= maxConsecutiveDays) worker.restingUntil = addDaysToIsoDate(day, minRestDays)
+    countDay(worker, day)
     const shift = {
       user_id: worker.employee.user_id,
       // who begins after midnight does so on the next day
@@ -152,7 +157,11 @@ export function generateSchedule({
       fill(lacking, fit, need.position_label || null)
   }
 
-  for (const day of days.toSorted((one, other) => (one.date < other.date ? -1 : 1))) planDay(day)
+  const inOrder = days.toSorted((one, other) => (one.date < other.date ? -1 : 1))
+  // a run of work does not end with the month
+  for (const worker of workers)
+    for (const day of workedBefore(worker.shifts, inOrder[0]?.date ?? '')) countDay(worker, day)
+  for (const day of inOrder) planDay(day)
 
   const inHours = (minutes: number) => Math.round(minutes / 6) / 10
   return {

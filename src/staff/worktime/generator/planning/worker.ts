@@ -1,6 +1,6 @@
 import type { Row } from '@/core/client/tables'
 import { availabilityOf, weekdays } from '../../preferences/availability'
-import { DAY_MINUTES, parseTimeToMinutes } from './minutes'
+import { addDaysToIsoDate, DAY_MINUTES, parseTimeToMinutes } from './minutes'
 
 export interface Employee {
   user_id: string
@@ -32,6 +32,17 @@ export function stretchOf({ date, start_time, end_time }: Shift, day: string): S
   if (start === null || end === null || start === end) return null
   const midnight = minuteOfDay(date, day)
   return [midnight + start, midnight + (end > start ? end : end + DAY_MINUTES)]
+}
+
+/** The days before a plan begins on which somebody came to work. A night that stands as two halves is one. */
+export function workedBefore(shifts: readonly Shift[], first: string): string[] {
+  const stretches = shifts.flatMap((shift) => {
+    const stretch = stretchOf(shift, first)
+    return stretch ? [stretch] : []
+  })
+  const goesOn = (start: number) => start % DAY_MINUTES === 0 && stretches.some(([, end]) => end === start)
+  const days = stretches.flatMap(([start]) => (start < 0 && !goesOn(start) ? Math.floor(start / DAY_MINUTES) : []))
+  return [...new Set(days)].toSorted((one, other) => one - other).map((days) => addDaysToIsoDate(first, days))
 }
 
 /** What of the stretches is left beside those that are taken. */

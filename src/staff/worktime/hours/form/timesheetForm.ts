@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
-import { dayAfter, getPolishToday } from '@/core/dates'
+import { dayAfter, getBusinessDate } from '@/core/dates'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { paidBy, workedMinutes } from '../../hoursOf'
 
@@ -25,8 +25,9 @@ export type Entered = z.output<typeof timesheetSchema>
 export const newTimesheet = (branch_id: string | null, user_id: string | null): Typed => ({
   branch_id,
   user_id,
-  work_date_start: getPolishToday(),
-  work_date_end: getPolishToday(),
+  // entered right after closing, they are the evening's
+  work_date_start: getBusinessDate(),
+  work_date_end: getBusinessDate(),
   clock_in: null,
   clock_out: null,
   hourly_rate_id: null,
