@@ -14,6 +14,7 @@ export { normalizeDecimalInput, parseDecimalInput, readNumber } from './fields/d
 
 export { FileDrop, type RefusedFile } from './files/FileDrop'
 export { FileInput } from './files/FileInput'
+export { leaveOut } from './files/leaveOut'
 
 export { AddPhoto, Doc, Docs, Photo, Photos } from './files/Papers'
 

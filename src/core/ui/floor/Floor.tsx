@@ -1,4 +1,5 @@
 import { type ComponentProps, type CSSProperties, type ReactNode, use, createContext } from 'react'
+import { leaveOut } from '../files/leaveOut'
 import './floor.css'
 
 const Zoom = createContext(1)
@@ -27,7 +28,7 @@ export function Floor({
   const size = { '--wide': width, '--high': height, '--zoom': zoom } as CSSProperties
   return (
     <section aria-label={label} className="k-floor" data-grid={grid ? '' : undefined} style={size}>
-      {image && <img alt="" src={image} />}
+      {image && <img alt="" src={image} onError={leaveOut} />}
       <Zoom value={zoom}>{children}</Zoom>
     </section>
   )

@@ -6,7 +6,7 @@ import { BackendFailure } from '@/core/client/failure'
 import { onBusinessDay } from '@/core/dates'
 import { onReturn } from '@/core/native'
 import { useOrganization } from '@/core/organisation'
-import { fetchData, fetchRows } from '@/core/queries'
+import { fetchData, fetchRows, isUnreached } from '@/core/queries'
 import type { FiscalConfirmationInput, RegisterToConfirm } from './report'
 import { storeReportPhoto } from './reportPhoto'
 
@@ -54,7 +54,8 @@ export function useFiscalReportConfirmation({
     enabled: enabled && Boolean(branchId),
     staleTime: Infinity,
     refetchOnWindowFocus: false,
-    retry: 3,
+    // while the server is away nothing is wrong with the reports
+    retry: (times, error) => isUnreached(error) || times < 3,
     refetchInterval: ({ state }) => state.status === 'error' && 30_000,
   })
   // also while it is asked for again

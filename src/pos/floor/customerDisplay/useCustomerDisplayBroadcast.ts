@@ -11,7 +11,7 @@ import {
 } from './messages'
 
 /** After a silence a screen asks for what is shown; without an answer there is nothing to show. */
-const ANSWER_MS = 1000
+const [SILENCE_MS, ANSWER_MS] = [60_000, 1000]
 
 /** A message comes on several ways. */
 const [MOST_SEEN, KEPT_SEEN] = [50, 30]
@@ -51,8 +51,12 @@ export function useCustomerDisplayBroadcast(
     if (!branchId || !secret) return
     const seen = new Set<number>()
     let unanswered: ReturnType<typeof setTimeout> | undefined
+    let silence: ReturnType<typeof setTimeout> | undefined
     const take = (message: CustomerDisplayMessage) => {
       clearTimeout(unanswered)
+      clearTimeout(silence)
+      // the network may have gone with the last guest's bill in sight
+      if (message.type !== 'idle') silence = setTimeout(ask, SILENCE_MS)
       setLastMessage(message)
       hear.current?.(message)
     }
@@ -121,6 +125,7 @@ export function useCustomerDisplayBroadcast(
     return () => {
       post.current = null
       clearTimeout(unanswered)
+      clearTimeout(silence)
       calls.close()
       for (const { window, realtime } of ways) {
         window?.close()

@@ -36,7 +36,7 @@ export function POSContractorPicker({
   // whoever opened it is about to type
   useEffect(() => field.current?.focus(), [])
   const chosen = useContractor(organizationId, value)
-  const { found, isSearching } = useContractorSearch(organizationId, text)
+  const { found, isSearching, isOutOfReach } = useContractorSearch(organizationId, text)
   const add = useContractorFromRegister(organizationId)
   const remember = useRememberContractor(organizationId)
   const nip = nipIn(text)
@@ -69,7 +69,8 @@ export function POSContractorPicker({
             <Company {...contractor} />
           </Button>
         ))}
-        {!found && isSearching && <SkeletonLines lines={2} />}
+        {isOutOfReach && <p className="k-soft">{t('pos.noLookupNow')}</p>}
+        {!found && isSearching && !isOutOfReach && <SkeletonLines lines={2} />}
         {found?.length === 0 && !isSearching && (
           <>
             <p className="k-soft">{nip ? t('pos.noContractorFound') : t('pos.enterValidNipForGus')}</p>

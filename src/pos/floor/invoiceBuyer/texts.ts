@@ -9,6 +9,11 @@ export default {
       'No such company on the list.',
       'Такої фірми немає у списку.',
     ],
+    noLookupNow: [
+      'Bez połączenia z serwerem nie można teraz wyszukać firm.',
+      'Companies cannot be looked up now: the server does not answer.',
+      'Зараз не можна шукати фірми: сервер не відповідає.',
+    ],
     fetchFromGus: ['Pobierz z rejestru', 'Get from the register', 'Завантажити з реєстру'],
     fetchingFromGus: ['Pobieram…', 'Fetching…', 'Завантажую…'],
     enterValidNipForGus: [

@@ -1,7 +1,7 @@
 import { keepPreviousData, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { nipIn } from '@/core/nip'
-import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows, isUnreached } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
@@ -79,6 +79,7 @@ export function useContractorSearch(organizationId: string, text: string) {
   return {
     found: isTooShort ? null : (search.data ?? null),
     isSearching: !isTooShort && (search.isFetching || query !== text.trim()),
+    isOutOfReach: !isTooShort && (search.fetchStatus === 'paused' || isUnreached(search.failureReason ?? search.error)),
   }
 }
 

@@ -1,4 +1,5 @@
 import { useLanguage } from '@/core/texts'
+import { leaveOut } from '@/core/ui'
 import type { CustomerDisplayItem } from '../customerDisplay/messages'
 import { addonsOf, type DisplayMode, sizeOf, variantOf } from './displayMode'
 
@@ -37,7 +38,7 @@ export function OrderView({
   return (
     <section className="k-slip" data-size={size}>
       <h1>
-        {logo && <img src={logo} alt="" />}
+        {logo && <img src={logo} alt="" onError={leaveOut} />}
         {t('secondScreen.yourOrder')}
       </h1>
       <div aria-live="polite">

@@ -3,6 +3,7 @@ import { useEffect, useReducer, useState } from 'react'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import {
+  leaveOut,
   Dialog,
   DialogContent,
   DialogHeader,
@@ -40,7 +41,7 @@ function Stage({ now, screen }: { now: DisplayMode; screen: ReturnType<typeof us
         ) : (
           logo && (
             <div className="k-slides k-slides--logo">
-              <img src={logo} alt="" />
+              <img src={logo} alt="" onError={leaveOut} />
             </div>
           )
         )}

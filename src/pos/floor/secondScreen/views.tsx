@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
+import { leaveOut } from '@/core/ui'
 import type { DisplayConfig } from '../customerDisplay/useCustomerDisplayConfig'
 
 const Spots = () => (
@@ -14,7 +15,7 @@ const Spots = () => (
 export const LogoView = ({ logo, greeting }: { logo: string | null; greeting: string }) => (
   <div className="k-welcome">
     <Spots />
-    {logo ? <img src={logo} alt="" /> : <b>POS</b>}
+    {logo ? <img src={logo} alt="" onError={leaveOut} /> : <b>POS</b>}
     <p>{greeting}</p>
   </div>
 )

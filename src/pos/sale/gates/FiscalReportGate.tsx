@@ -13,7 +13,8 @@ import { isReportSkippedToday, skipReportToday } from './skippedReport'
 export function FiscalReportGate() {
   const { t } = useLanguage()
   const { branchId, cashierReports, isAdmin, requireFiscalPhoto } = useTill()
-  const { printer } = useDevices()
+  const { printer, network } = useDevices()
+  const isReachable = network.isOnline && network.isBackendReachable
   const queryClient = useQueryClient()
   const { registersNeedingConfirmation, reportDate, submitConfirmation, ...list } = useFiscalReportConfirmation({
     branchId,
@@ -35,7 +36,7 @@ export function FiscalReportGate() {
 
   // a guest who is being served comes first
   const isFree = useSale(({ cart }) => cart.length === 0)
-  const isAsked = cashierReports && !isAdmin && !fiscalSkippedToday && isFree
+  const isAsked = cashierReports && isReachable && !isAdmin && !fiscalSkippedToday && isFree
   const fiscalGateOpen = isAsked && registersNeedingConfirmation.length > 0
   // a list that cannot be read keeps nobody from selling, and is asked for again; the day's reports are not skipped by that
   const [isPutOff, setPutOff] = useState(false)

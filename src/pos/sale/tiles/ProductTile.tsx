@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { fileAddress } from '@/core/client/fileAddress'
 import { translate, useLanguage } from '@/core/texts'
-import { cx } from '@/core/ui'
+import { cx, leaveOut } from '@/core/ui'
 import { useQuantity } from '../cart/quantities'
 import type { SaleProduct } from '../records/startData'
 
@@ -44,7 +44,16 @@ export const ProductTile = memo(function ProductTile({ product }: { product: Sal
       <b className={cx(!is_active && 'line-through')}>{name}</b>
       {is_active ? (
         <>
-          {image_url && <img src={fileAddress(image_url)} alt="" loading="lazy" decoding="async" draggable={false} />}
+          {image_url && (
+            <img
+              src={fileAddress(image_url)}
+              alt=""
+              loading="lazy"
+              decoding="async"
+              draggable={false}
+              onError={leaveOut}
+            />
+          )}
           <OnBill id={id} />
         </>
       ) : (
