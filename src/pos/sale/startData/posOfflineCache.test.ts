@@ -37,13 +37,16 @@ test('the last good answer stands in for a backend that fails or is slow', async
   )
 })
 
-test('a new build starts without what older ones kept', async () => {
+test('a new build starts without what the one before kept, unless nobody answers', async () => {
   const old = await openPage('old')
   await old.writeCache('menu', 'old')
   expect(await (await openPage('old')).readCache('menu')).toBe('old')
 
   const next = await openPage('new')
   expect(await next.readCache('menu')).toBeUndefined()
+  // its form may have changed; a till that cannot ask sells by it all the same
+  expect(await next.fetchWithCache('menu', () => Promise.reject(new TypeError('Failed to fetch')))).toBe('old')
+  await expect(next.fetchWithCache('menu', () => Promise.reject(new Error('refused')))).rejects.toThrow('refused')
   await next.writeCache('menu', 'new')
   expect(await (await openPage('new')).readCache('menu')).toBe('new')
 })
