@@ -13,14 +13,14 @@ async function openPage(build: string, read: () => Promise<string>) {
   await vi.waitFor(() => expect(tables.getCurrentResult().fetchStatus).toBe('idle'))
   const { data, isError } = tables.getCurrentResult()
   stop()
-  return { first, then: data, isError }
+  return { first, later: data, isError }
 }
 
 it('shows what the release before kept only while nobody answers', async () => {
   const away = () => Promise.reject(new BackendFailure('Failed to fetch'))
-  expect(await openPage('one', async () => 'plan')).toMatchObject({ first: undefined, then: 'plan' })
-  expect(await openPage('one', away)).toMatchObject({ first: 'plan', then: 'plan' })
+  expect(await openPage('one', async () => 'plan')).toMatchObject({ first: undefined, later: 'plan' })
+  expect(await openPage('one', away)).toMatchObject({ first: 'plan', later: 'plan' })
   // and goes on asking, as after any failure
-  expect(await openPage('two', away)).toEqual({ first: undefined, then: 'plan', isError: true })
-  expect(await openPage('two', async () => 'new plan')).toMatchObject({ first: undefined, then: 'new plan' })
+  expect(await openPage('two', away)).toEqual({ first: undefined, later: 'plan', isError: true })
+  expect(await openPage('two', async () => 'new plan')).toMatchObject({ first: undefined, later: 'new plan' })
 })

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react'
+import { type ComponentProps, type ComponentType, createElement } from 'react'
 import { reachesBackend } from '@/core/network'
 import { isMissingFile, partOfScreen } from '@/core/ui'
 
@@ -60,8 +60,9 @@ export function lazyWithReload<Screen extends ComponentType<any>>(load: () => Pr
   // an answer without a wait: for a promise, even one that is fulfilled, the page would show its loader for 300 ms
   // oxlint-disable-next-line unicorn/no-thenable -- React reads it at once
   const atOnce = (module: Module) => ({ then: (take: (module: Module) => void) => take(module) }) as Promise<Module>
-  return Object.assign(
-    partOfScreen(() => (loaded ? atOnce(loaded) : preload())),
-    { preload },
-  )
+  // rooms name their screens when they are loaded; most are never shown
+  let Part: ReturnType<typeof partOfScreen<Screen>> | undefined
+  const Shown = (props: ComponentProps<Screen>) =>
+    createElement((Part ??= partOfScreen(() => (loaded ? atOnce(loaded) : preload()))), props)
+  return Object.assign(Shown, { preload })
 }
