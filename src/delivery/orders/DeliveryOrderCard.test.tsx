@@ -27,7 +27,32 @@ it.each<[string, 'pending' | 'active' | 'history', Partial<DeliveryOrder>, strin
   ['a new one of Uber Eats', 'pending', {}, ['Odrzuć', 'Akceptuj']],
   ['a new one of Glovo, which takes no refusal', 'pending', { source: 'glovo' }, ['Akceptuj']],
   ['one under way', 'active', {}, ['Gotowe do odbioru', 'Zmień czas', 'Anuluj zamówienie']],
-  ['one of Wolt, which asks nothing more', 'active', { source: 'wolt' }, []],
+  [
+    'one of Wolt, whose courier comes by itself',
+    'active',
+    { source: 'wolt', platform_status: 'production' },
+    ['Gotowe do odbioru'],
+  ],
+  ['a pre-order of Wolt, which begins later', 'active', { source: 'wolt', platform_status: 'acknowledged' }, []],
+  [
+    'one of Wolt that the guest comes for',
+    'active',
+    { source: 'wolt', platform_status: 'ready', order_type: 'takeaway' },
+    ['Dostarczono'],
+  ],
+  [
+    "one of Wolt at the guest's, with a courier of its own",
+    'active',
+    { ...own, source: 'wolt', platform_status: 'out_for_delivery' },
+    ['Zbliża się', 'Dostarczono'],
+  ],
+  ['one of Glovo', 'active', { source: 'glovo' }, ['Gotowe do odbioru']],
+  [
+    'one of Glovo with a courier of its own',
+    'active',
+    { ...own, source: 'glovo' },
+    ['Gotowe do odbioru', 'Rozpoczęto'],
+  ],
   [
     'the same by the aggregator',
     'active',

@@ -10,6 +10,7 @@ import { Due, isForToday, OtherDay } from './Due'
 import { Age, Guest, OrderTitle } from './OrderHead'
 import { itemsOf, OrderItems } from './OrderItems'
 import { mayHaveEnded, placedAt } from './placed'
+import { isFetched, possibleActs, timeAskedFor, USUAL_DELIVERY_MINUTES } from './possibleActs'
 import type { DeliveryOrder } from './readDeliveryOrders'
 import { orderTypeLabel, placeOf, stateLabel } from './stateLabels'
 import { ToCollect } from './ToCollect'
@@ -18,7 +19,6 @@ import { useSince } from './useSince'
 
 const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 45, 60]
 const READY_CHOICES = [5, 10, 15, 20, 25, 30, 45, 60]
-const OWN_DELIVERY: readonly DeliveryProgress[] = ['started', 'arriving', 'delivered']
 
 interface Props {
   order: DeliveryOrder
@@ -74,9 +74,9 @@ function ReadyTime({ order, onUpdateReadyTime, onClose }: Props & { onClose: () 
 
 function Answer({ order, isNext, onAccept, onDeny, isAccepting, isDenying }: Props) {
   const { t } = useLanguage()
-  const [minutes, setMinutes] = useState(15)
   const { external_order_id: id, source } = order
-  const isUber = source === 'uber_eats'
+  const asked = timeAskedFor(order)
+  const [minutes, setMinutes] = useState(asked === 'deliveryTime' ? USUAL_DELIVERY_MINUTES : 15)
   const isAnswering = isAccepting || isDenying
   return (
     <footer>
@@ -85,9 +85,9 @@ function Answer({ order, isNext, onAccept, onDeny, isAccepting, isDenying }: Pro
           {t('deliveryOrder.deny')}
         </Button>
       )}
-      {isUber && (
+      {asked && (
         <Select
-          aria-label={t('deliveryOrder.prepTime')}
+          aria-label={t(`deliveryOrder.${asked}`)}
           value={minutes}
           onValueChange={setMinutes}
           options={inMinutes(PREP_CHOICES)}
@@ -98,7 +98,7 @@ function Answer({ order, isNext, onAccept, onDeny, isAccepting, isDenying }: Pro
         variant={isNext ? 'primary' : 'quiet'}
         busy={isAccepting}
         disabled={isDenying}
-        onClick={() => onAccept?.(id, source, isUber ? minutes : undefined)}
+        onClick={() => onAccept?.(id, source, asked ? minutes : undefined)}
       >
         {t('deliveryOrder.accept')}
       </Button>
@@ -106,16 +106,17 @@ function Answer({ order, isNext, onAccept, onDeny, isAccepting, isDenying }: Pro
   )
 }
 
-/** Only Uber Eats and the aggregator can be told how an order goes on. */
+/** How an order goes on, as far as its platform can be told. */
 function Controls(props: Props) {
   const { t } = useLanguage()
   const { order, onMarkReady, onCancel, onUpdateDeliveryStatus } = props
   const { external_order_id: id, source, channel, platform_status: state } = order
   const [isChangingTime, setChangingTime] = useState(false)
-  if (source !== 'uber_eats' && !channel) return null
-  const isAtDoor = !channel && ['READY', 'ready'].includes(state)
+  const can = possibleActs(order)
+  const isAtDoor = !channel && !isFetched(order) && ['READY', 'ready', 'ready_for_pickup'].includes(state)
   const isReady = isAtDoor || placeOf(state) === 'away' || (channel && state === 'awaiting_collection')
-  const hasOwnCourier = order.order_type === 'DELIVERY_BY_RESTAURANT' && onUpdateDeliveryStatus
+  const canMarkReady = can.ready && !isReady
+  const canCancel = can.cancel && onCancel
   return (
     <>
       {isAtDoor && (
@@ -123,24 +124,26 @@ function Controls(props: Props) {
           <ChefHat aria-hidden /> {t('deliveryOrder.waitsForCourier')}
         </p>
       )}
-      {(!isReady || onCancel) && (
+      {(canMarkReady || canCancel) && (
         <footer>
-          {!isReady && (
+          {canMarkReady && (
             <>
               <Button className="k-order__go" busy={props.isMarkingReady} onClick={() => onMarkReady?.(id, source)}>
                 {t('deliveryOrder.markReady')}
               </Button>
-              <Button
-                variant="plain"
-                busy={props.isUpdatingReadyTime}
-                aria-expanded={isChangingTime}
-                onClick={() => setChangingTime(!isChangingTime)}
-              >
-                {t('deliveryOrder.changeTime')}
-              </Button>
+              {can.time && (
+                <Button
+                  variant="plain"
+                  busy={props.isUpdatingReadyTime}
+                  aria-expanded={isChangingTime}
+                  onClick={() => setChangingTime(!isChangingTime)}
+                >
+                  {t('deliveryOrder.changeTime')}
+                </Button>
+              )}
             </>
           )}
-          {onCancel && (
+          {canCancel && (
             <IconButton
               className="ml-auto"
               icon={Ban}
@@ -152,11 +155,11 @@ function Controls(props: Props) {
         </footer>
       )}
       {isChangingTime && !isReady && <ReadyTime {...props} onClose={() => setChangingTime(false)} />}
-      {hasOwnCourier && (
+      {can.delivery.length > 0 && onUpdateDeliveryStatus && (
         <div className="k-order__own">
-          <p>{t('deliveryOrder.ownDelivery')}</p>
+          {!isFetched(order) && <p>{t('deliveryOrder.ownDelivery')}</p>}
           <div>
-            {OWN_DELIVERY.map((status) => (
+            {can.delivery.map((status) => (
               <Button
                 key={status}
                 disabled={props.isUpdatingDeliveryStatus}

@@ -45,7 +45,7 @@ export async function acceptOrder(
           body: {
             action: 'accept_order',
             order_id,
-            ...(source === 'uber_eats' && minutes && { prep_time_minutes: minutes }),
+            ...(minutes && { prep_time_minutes: minutes }),
             ...(source === 'uber_eats' && pickup?.trim() && { order_pickup_instructions: pickup.trim() }),
           },
         }),
@@ -107,16 +107,15 @@ export async function changeReadyTime(
   )
 }
 
-/** How far the restaurant's own courier is. */
+/** How far the restaurant's own courier is, or that the guest has come for his food. */
 export async function tellOwnDelivery(
   { branchId, orderId, source, channel }: AnsweredOrder,
   delivery_status: DeliveryProgress,
 ): Promise<void> {
-  if (!channel && source !== 'uber_eats') throw new Error('Delivery status update is only supported for Uber Eats BYOC')
   const answer = { action: 'update_delivery_status' as const, order_id: orderId, delivery_status }
   await taken(
     channel
       ? backendClient.invoke('hubrise-manage', { body: { ...answer, branch_id: branchId } })
-      : backendClient.invoke('uber-eats-manage', { body: answer }),
+      : backendClient.invoke(managerOf(source), { body: answer }),
   )
 }

@@ -80,6 +80,7 @@ export default {
     tip: ['Napiwek', 'Tip', 'Чайові'],
     denyReason: ['Powód odrzucenia', 'Reason for the rejection', 'Причина відхилення'],
     prepTime: ['Czas przygotowania:', 'Preparation time:', 'Час приготування:'],
+    deliveryTime: ['U klienta za:', "At the guest's in:", 'У клієнта через:'],
     accept: ['Akceptuj', 'Accept', 'Прийняти'],
     deny: ['Odrzuć', 'Reject', 'Відхилити'],
     readyAt: ['Gotowe o:', 'Ready at:', 'Готове о:'],

@@ -5,6 +5,7 @@ import { translate, useLanguage } from '@/core/texts'
 import { Drawer, DrawerContent, EmptyState, notify, useSettledPress } from '@/core/ui'
 import { orderStates, type Platform } from '../orders/orderStates'
 import { type AnsweredOrder, acceptOrder, denyOrder } from '../orders/platformCalls'
+import { timeAskedFor, USUAL_DELIVERY_MINUTES } from '../orders/possibleActs'
 import { type DeliveryOrder, readDeliveryOrders } from '../orders/readDeliveryOrders'
 import { useAnswer, useRunningAnswers } from '../orders/useAnswer'
 import { DenyOrderDialog } from './DenyOrderDialog'
@@ -43,7 +44,13 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
     // a new order does not take away what stands there of the others
     placeholderData: (before) => before,
   })
-  const answersTo = ({ id }: PendingDeliveryOrder) => answers[id] ?? { minutes, pickup: '' }
+  const wholeOf = ({ id }: PendingDeliveryOrder) => whole.find((order) => order.id === id)
+  const timeFor = (order: PendingDeliveryOrder) => timeAskedFor(wholeOf(order) ?? order)
+  const answersTo = (order: PendingDeliveryOrder): Answers =>
+    answers[order.id] ?? {
+      minutes: timeFor(order) === 'deliveryTime' ? USUAL_DELIVERY_MINUTES : minutes,
+      pickup: '',
+    }
   const answered = ({ external_order_id: orderId, source, channel }: PendingDeliveryOrder) => ({
     branchId,
     orderId,
@@ -54,7 +61,7 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
   const isAnswering = useRunningAnswers()
   const accept = useAnswer(
     'accept',
-    (answer: AnsweredOrder & Answers) => acceptOrder(answer, answer),
+    (answer: AnsweredOrder & Partial<Answers>) => acceptOrder(answer, answer),
     async ({ orderId }) => {
       const taken = whole.find(({ external_order_id }) => external_order_id === orderId)
       // what cannot be read now waits among the orders to ring up
@@ -78,11 +85,13 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
             <PendingOrderCard
               key={order.id}
               order={order}
-              whole={whole.find(({ id }) => id === order.id)}
+              whole={wholeOf(order)}
               answers={answersTo(order)}
               onAnswersChange={(changed) => setAnswers((before) => ({ ...before, [order.id]: changed }))}
               isAnswering={isAnswering('accept', order.external_order_id)}
-              onAccept={() => accept({ ...answered(order), ...answersTo(order) })}
+              onAccept={() =>
+                accept({ ...answered(order), ...((order.channel || timeFor(order)) && answersTo(order)) })
+              }
               onDeny={() =>
                 // nobody looks for a reason that is not passed on
                 order.source === 'glovo' ? notify.error(translate('deliveryPending.callGlovo')) : setDenied(order)

@@ -7,6 +7,7 @@ import { Badge, Button, Field, formatAmount, Select, TextInput } from '@/core/ui
 import { Age, OrderTitle } from '../orders/OrderHead'
 import { OrderItems } from '../orders/OrderItems'
 import { mayHaveEnded } from '../orders/placed'
+import { timeAskedFor } from '../orders/possibleActs'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 import { orderTypeLabel } from '../orders/stateLabels'
 import { ToCollect } from '../orders/ToCollect'
@@ -174,6 +175,7 @@ export function PendingOrderCard({
 }) {
   const { t } = useLanguage()
   const isUber = order.source === 'uber_eats'
+  const asked = timeAskedFor(whole ?? order)
   const details = whole && detailsOf(whole)
   const hasEnded = useSince(() => (mayHaveEnded(whole ?? order) ? 'ended' : '')) === 'ended'
   const items = whole ? readPayloadItems(whole) : []
@@ -201,8 +203,8 @@ export function PendingOrderCard({
       )}
       {details && <Courier details={details} />}
       {details && <Money details={details} total={order.total_amount} />}
-      {(isUber || order.channel) && (
-        <Field label={t('deliveryOrder.prepTime')}>
+      {(asked || order.channel) && (
+        <Field label={t(`deliveryOrder.${asked ?? 'prepTime'}`)}>
           <Select
             value={answers.minutes}
             onValueChange={(chosen) => onAnswersChange({ ...answers, minutes: chosen })}

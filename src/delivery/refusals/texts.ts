@@ -40,6 +40,57 @@ export default {
       'This branch is not connected to delivery platforms',
       'Цю філію не з’єднано з платформами доставки',
     ],
+    'Restaurację łączy administrator firmy': [
+      undefined,
+      'An administrator of the company links the restaurant',
+      'Ресторан з’єднує адміністратор компанії',
+    ],
+    'Restaurację w Glovo łączy zespół Kelmora': [
+      undefined,
+      'The Kelmora team links restaurants at Glovo',
+      'Ресторани в Glovo з’єднує команда Kelmora',
+    ],
+    'Nie masz uprawnień do tego lokalu': [
+      undefined,
+      'You have no right to this branch',
+      'У вас немає прав на цю філію',
+    ],
+    'Ta restauracja jest już połączona z innym lokalem': [
+      undefined,
+      'This restaurant is linked to another branch',
+      'Цей ресторан уже з’єднано з іншою філією',
+    ],
+    'Tej platformy nie można tu połączyć': [
+      undefined,
+      'This platform cannot be linked here',
+      'Цю платформу тут не можна з’єднати',
+    ],
+    'Podaj identyfikator restauracji w Glovo': [
+      undefined,
+      "Enter the restaurant's id at Glovo",
+      'Вкажіть ідентифікатор ресторану в Glovo',
+    ],
+    'Na tym koncie Uber Eats nie ma żadnej restauracji': [
+      undefined,
+      'This account at Uber Eats has no restaurant',
+      'У цьому обліковому записі Uber Eats немає жодного ресторану',
+    ],
+    '{{platform}} nie potwierdza połączenia': [
+      undefined,
+      '{{platform}} does not confirm the link',
+      '{{platform}} не підтверджує з’єднання',
+    ],
+    '{{platform}} nie pozwala na to': [undefined, '{{platform}} does not allow this', '{{platform}} цього не дозволяє'],
+    '{{platform}} sam prowadzi tę dostawę': [
+      undefined,
+      '{{platform}} runs this delivery itself',
+      '{{platform}} сам веде цю доставку',
+    ],
+    'Wolt: właściciel musi połączyć ten lokal jeszcze raz w ustawieniach delivery': [
+      undefined,
+      'Wolt: the owner has to link this branch again in the delivery settings',
+      'Wolt: власник має ще раз з’єднати цю філію в налаштуваннях доставки',
+    ],
     'Podaj czas w minutach': [undefined, 'Enter the time in minutes', 'Вкажіть час у хвилинах'],
     'Nieprawidłowa wartość ustawienia': [
       undefined,
