@@ -46,7 +46,7 @@ declare module '@/core/client/schema' {
         sending_since: string | null
       }
       filled: 'id' | 'organization_id' | 'status' | 'created_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'review_id' | 'rule_id' | 'status' | 'scheduled_at' | 'error_text' | 'created_at' | 'variant' | 'sending_since' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'review_id' | 'rule_id' | 'status' | 'error_text' | 'created_at' | 'variant' | 'sending_since' }
       relations: Relations.google_review_auto_reply_queue
     }
     google_review_auto_reply_rules: {

@@ -143,7 +143,7 @@ create index on google_review_auto_reply_queue (organization_id, created_at);
 create index on google_review_auto_reply_queue (rule_id, created_at);
 select access.inherit('google_review_auto_reply_queue', 'review_id', 'google_reviews');
 select access.rules('google_review_auto_reply_queue', see => 'view google_reviews with review_id in branch',
-  mark => 'view google_reviews with review_id in branch', marks => '{reply_text}', hidden => '{variant,sending_since}');
+  mark => 'view google_reviews with review_id in branch', marks => '{reply_text,scheduled_at}', hidden => '{variant,sending_since}');
 
 create table google_review_reply_templates (
   id uuid primary key default gen_random_uuid(),

@@ -6,7 +6,7 @@ import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, notify, Textarea, type Tone } from '@/core/ui'
 import { Rating } from '../page/Rating'
-import { type QueuedReply, settleReply } from './useReplyQueue'
+import { holdReply, type QueuedReply, settleReply } from './useReplyQueue'
 
 const tones: Partial<Record<QueuedReply['status'], Tone>> = { pending: 'wait', failed: 'wrong' }
 
@@ -32,6 +32,13 @@ export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSet
     await onSettled()
     setRunning(false)
   }
+  const type = (next: string) => {
+    setTyped(next)
+    if (typed !== null || !isPending || !due) return
+    holdReply(entry.id)
+      .then(onSettled)
+      .catch((error: unknown) => notify.error(failureText(error)))
+  }
   const day = (instant: string, year: boolean) => writeDay(toPolishDay(instant), locale, { brief: true, year })
   return (
     <li data-unsaved={typed !== null && typed !== text ? '' : undefined}>
@@ -55,7 +62,7 @@ export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSet
               </span>
             )}
           </label>
-          <Textarea id={id} value={typed ?? text} readOnly={!mayApprove} onValueChange={setTyped} />
+          <Textarea id={id} value={typed ?? text} readOnly={!mayApprove} onValueChange={type} />
         </div>
         {fault && <p className="text-red text-sm">{worded(fault)}</p>}
         {mayApprove && (

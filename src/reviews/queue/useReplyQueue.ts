@@ -59,6 +59,10 @@ export const usePreparedReply = (reviewId: string) =>
     staleTime: 60_000,
   }).data
 
+/** Keeps a prepared reply from going out by itself: somebody is correcting it, and approves it then. */
+export const holdReply = (id: string) =>
+  fetchData(backendClient.from('google_review_auto_reply_queue').update({ scheduled_at: null }).eq('id', id))
+
 /** Sends a prepared reply as it was corrected, or drops it. */
 export async function settleReply(
   { id, reply_text }: Pick<QueuedReply, 'id' | 'reply_text'>,

@@ -81,6 +81,11 @@ export default {
       'There are no translations into this language',
       'Цією мовою ми не перекладаємо',
     ],
+    'Przygotowana odpowiedź właśnie wychodzi. Sprawdź ją za chwilę.': [
+      undefined,
+      'The prepared reply is being sent right now. Check it in a moment.',
+      'Підготовлена відповідь саме надсилається. Перевірте її за мить.',
+    ],
     'Na tę opinię odpowiedziano już w Google': [
       undefined,
       'This review was already answered at Google',

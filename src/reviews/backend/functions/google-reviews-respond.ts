@@ -1,6 +1,6 @@
 import { refuse, serverActions } from '#backend/functions/serverFunction'
 import { connectionFor } from '../connection/connection'
-import { reviewOf, sendReply, takeReplyBack } from '../replies/answer'
+import { reviewOf, sendOwnReply, takeReplyBack } from '../replies/answer'
 
 /** bytes, which Google counts */
 const longestReply = 4096
@@ -14,7 +14,7 @@ export default serverActions<'google-reviews-respond'>({
     if (Buffer.byteLength(text) > longestReply) refuse('Ta odpowiedź jest za długa dla Google. Skróć ją.')
     const review = await reviewOf(context.backend, connection.id, review_id)
     // what he saw may not be what stands there by now
-    await sendReply(
+    await sendOwnReply(
       context.backend,
       connection,
       { ...review, ...(replaces !== undefined && { reply_text: replaces }) },

@@ -91,6 +91,38 @@ export async function sendReply(
   )
 }
 
+/** Sends what somebody has written himself. The prepared reply to the same review stays behind meanwhile, and for good once this one is out. */
+export async function sendOwnReply(
+  backend: Backend,
+  connection: Connected,
+  review: Review,
+  text: string,
+): Promise<void> {
+  const run = asService(backend)
+  const [leaving] = await run(
+    `select from google_review_auto_reply_queue
+     where review_id = $1 and status = 'approved' and sending_since > now() - interval '2 minutes'`,
+    [review.id],
+  )
+  if (leaving) refuse('Przygotowana odpowiedź właśnie wychodzi. Sprawdź ją za chwilę.', 409)
+  const held = await run<{ id: string }>(
+    `update google_review_auto_reply_queue set sending_since = now()
+     where review_id = $1 and status in ('pending', 'approved') returning id`,
+    [review.id],
+  )
+  const settle = (change: string) =>
+    run(`update google_review_auto_reply_queue set sending_since = null ${change} where id = any ($1)`, [
+      held.map(({ id }) => id),
+    ])
+  try {
+    await sendReply(backend, connection, review, text)
+  } catch (error) {
+    await settle('')
+    throw error
+  }
+  await settle(`, status = 'cancelled'`)
+}
+
 export async function takeReplyBack(backend: Backend, connection: Connected, review: Review): Promise<void> {
   await deleteReply(backend, listingOf(connection), review.google_review_id).catch((error: unknown) => {
     // it was deleted at Google itself
