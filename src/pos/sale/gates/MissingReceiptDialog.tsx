@@ -177,7 +177,7 @@ function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { o
 
 export function MissingReceiptDialog({ alert, onReprint, onVoid }: Ways) {
   const [missingReceiptReprintConfirm, setReprintConfirm] = useState(false)
-  const holdBack = useFirstTap()
+  const { holdBack } = useFirstTap()
   return (
     <AlertDialog open>
       <AlertDialogContent onClickCapture={holdBack}>

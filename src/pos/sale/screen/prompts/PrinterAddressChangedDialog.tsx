@@ -18,12 +18,12 @@ interface Choice {
   onChoose: (printer: DiscoveredPrinter) => unknown
 }
 
-function Candidates({ onChoose }: Choice) {
+function Question({ onChoose }: Choice) {
   const { t } = useLanguage()
   const { printer } = useDevices()
   const { terminals } = useTill().startData
   const stationId = useScreen((state) => state.selectedStation?.id)
-  const holdBack = useFirstTap()
+  const { isTooSoon, holdBack } = useFirstTap()
   const userOf = ({ ip, mac }: DiscoveredPrinter) =>
     terminals.find(
       (station) =>
@@ -45,47 +45,44 @@ function Candidates({ onChoose }: Choice) {
   }
   const candidates = printer.rediscoveryCandidates?.candidates ?? []
   return (
-    <DialogContent onClickCapture={holdBack}>
-      <DialogHeader>
-        <DialogTitle>{t('till.printerMoved')}</DialogTitle>
-        <DialogDescription>
-          {t('till.printerSilent')}
-          <br />
-          <br />
-          {inBold(
-            candidates.length === 1 ? t('till.otherPrinter') : t('till.printersFound', { count: candidates.length }),
-          )}
-          <br />
-          <strong>{t('till.choosePrinter')}</strong>
-        </DialogDescription>
-      </DialogHeader>
-      <div className="grid gap-2">
-        {candidates.map((candidate) => (
-          <Button key={candidate.ip} className="min-h-18 flex-col gap-0" onClick={() => choose(candidate)}>
-            <b className="text-lg">{candidate.ip}</b>
-            <small className="font-normal">
-              {t('till.answeredIn', { name: candidate.name, time: candidate.responseTime })}
-            </small>
-            {userOf(candidate) && (
-              <small className="text-amber">{t('till.printerOf', { station: userOf(candidate)!.name })}</small>
+    <Dialog open onOpenChange={() => !isTooSoon() && printer.clearRediscoveryCandidates()}>
+      <DialogContent onClickCapture={holdBack}>
+        <DialogHeader>
+          <DialogTitle>{t('till.printerMoved')}</DialogTitle>
+          <DialogDescription>
+            {t('till.printerSilent')}
+            <br />
+            <br />
+            {inBold(
+              candidates.length === 1 ? t('till.otherPrinter') : t('till.printersFound', { count: candidates.length }),
             )}
-          </Button>
-        ))}
-      </div>
-      <DialogFooter>
-        <Button onClick={printer.clearRediscoveryCandidates}>{t('till.typeAddress')}</Button>
-      </DialogFooter>
-    </DialogContent>
+            <br />
+            <strong>{t('till.choosePrinter')}</strong>
+          </DialogDescription>
+        </DialogHeader>
+        <div className="grid gap-2">
+          {candidates.map((candidate) => (
+            <Button key={candidate.ip} className="min-h-18 flex-col gap-0" onClick={() => choose(candidate)}>
+              <b className="text-lg">{candidate.ip}</b>
+              <small className="font-normal">
+                {t('till.answeredIn', { name: candidate.name, time: candidate.responseTime })}
+              </small>
+              {userOf(candidate) && (
+                <small className="text-amber">{t('till.printerOf', { station: userOf(candidate)!.name })}</small>
+              )}
+            </Button>
+          ))}
+        </div>
+        <DialogFooter>
+          <Button onClick={printer.clearRediscoveryCandidates}>{t('till.typeAddress')}</Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
   )
 }
 
 /** The printer fell silent at its address, and several others answer: somebody knows which one it is. */
 export function PrinterAddressChangedDialog({ onChoose }: Choice) {
   const { printer } = useDevices()
-  if (!printer.rediscoveryCandidates) return null
-  return (
-    <Dialog open onOpenChange={printer.clearRediscoveryCandidates}>
-      <Candidates onChoose={onChoose} />
-    </Dialog>
-  )
+  return printer.rediscoveryCandidates && <Question onChoose={onChoose} />
 }
