@@ -39,6 +39,8 @@ it("a register's report of yesterday is asked for until somebody confirms it", a
       p_items: [
         { product_id: soup, quantity: soups },
         { product_id: bottle, quantity: 1, exclude_from_fiscal: true },
+        // no receipt shows a voucher
+        { product_id: soup, product_name: 'Bon', quantity: 1, vat_rate: -2 },
       ] as never,
       p_payment_method: 'cash',
       p_shift_id: shift,

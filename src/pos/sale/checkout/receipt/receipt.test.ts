@@ -98,6 +98,7 @@ test('the receipt comes to what the guest pays, whatever is on the bill', () => 
     }),
     line({ product_name: 'Butelka', variant_price: 0.5, exclude_from_fiscal: true }),
     line({ product_name: 'Woda', variant_price: 6.99, vat_rate: 23 }),
+    line({ product_name: 'Dostawa', variant_price: 8, is_fee: true }),
   ]
   const whole = saleAmounts({ cart: lines })
   const { items, total } = receiptContent(lines, null, whole.payNow.fiscal)
@@ -107,6 +108,8 @@ test('the receipt comes to what the guest pays, whatever is on the bill', () => 
     ['+ Oliwki', '6', 250, 'A'],
     ['+ Ser', '3', 439, 'A'],
     ['Woda', '1', 699, 'A'],
+    // what is charged at the rate of most of the order has a name for each
+    ['Dostawa 8%', '1', 800, 'B'],
   ])
 
   const discount = { discount_type: 'percentage', value: 15 } as const
