@@ -131,7 +131,7 @@ function People({
           const shown = everybody.filter(
             (person) =>
               (branchId === null || person.branch_ids.includes(branchId)) &&
-              matches(`${person.full_name} ${person.email}`, search),
+              matches(`${person.full_name} ${person.email} ${person.position ?? ''}`, search),
           )
           const ids = new Set(shown.map(({ user_id }) => user_id))
           const isBarred = everybody.some(({ user_id, may_take }) => !may_take && value.includes(user_id))
@@ -139,7 +139,7 @@ function People({
             <>
               <PickerSection
                 title={t('trainings.employees')}
-                none={t('trainings.allEmployeesAssigned')}
+                none={t(search || branchId ? 'trainings.nobodyFound' : 'trainings.allEmployeesAssigned')}
                 options={shown.map(({ user_id, full_name, email, position, may_take }) => ({
                   value: user_id,
                   label: full_name || t('trainings.unknown'),

@@ -64,6 +64,7 @@ export default {
     days: ['# dzień|# dni|# dni', '# day|# days', '# день|# дні|# днів'],
     employees: ['Pracownicy', 'Employees', 'Працівники'],
     searchEmployee: ['Szukaj pracownika', 'Search employees', 'Шукати працівника'],
+    nobodyFound: ['Nie znaleziono pracowników.', 'No employees found.', 'Працівників не знайдено.'],
     allEmployeesAssigned: [
       'Wszyscy mają już to szkolenie.',
       'Everybody has this training already.',

@@ -18,6 +18,30 @@ async function insertPictures(editor: Editor, files: File[], at: number, upload:
   place.letGo()
 }
 
+const isInline = (node: { type: { name: string }; attrs: Record<string, unknown> }) =>
+  node.type.name === 'image' && String(node.attrs.src).startsWith('data:image/')
+
+/** Stores pictures that came within a text like any other: left in it, they would all have to load before its first word. */
+export async function storeInlinePictures(editor: Editor, upload: Upload): Promise<void> {
+  const sources = new Set<string>()
+  editor.state.doc.descendants((node) => {
+    if (isInline(node)) sources.add(node.attrs.src as string)
+  })
+  for (const source of sources) {
+    const picture = await (await fetch(source)).blob()
+    const name = `zdjecie.${picture.type.split('/')[1]}`
+    const stored = await upload(new File([picture], name, { type: picture.type })).catch(() => '')
+    if (!stored || editor.isDestroyed) continue
+    editor.commands.command(({ tr }) => {
+      tr.doc.descendants((node, at) => {
+        if (node.type.name === 'image' && node.attrs.src === source)
+          tr.setNodeMarkup(at, undefined, { ...node.attrs, src: stored })
+      })
+      return true
+    })
+  }
+}
+
 /** True when the paste is a picture, or the address of a film. */
 export function takePaste(editor: Editor, { clipboardData }: ClipboardEvent, upload: Upload | undefined): boolean {
   const first = clipboardData?.items[0]
@@ -27,6 +51,9 @@ export function takePaste(editor: Editor, { clipboardData }: ClipboardEvent, upl
     void insertPictures(editor, [file], editor.state.selection.from, upload)
     return true
   }
+  // the editor puts the text in first
+  if (upload && clipboardData?.getData('text/html').includes('data:image/'))
+    setTimeout(() => void storeInlinePictures(editor, upload))
   const text = clipboardData?.getData('text/plain').trim() ?? ''
   const film = /^https?:\/\/\S+$/.test(text) && editor.state.selection.empty ? youtubeIdOf(text) : undefined
   return film !== undefined && putBlock(editor, 'youtube', watchPage(film))
