@@ -161,7 +161,7 @@ export { useWholeWindow } from './layout/useWholeWindow'
 
 export { KitTextsProvider, useKitTexts } from './texts/KitTexts'
 export type { KitLanguage, KitTexts } from './texts/dictionary'
-export { formatAmount, formatMoney, formatNumber, formatSigned, formatWhole } from './numbers'
+export { formatAmount, formatMoney, formatNumber, formatRate, formatSigned, formatWhole } from './numbers'
 export { counted } from './counted'
 export { matches } from './search'
 export { cx } from './cx'

@@ -25,3 +25,5 @@ export const formatMoney = (value: number) => `${formatAmount(value)} zł`
 export const formatWhole = (value: number) => written(value, 0, 0)
 /** "2,25": as many places as there are. */
 export const formatNumber = (value: number) => written(value, 0, 3)
+/** "4,2153": an exchange rate, as exact as banks give it. */
+export const formatRate = (value: number) => written(value, 4, 6)

@@ -82,7 +82,7 @@ export default {
     deleteTitle: ['Czy na pewno usunąć?', 'Do you want to delete it?', 'Справді видалити?'],
     deleteText: ['Ta operacja nie może zostać cofnięta.', 'This cannot be undone.', 'Цю дію неможливо скасувати.'],
     deleteAtPartner: [
-      '{{buyer}} ma już tę fakturę na swojej liście. Uprzedź go: zniknie stamtąd, a jej numer dostanie następna.',
+      '{{buyer}} ma już tę fakturę na swojej liście. Uprzedź tę firmę: faktura stamtąd zniknie, a jej numer dostanie następna.',
       '{{buyer}} has this invoice in its list already. Tell them: it disappears there, and the next one gets its number.',
       '{{buyer}} уже має цю фактуру у своєму списку. Попередьте: вона звідти зникне, а її номер отримає наступна.',
     ],

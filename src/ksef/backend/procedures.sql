@@ -287,7 +287,8 @@ revoke execute on function access.book_ksef_invoice from anon, authenticated;
 -- ── Importing ───────────────────────────────────────────────────────────────────────────────────────────────
 
 -- Stores an invoice that KSeF has, once, with its parties and sums as they stand there. Lines say no more than the document, and
--- it is as old as that. Corrections may have come before their original.
+-- it is as old as that. Corrections may have come before their original. A company that bought joins the contractors, for whom it is
+-- corrected and settled.
 --
 --   payments  [{amount, date}]; without an amount, all of it
 create function access.import_own_invoice(
@@ -297,6 +298,8 @@ language plpgsql security definer set search_path = ''
 as $$
 declare
   invoice public.invoices := jsonb_populate_record(null::public.invoices, data || facts);
+  buyer_number text := coalesce(invoice.buyer_nip, invoice.buyer_vat_id);
+  buyer uuid;
   known uuid;
 begin
   perform access.take_turn_at_invoice_numbers(organization);
@@ -305,13 +308,21 @@ begin
   if found then
     return known;
   end if;
+  select id into buyer from public.contractors
+    where organization_id = organization and nip = buyer_number order by created_at limit 1;
+  if buyer is null and buyer_number is not null then
+    insert into public.contractors (organization_id, nip, company_name, address, postal_code, city, country_type, category)
+      values (organization, buyer_number, coalesce(invoice.buyer_name, buyer_number), invoice.buyer_address,
+        invoice.buyer_postal_code, invoice.buyer_city,
+        case when invoice.buyer_nip is null then 'zagraniczny' else 'krajowy' end, 'odbiorca')
+      returning id into buyer;
+  end if;
   insert into public.invoices (organization_id, branch_id, created_by, contractor_id, corrected_invoice_id, ksef_status,
       ksef_confirmed_at, invoice_number, invoice_type, invoice_date, sale_date, okres_od, okres_do, due_date, place_of_issue,
       currency_code, exchange_rate, payment_method, bank_account_number, bank_name, correction_reason, corrected_invoice_number,
       corrected_invoice_date, corrected_ksef_number, ksef_invoice_reference, ksef_reference_number, ksef_xml_hash,
       ksef_verification_url, deposit_items, created_at)
-    select organization, branch, by,
-      (select id from public.contractors where organization_id = organization and nip = invoice.buyer_nip order by created_at limit 1),
+    select organization, branch, by, buyer,
       (select id from public.invoices where organization_id = organization
         and ksef_invoice_reference = invoice.corrected_ksef_number),
       'confirmed', now(), invoice.invoice_number, invoice.invoice_type, invoice.invoice_date, invoice.sale_date,
@@ -327,9 +338,9 @@ begin
     from jsonb_array_elements(items) with ordinality listed (item, place),
       jsonb_populate_record(null::public.invoice_items, item) order by place;
   update public.invoices set (seller_name, seller_nip, seller_address, seller_postal_code, seller_city, buyer_name, buyer_nip,
-      buyer_address, buyer_postal_code, buyer_city, amount_net, amount_vat, amount_gross) = (invoice.seller_name,
+      buyer_vat_id, buyer_address, buyer_postal_code, buyer_city, amount_net, amount_vat, amount_gross) = (invoice.seller_name,
       invoice.seller_nip, invoice.seller_address, invoice.seller_postal_code, invoice.seller_city, invoice.buyer_name,
-      invoice.buyer_nip, invoice.buyer_address, invoice.buyer_postal_code, invoice.buyer_city, invoice.amount_net,
+      invoice.buyer_nip, invoice.buyer_vat_id, invoice.buyer_address, invoice.buyer_postal_code, invoice.buyer_city, invoice.amount_net,
       invoice.amount_vat, invoice.amount_gross)
     where id = known;
   perform access.pay_invoice(known, gen_random_uuid(), amount, null, date, null)

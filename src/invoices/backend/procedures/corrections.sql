@@ -17,7 +17,11 @@ declare
 begin
   select * into corrected from public.invoices where id = new.corrected_invoice_id;
   is_same_buyer := access.buyer_number(new) is not distinct from access.buyer_number(corrected);
-  if not is_same_buyer and new.contractor_id = corrected.contractor_id then
+  if new.contractor_id is null and corrected.contractor_id is null and access.buyer_number(new) is null then
+    -- a company that was never among the contractors
+    new.buyer_nip := corrected.buyer_nip;
+    new.buyer_vat_id := corrected.buyer_vat_id;
+  elsif not is_same_buyer and new.contractor_id = corrected.contractor_id then
     new.buyer_name := corrected.buyer_name;
     new.buyer_nip := corrected.buyer_nip;
     new.buyer_vat_id := corrected.buyer_vat_id;

@@ -1,8 +1,7 @@
 import { useWatch } from 'react-hook-form'
 import { shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { FormField, NumberInput, Select } from '@/core/ui'
-import { writeExchangeRate } from '../../shared/amounts'
+import { FormField, formatRate, NumberInput, Select } from '@/core/ui'
 import { INVOICE_CURRENCIES, isCorrection } from '../../shared/codes'
 import type { InvoiceForm } from '../invoice'
 import { Fold, joined } from './Fold'
@@ -72,5 +71,3 @@ export function CurrencyFold({ form, onCurrency }: { form: InvoiceForm; onCurren
     </Fold>
   )
 }
-
-const formatRate = (rate: number) => writeExchangeRate(rate).replace('.', ',')

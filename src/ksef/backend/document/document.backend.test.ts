@@ -242,6 +242,20 @@ it('names the whole order of an event on its advance, whatever part was paid', a
   expect(corrected.match(/<P_7Z>Menu</g)).toHaveLength(2)
 })
 
+it('names foreign buyers by the numbers that the register knows, and refuses a wrong Polish one', async () => {
+  const boughtBy = async (vatId: string) => {
+    const [made] = await run<{ id: string }>(
+      `insert into contractors (organization_id, company_name, nip, country_type) values ($1, 'Elia', $2, 'zagraniczny')
+       returning id`,
+      [house.organization, vatId],
+    )
+    return documentOf(await issue({ contractor_id: made!.id }, [line()]))
+  }
+  expect((await boughtBy('GR 123456789')).xml).toContain('<KodUE>EL</KodUE><NrVatUE>123456789<')
+  expect((await boughtBy('PL5252248481')).xml).toContain('<NIP>5252248481<')
+  await expect(boughtBy('PL5252248482')).rejects.toThrow('NIP nabywcy jest błędny')
+})
+
 it('says what is missing', async () => {
   for (const [data, message] of [
     [{ currency_code: 'EUR' }, 'Podaj na fakturze kurs waluty EUR'],

@@ -49,6 +49,39 @@ it('asks for what is still to pay: with deposits, after parts paid, and after co
   expect(row).toEqual({ gross: 123, paid: 31, rest: 75.4, newest: 'KOR/2' })
 })
 
+it.each([true, false])(
+  'corrects what was brought over for the same company, a contractor: %s',
+  async (isContractor) => {
+    const { ksefNumber } = issuedElsewhere(supplierXml(`FV/KOR/${isContractor}`, 100, seller))
+    await bring(ksefNumber)
+    // earlier, and for the operator's customers, nobody was added
+    if (!isContractor) {
+      await place.run('update invoices set contractor_id = null where ksef_invoice_reference = $1', [ksefNumber])
+      await place.run('update invoices set buyer_nip = $2 where ksef_invoice_reference = $1', [ksefNumber, OTHER])
+    }
+    const [original] = await place.run<{ id: string; contractor_id: string | null }>(
+      'select id, contractor_id from invoices where ksef_invoice_reference = $1',
+      [ksefNumber],
+    )
+    expect(original!.contractor_id !== null).toBe(isContractor)
+    const { id, contractor_id } = original!
+    const correction = await place.issue(
+      {
+        invoice_type: 'KOR',
+        corrected_invoice_id: id,
+        correction_reason: 'Zwrot',
+        contractor_id,
+        buyer_name: 'Dąb SA',
+      },
+      50,
+    )
+    expect(await place.call('send_invoice', { invoice_id: correction })).toMatchObject({ auto_status: 'confirmed' })
+    expect(await place.run('select buyer_nip from invoices where id = $1', [correction])).toEqual([
+      { buyer_nip: OTHER },
+    ])
+  },
+)
+
 it('shows a company’s invoices to whoever issues them in one of its branches, and brings them there', async () => {
   const { house, run, callAs } = place
   const another = await place.connect(OTHER)

@@ -94,6 +94,7 @@ export async function storeOwnInvoice(
     seller_city: sellerCity,
     buyer_name: buyer.name || null,
     buyer_nip: buyer.nip || null,
+    buyer_vat_id: buyer.vatId || null,
     buyer_address: buyer.addressLine1 || null,
     buyer_postal_code: buyerPostalCode,
     buyer_city: buyerCity,

@@ -9,7 +9,7 @@ import {
   Checkbox,
   DateInput,
   Field,
-  formatNumber,
+  formatRate,
   NumberInput,
   Select,
   TextInput,
@@ -100,8 +100,8 @@ export function BookingForm({
         {invoice.currency_code !== 'PLN' && invoice.gross_in_currency !== null && total !== null && (
           <p className="k-help">
             {t('ksefInvoices.inZloty', {
-              amount: formatKsefMoney(invoice.gross_in_currency, invoice.currency_code),
-              rate: formatNumber((invoice.exchange_rate ?? entered.rate)!),
+              amount: formatKsefMoney(invoice.gross_in_currency + known.settled, invoice.currency_code),
+              rate: formatRate((invoice.exchange_rate ?? entered.rate)!),
               total: formatKsefMoney(total),
             })}
           </p>
