@@ -95,7 +95,7 @@ export default {
         wolt_credentials_id: wolt,
         wolt_order_id: 'sample-wolt-118',
         wolt_display_id: '118',
-        wolt_status: 'acknowledged',
+        wolt_status: 'production',
         order_type: 'delivery',
         customer_name: 'Olga W.',
         delivery_address: 'ul. Długa 7 m. 2',

@@ -1,5 +1,5 @@
 /** What must not be read over, in the languages of guests. */
-const ALLERGY = /alerg|allerg|алерг/i
+const ALLERGY = /alerg|allerg|uczul|алерг/i
 
 /** Everything that was said about an order in one line, each thing once, allergies first. */
 export function joinNotes(...notes: readonly unknown[]): string | null {

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import type { Backend } from '#backend/backend'
-import { type Claims, service } from '#backend/database/database'
+import { type Claims, type Run, service } from '#backend/database/database'
 import { functionRoutes } from '#backend/functions/routes'
 import type { FunctionContext } from '#backend/functions/serverFunction'
 import { testDatabase } from '#backend/testing/database'
@@ -10,6 +10,7 @@ import { readPayloadCartItems } from '../../payload/cartItems'
 import { readPayloadDetails } from '../../payload/details'
 import { answerOrder, inMinutes } from '../acts/answerOrder'
 import { followNotices } from '../calls/notices'
+import deliveryKeys from '../jobs/delivery-keys'
 import { type GuestOrder, makeClock, makeGlovo, makeUberEats, makeWolt, setPlayedPlatforms } from '../standins'
 import { adapters } from '.'
 import type { ToldAct } from './adapter'
@@ -233,21 +234,51 @@ it('fetches an order later that could not be fetched when its platform told of i
   expect(await database.run(service, 'select * from delivery_notices')).toEqual([])
 })
 
-it('renews a key of Wolt once, however many need it, and asks for the owner when it is good for nothing', async () => {
+it('renews a key of Wolt once, however many need it, and idle ones by the clock', async () => {
   const placed = await Promise.all([1, 2, 3].map(() => played.wolt.place(order)))
-  await clock.passes(3500)
-  await database.exec(
-    `update delivery_accounts set credentials = credentials || '{"expires_at": "2020-01-01T00:00:00Z"}'`,
-  )
-  const fresh = await Promise.all([1, 2, 3].map(() => played.wolt.place(order)))
-  const answers = await Promise.all(fresh.map(({ id }) => act('wolt', id, { act: 'accept' })))
+  await clock.passes(10)
+  const expire = () =>
+    database.exec(`update delivery_accounts set credentials = credentials || '{"expires_at": "2020-01-01T00:00:00Z"}'
+      where platform = 'wolt'`)
+  const state = async () => {
+    const [row] = await database.run<{ refresh: string; refused_at: string | null }>(
+      service,
+      `select credentials ->> 'refresh_token' as refresh, refused_at from delivery_accounts where platform = 'wolt'`,
+    )
+    return row!
+  }
+  await expire()
+  const before = await state()
+  const answers = await Promise.all(placed.map(({ id }) => act('wolt', id, { act: 'accept' })))
   expect(answers).toEqual([{ success: true }, { success: true }, { success: true }])
-  expect(placed).toHaveLength(3)
+  const renewed = await state()
+  expect(renewed.refresh).not.toBe(before.refresh)
+
+  await expire()
+  const run = (<Row>(sql: string) => database.run<Row>(service, sql)) as Run
+  await deliveryKeys.work({ backend, run, due: new Date() })
+  expect((await state()).refresh).not.toBe(renewed.refresh)
+
+  // an old one that comes again ends the consent
+  await database.run(
+    service,
+    `update delivery_accounts set credentials = jsonb_set(credentials, '{refresh_token}', to_jsonb($1::text))
+     where platform = 'wolt'`,
+    [before.refresh],
+  )
+  await expire()
+  expect(await act('wolt', placed[0]!.id, { act: 'ready' })).toMatchObject({
+    error: expect.stringContaining('połączyć ten lokal jeszcze raz'),
+  })
+  expect((await state()).refused_at).not.toBeNull()
 })
 
 it('accepts an order for later a second time when Uber Eats offers it again', async () => {
   const later = await played.uber_eats.place({ ...order, wantedAt: new Date(clock.now() + 5 * 3600_000) })
-  expect(await act('uber_eats', later.id, { act: 'accept' })).toEqual({ success: true })
+  // a few minutes are no promise for the evening
+  expect(await act('uber_eats', later.id, { act: 'accept', readyAt: inMinutes(15) })).toEqual({ success: true })
+  const { estimated_ready_for_pickup_at: promised } = (await kept('uber_eats', later.id))!
+  expect(Date.parse(promised)).toBe(clock.now() + (5 * 60 - 15) * 60_000)
   await clock.passes(5 * 3600)
   expect(later.told.map((told) => told.act)).toEqual(['accept', 'accept'])
   expect(await kept('uber_eats', later.id)).toMatchObject({ state: 'ACCEPTED' })

@@ -146,6 +146,9 @@ function wordsFor({ act, readyAt, reason, reasonId, pickup }: ToldAct): [string,
   return act === 'time' ? ['update-ready-time', { ready_for_pickup_time }] : ['ready', {}]
 }
 
+/** No courier is planned so far ahead for an order that is wanted at once. */
+const SURELY_LATER_MS = 60 * 60_000
+
 export const uberEats: Adapter = {
   name: 'Uber Eats',
   ...directOrder('uber'),
@@ -184,6 +187,10 @@ export const uberEats: Adapter = {
     path: `/v1/delivery/order/${encodeURIComponent(orderId)}?expand=carts,deliveries,payment`,
   }),
   readAnswer,
+  promise(chosen, sent) {
+    const planned = instantOf(entriesAt(sent, 'deliveries')[0]?.estimated_pickup_time)
+    return planned && planned.getTime() > Date.now() + SURELY_LATER_MS && planned > chosen ? planned : chosen
+  },
   refuses: ({ act }, { fulfillment_type: type }) =>
     act !== 'delivery' || type === 'DELIVERY_BY_RESTAURANT' ? null : 'Uber Eats sam prowadzi tę dostawę',
   tell(orderId, told) {
