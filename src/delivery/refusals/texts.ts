@@ -80,7 +80,11 @@ export default {
       '{{platform}} does not confirm the link',
       '{{platform}} не підтверджує з’єднання',
     ],
-    '{{platform}} nie pozwala na to': [undefined, '{{platform}} does not allow this', '{{platform}} цього не дозволяє'],
+    '{{platform}} nie przyjmuje tego z kasy. Zadzwoń do {{them}}.': [
+      undefined,
+      '{{platform}} does not take this from the till. Call {{them}}.',
+      '{{platform}} не приймає цього з каси. Зателефонуйте до {{them}}.',
+    ],
     '{{platform}} sam prowadzi tę dostawę': [
       undefined,
       '{{platform}} runs this delivery itself',

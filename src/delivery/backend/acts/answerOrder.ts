@@ -87,7 +87,7 @@ export async function actOnOrder(
 
   const refusal =
     next === undefined || (told.act === 'time' && !adapter.takesNewTimes)
-      ? `${adapter.name} nie pozwala na to`
+      ? `${adapter.name} nie przyjmuje tego z kasy. Zadzwoń do ${adapter.name}.`
       : adapter.refuses?.(told, order.sent)
   const act = refusal ? undefined : await begin(backend, platform, order, told, person)
   if (!act) {

@@ -127,7 +127,7 @@ it.each(platforms)('reads prices, extras, what is left out and allergies in the 
   const told = [row.delivery_instructions, orderInstructions, burger!.notes, ...burger!.allergens].join()
   expect(told).toContain('orzechy')
   expect(told).toContain('Domofon 12')
-  expect(JSON.stringify(burger)).toContain('Bez: Ogórek')
+  expect(burger!.notes).toContain('Bez: Ogórek')
 })
 
 it('tells each platform what it takes, and refuses at once what it does not', async () => {
@@ -217,6 +217,24 @@ it('tells each platform what it takes, and refuses at once what it does not', as
       expect(await act(platform, placed.id, told), `${platform} ${told.act}`).toMatchObject({ success: word !== null })
       expect(placed.told.slice(before).map((one) => one.act)).toEqual(word ? [word] : [])
     }
+  }
+})
+
+it('finds out that an answer was taken whose own answer was lost, and no guest hears it twice', async () => {
+  const later = { ...order, wantedAt: new Date(clock.now() + 5 * 3600_000) }
+  for (const [platform, guestOrder] of [
+    ['wolt', order],
+    ['wolt', later],
+    ['uber_eats', order],
+    ['glovo', order],
+  ] as const) {
+    const placed = await played[platform].place(guestOrder)
+    played[platform].mood = 'forgetful'
+    const first = await act(platform, placed.id, { act: 'accept' })
+    played[platform].mood = 'well'
+    if (!first.success) expect(await act(platform, placed.id, { act: 'accept' })).toEqual({ success: true })
+    expect(placed.told).toHaveLength(1)
+    expect(await kept(platform, placed.id)).toMatchObject({ accepted_at: expect.any(String) })
   }
 })
 

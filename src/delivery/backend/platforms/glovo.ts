@@ -1,6 +1,7 @@
-import { at, type Entry, parseLeadingNumber, textOf } from '../../payload/entries'
+import { at, type Entry, entriesAt, parseLeadingNumber, textOf } from '../../payload/entries'
 import { joinNotes } from '../../payload/notes'
 import type { Adapter, ToldAct } from './adapter'
+import { splitOptions } from './leftOut'
 import { directOrder, flatOrder, instantOf } from './readCall'
 import { secretOf } from './send'
 
@@ -21,7 +22,12 @@ function orderTypeOf(order: Entry): string {
   return textOf(at(order, 'delivery_address', 'label')) && !order.courier ? 'DELIVERY_BY_RESTAURANT' : 'delivery'
 }
 
-/** Its dishes are what the screens read already. */
+function dishOf(product: Entry): Entry {
+  const { added, notes } = splitOptions(entriesAt(product, 'attributes'))
+  return { ...product, attributes: added, special_instructions: joinNotes(...notes) }
+}
+
+/** Its dishes are nearly what the screens read already. */
 function readGlovoOrder({ courier, customer, ...order }: Entry): Entry {
   const allergy = textOf(order.allergy_info)
   const fee = parseLeadingNumber(order.delivery_fee)
@@ -42,7 +48,7 @@ function readGlovoOrder({ courier, customer, ...order }: Entry): Entry {
       order.payment_method === 'CASH' ? parseLeadingNumber(order.estimated_total_price) / 100 || undefined : undefined,
     placed_at: timeOf(order, 'order_time'),
     estimated_pickup_time: timeOf(order, 'estimated_pickup_time'),
-    products: order.products,
+    products: entriesAt(order, 'products').map(dishOf),
   }
 }
 

@@ -191,8 +191,10 @@ export const uberEats: Adapter = {
     const planned = instantOf(entriesAt(sent, 'deliveries')[0]?.estimated_pickup_time)
     return planned && planned.getTime() > Date.now() + SURELY_LATER_MS && planned > chosen ? planned : chosen
   },
-  refuses: ({ act }, { fulfillment_type: type }) =>
-    act !== 'delivery' || type === 'DELIVERY_BY_RESTAURANT' ? null : 'Uber Eats sam prowadzi tę dostawę',
+  refuses({ act, issues }, { fulfillment_type: type }) {
+    if (issues !== undefined) return 'Uber Eats nie przyjmuje tego z kasy. Zadzwoń do Uber Eats.'
+    return act !== 'delivery' || type === 'DELIVERY_BY_RESTAURANT' ? null : 'Uber Eats sam prowadzi tę dostawę'
+  },
   tell(orderId, told) {
     const id = encodeURIComponent(orderId)
     if (told.act === 'delivery')

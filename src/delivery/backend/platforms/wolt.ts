@@ -2,6 +2,7 @@ import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } fro
 import { joinNotes } from '../../payload/notes'
 import type { Adapter, PlatformCall, ToldAct } from './adapter'
 import { guestWords } from './guestWords'
+import { splitOptions } from './leftOut'
 import { directOrder, flatOrder, instantOf } from './readCall'
 import { woltKey } from './woltKey'
 
@@ -26,18 +27,22 @@ const stateOf = (word: unknown): string | null => {
 const grosze = (money: unknown) => parseLeadingNumber(at(money, 'amount'))
 
 function dishOf(item: Entry): Entry {
-  const options = entriesAt(item, 'options').map(({ name, value, count, price, value_pos_id }) => ({
-    name,
-    values: [{ id: textOf(value_pos_id), name: value, quantity: quantityOf(count), price: grosze(price) }],
+  const options = entriesAt(item, 'options').map(({ value, count, price, value_pos_id }) => ({
+    id: textOf(value_pos_id),
+    name: value,
+    quantity: quantityOf(count),
+    price: grosze(price),
   }))
-  const extra = options.reduce((sum, { values: [chosen] }) => sum + chosen!.price * chosen!.quantity, 0)
+  const extra = options.reduce((sum, { price, quantity }) => sum + price * quantity, 0)
+  const { added, notes } = splitOptions(options)
   return {
     id: textOf(item.pos_id, item.sku),
     name: item.name,
     quantity: quantityOf(item.count),
     // the platform tells what one costs with all that was chosen for it
     price: grosze(at(item, 'item_price', 'unit_price')) - extra,
-    options,
+    options: [{ values: added }],
+    special_instructions: joinNotes(...notes),
   }
 }
 
