@@ -3,7 +3,7 @@ import { type Entry, type Memory, newMemory, type Outcome, PaymentDevice, wait }
 
 interface Asked {
   terminal: string
-  /** The caller's own name for it: asked again, it stays the same payment. */
+  /** The caller's own name for it. Sent again, it is another payment: the guest is charged twice. */
   key: string
   /** in grosze */
   amount: number
@@ -67,7 +67,6 @@ export class CloudService {
 
   #begin(device: PaymentDevice, asked: Asked): Response {
     const { terminal, key, amount, tip, asksForTip, method = 'CARD', payment } = asked
-    if (this.#tasks.has(key) || this.#recall(key)) return answer(200, {})
     if (device.trouble.isOff) return offline()
     if (device.isBusy) return busy()
     const asker = { lose: () => undefined }

@@ -71,6 +71,7 @@ export class LanTerminal {
       for (const asked of this.#asked.values()) if (asked.line === line) asked.resolve(false)
     }
     line.onMessage = (question: Question) =>
+      !this.device.trouble.isSilent &&
       void this.#answer(question, line).then((answer) => line.send({ answer } satisfies Word))
   }
 

@@ -6,6 +6,8 @@ export const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(re
 export interface Trouble {
   /** Nothing reaches it. */
   isOff?: boolean
+  /** It takes a till's connection, and says nothing. */
+  isSilent?: boolean
   /** Another till has it. */
   isBusy?: boolean
   /** Each step of a payment takes so much longer. */
@@ -86,6 +88,11 @@ export interface Asker {
   lose: () => void
 }
 
+interface Card extends Pick<Entry, 'maskedPan' | 'dcc'> {
+  /** of a card that pays only what is on it */
+  holds?: number
+}
+
 class Ended extends Error {
   constructor(readonly code: string) {
     super(code)
@@ -95,6 +102,7 @@ class Ended extends Error {
 export const asZloty = (grosze: number) => `${(grosze / 100).toFixed(2).replace('.', ',')} zł`
 
 const PIN_FROM = 100_00
+const PREPAID = 10_00
 const EUR = 4.3
 
 async function confirmBlik(amount: number, show: (screen: Screen) => Promise<string>) {
@@ -154,9 +162,11 @@ export class PaymentDevice {
         const choice = await ask({ step: 'cashback', text, amount, choices: { yes: 'Tak', no: 'Nie' } })
         if (choice === 'no') cashback = 0
       }
-      const total = amount + tip + cashback
-      const means = method === 'CARD' ? await this.#readCard(total, asker, show) : await confirmBlik(total, show)
-      return { kind: 'sale', method, amount, tip, cashback, total, reference, ...means }
+      const asked = amount + tip + cashback
+      const means = method === 'CARD' ? await this.#readCard(asked, asker, show) : await confirmBlik(asked, show)
+      const { holds = asked, ...card } = means as Card
+      if (holds < asked) [tip, cashback] = [0, 0]
+      return { kind: 'sale', method, amount, tip, cashback, total: Math.min(asked, holds), reference, ...card }
     })
   }
 
@@ -246,16 +256,13 @@ export class PaymentDevice {
     }
   }
 
-  async #readCard(
-    amount: number,
-    asker: Asker,
-    show: (screen: Screen) => Promise<string>,
-  ): Promise<Pick<Entry, 'maskedPan' | 'dcc'>> {
+  async #readCard(amount: number, asker: Asker, show: (screen: Screen) => Promise<string>): Promise<Card> {
     asker.hearStatus?.('STATUS_WAITING_FOR_CARD')
     const choices: Record<string, string> = {
       card: 'Przyłóż kartę',
       foreign: 'Karta w euro',
       refused: 'Karta bez środków',
+      prepaid: `Karta, na której jest ${asZloty(PREPAID)}`,
     }
     if (asker.ask) choices.signed = 'Karta z podpisem'
     const card = await show({ step: 'card', text: 'Przyłóż lub włóż kartę', amount, choices })
@@ -279,6 +286,6 @@ export class PaymentDevice {
       if ((await show({ step: 'pin', text: 'Wpisz PIN', amount, choices: pins })) === 'wrong')
         throw new Ended('DECLINED')
     }
-    return { maskedPan, dcc }
+    return { maskedPan, dcc, ...(card === 'prepaid' && { holds: PREPAID }) }
   }
 }

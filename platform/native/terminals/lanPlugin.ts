@@ -8,6 +8,9 @@ import type { Entry } from './PaymentDevice'
 type Plugin = ShellPlugins['EServiceTerminal']
 
 const CONNECT_MS = 5000
+/** A day with many payments takes its time, and so does a guest who looks for his card. */
+const WORK_MS = 5 * 60_000
+const short = ['status', 'info', 'cancel', 'answer']
 
 class Lost extends Error {}
 
@@ -46,8 +49,15 @@ export function lanPlugin({ connect = connectByTcp, open = inMemory(), logs }: L
       throw error
     })
     lines.add(line)
+    let timer: ReturnType<typeof setTimeout> | undefined
     try {
       return await new Promise<Answer>((resolve, reject) => {
+        // a sale is heard however late: the page decides how long it waits
+        if (question.ask !== 'sale')
+          timer = setTimeout(
+            () => reject(new Lost('The terminal does not answer')),
+            short.includes(question.ask) ? timeoutMs : WORK_MS,
+          )
         line.onClose = () => reject(new Lost('The connection to the terminal was lost'))
         line.onMessage = (word: Word) => {
           logs?.write('comm', JSON.stringify(word))
@@ -57,6 +67,7 @@ export function lanPlugin({ connect = connectByTcp, open = inMemory(), logs }: L
         line.send(question)
       })
     } finally {
+      clearTimeout(timer)
       lines.delete(line)
       line.close()
     }

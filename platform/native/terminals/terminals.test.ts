@@ -99,6 +99,16 @@ it('gives a payment back until the day is closed, and its totals are those of it
   expect(device.taken).toBe(0)
 })
 
+it('stops no till that waits for a silent terminal', async () => {
+  const port = await terminal.listen(0)
+  const till = lanPlugin()
+  await till.configure({ ip: '127.0.0.1', port, timeoutMs: 50 })
+  device.trouble = { isSilent: true }
+  expect([await till.getStatus(), await till.terminalInfo()]).toEqual([{ ok: false }, { ok: false }])
+  await expect(till.cancel()).rejects.toThrow()
+  await expect(till.answerQuestion({ id: '1', accepted: true })).rejects.toThrow()
+})
+
 it('keeps the logs of each test apart, whatever it is called, and packs them', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-logs-'))
   folders.push(folder)

@@ -6,6 +6,7 @@ import { openSideWindow } from './sideWindow'
 const troubles: Record<string, [text: string, Trouble]> = {
   off: ['Wyłącz', { isOff: true }],
   busy: ['Zajmij inną kasą', { isBusy: true }],
+  silent: ['Zamilcz', { isSilent: true }],
   slow: ['Zwolnij', { slowMs: 3000 }],
   before: ['Zerwij sieć przed pobraniem', { cuts: 'before' }],
   after: ['Zerwij sieć po pobraniu', { cuts: 'after' }],

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import type { Invoke } from '@/core/client/functions'
@@ -51,29 +51,32 @@ const poll = async (transaction_id = '') =>
   (await invoke('send_payment_gptom', { body: { action: 'poll', transaction_id } })).data!
 
 it.each([
-  [{}, 'confirmed'],
-  [{ cuts: 'before' as const }, 'confirmed'],
-  [{ cuts: 'after' as const }, 'confirmed'],
-])('charges the guest once, with %j on the way', async (trouble, status) => {
+  [{}, { status: 'confirmed', result: 'ACCEPTED' }, 1235],
+  [{ cuts: 'after' as const }, { status: 'confirmed', result: 'ACCEPTED' }, 1235],
+  // only the terminal knows that nobody was charged: a second request may charge the guest twice
+  [{ cuts: 'before' as const }, { status: 'waiting', error_message: 'UNHEARD' }, 0],
+])('sends a payment once, with %j on the way', async (trouble, outcome, taken) => {
   device.trouble = trouble
   const key = crypto.randomUUID()
-  const [first, second] = [await send(12.35, key), await send(12.35, key)]
-  expect(second.transaction_id).toBe(first.transaction_id)
-  expect(await poll(first.transaction_id)).toMatchObject({ success: true, status, result: 'ACCEPTED' })
-  expect(device.taken).toBe(1235)
+  const [first, second] = await Promise.all([send(12.35, key), send(12.35, key)])
+  expect([first.success, second.transaction_id]).toEqual([true, first.transaction_id])
+  await ask(`update payment_transactions set created_at = now() - interval '2 minutes' where id = $1`, [
+    first.transaction_id!,
+  ])
+  expect(await poll(first.transaction_id)).toMatchObject(outcome)
+  await send(12.35, key)
+  expect(device.taken).toBe(taken)
   expect((await send(99, key)).error).toMatch(/innej płatności/)
 })
 
-it('does not call refused what the service took before it refused to hear it again', async () => {
-  const service = standIn(house.backend)
-  const { fetch } = service
-  device.trouble = { cuts: 'after' }
-  vi.spyOn(service, 'fetch')
-    .mockImplementationOnce(fetch)
-    .mockResolvedValueOnce(Response.json({ error: 'Zbyt wiele zapytań' }, { status: 429 }))
-  const { success, transaction_id } = await send(10)
-  expect(success).toBe(true)
-  expect(await poll(transaction_id)).toMatchObject({ status: 'confirmed' })
+it('counts what a prepaid card held', async () => {
+  device.guest = ({ step }) => (step === 'card' ? 'prepaid' : undefined)
+  const key = crypto.randomUUID()
+  const { transaction_id } = await send(18, key)
+  expect(await poll(transaction_id)).toMatchObject({ status: 'confirmed', amount: 10 })
+  // the till asks again, and means the same payment
+  expect(await send(18, key)).toMatchObject({ success: true, transaction_id })
+  expect(device.taken).toBe(1000)
 })
 
 it('takes no tip that makes the charge smaller than the bill', async () => {

@@ -65,6 +65,8 @@ declare module '@/core/client/schema' {
             /** confirmed, failed and cancelled are final */
             status?: string
             result?: string | null
+            /** what the guest has paid of the bill, once it is confirmed */
+            amount?: number
             tip_amount?: number | null
             dcc?: { currency: string } | null
             error_message?: string | null

@@ -64,6 +64,8 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         updated_at: string
+        sent_at: string | null
+        asked_amount: number | null
       }
       secret: unknown
       filled: 'id' | 'transaction_type' | 'status' | 'currency' | 'created_at' | 'updated_at'

@@ -71,6 +71,7 @@ vi.mock('../screen/questions', () => ({
 vi.mock('@/core/ui', async () => ({
   ...(await import('@/core/ui/fields/decimal')),
   notify: { success: () => {}, info: () => {}, warning: () => {}, error: () => {} },
+  formatMoney: String,
 }))
 vi.mock('@/core/monitoring', () => ({ reportMonitoringMessage: () => {} }))
 vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/vatLetters'))
@@ -201,6 +202,17 @@ it('a terminal that the server drives gets one payment under one key, however of
   await confirm([paid])
   expect(keys).toEqual([key])
   expect(orders[0]).toMatchObject({ p_details: { transaction_keys: [key] } })
+})
+
+it('a card that held less than the bill leaves the rest to be paid in another way', async () => {
+  await confirm([{ ok: true, paidAmount: 10 }])
+  expect([orders.length, dueOf(sale.get())]).toMatchObject([0, { charged: 10, amount: 40 }])
+  sale.set({ paymentMethodCode: 'cash' })
+  await confirm([])
+  expect(orders[0]!.p_payments).toEqual([
+    { method: 'card', amount: 10 },
+    { method: 'cash', amount: 40 },
+  ])
 })
 
 it('a payment app is not asked twice; the backend may have heard how it ended', async () => {

@@ -271,6 +271,11 @@ export default {
       'The terminal had taken the payment already. The guest was NOT charged again.',
       'Оплату відновлено з термінала: з клієнта НЕ списано вдруге.',
     ],
+    cardHeldLess: [
+      'Karta zapłaciła tylko {{paid}} z {{asked}}. Reszta jest jeszcze do zapłaty.',
+      'The card paid only {{paid}} of {{asked}}. The rest is still to be paid.',
+      'Картка оплатила лише {{paid}} з {{asked}}. Решту ще треба сплатити.',
+    ],
     chargeUnknown: [
       'Nie udało się ustalić wyniku płatności. SPRAWDŹ WYDRUK/EKRAN TERMINALA przed ponowną próbą — jeśli klient został obciążony, wykonaj zwrot zamiast powtarzać sprzedaż.',
       'Nobody knows how the payment ended. LOOK AT THE TERMINAL’S PRINT OR SCREEN before you try again. If the guest was charged, refund it and do not repeat the sale.',

@@ -64,8 +64,26 @@ create table payment_transactions (
   created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  -- when the server asked the payment service for it, which it does once
+  sent_at timestamptz,
+  -- where a card held less than this, amount is what it paid
+  asked_amount numeric(12, 2),
   unique (branch_id, idempotency_key)
 );
+create function access.take_what_was_paid() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.asked_amount := new.amount;
+  new.amount := new.total_amount;
+  return new;
+end
+$$;
+-- A prepaid card may hold less than it was asked for. Without a total it was charged everything.
+create trigger take_what_was_paid before insert or update of status on payment_transactions for each row
+  when (new.status = 'confirmed' and new.transaction_type in ('CARD', 'BLIK_PAYMENT') and new.asked_amount is null
+    and new.total_amount > 0 and new.total_amount < new.amount)
+  execute function access.take_what_was_paid();
 create index on payment_transactions (branch_id, created_at, id);
 create index on payment_transactions (created_at) where status = 'waiting';
 create index on payment_transactions (pos_order_id);

@@ -14,7 +14,7 @@ import {
 import { type AttemptOutcome, recordTerminalAttempt } from './attempts'
 import { isOpenCode, PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
-import { amountsAbove0, tellPaid } from './paymentWords'
+import { amountsAbove0, lessThanAsked, tellPaid } from './paymentWords'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
 
 /** An app that was closed needs a moment to come back. */
@@ -37,7 +37,7 @@ const numberIn = (value: string | number | undefined) => (value === undefined ? 
 
 type Tell = (outcome: AttemptOutcome) => Promise<string | undefined>
 
-async function accept(run: PaymentRun, record: Tell, answer: AppResult): Promise<TerminalPaymentResult> {
+async function accept(run: PaymentRun, record: Tell, answer: AppResult, asked: number): Promise<TerminalPaymentResult> {
   const { resultCode, maskedPan, authCode } = answer
   const tipAmount = fromGrosze(answer.tipAmount)
   const cashbackAmount = fromGrosze(answer.cashbackAmount)
@@ -64,6 +64,7 @@ async function accept(run: PaymentRun, record: Tell, answer: AppResult): Promise
     result: 'ACCEPTED',
     resultCode,
     terminalMadePrintout: answer.printByPaymentApp !== false,
+    ...lessThanAsked(asked, fromGrosze(answer.totalAmount)),
     ...amountsAbove0({ tipAmount, cashbackAmount }),
     dccCurrency,
   }
@@ -154,7 +155,7 @@ export async function payByApp(run: PaymentRun, args: TerminalPaymentArgs): Prom
       ...(cashbackAmount > 0 && { cashbackAmount: toApp2AppAmount(cashbackAmount) }),
     }
     const answer = await askApp(order, { brand, environment })
-    return await (answer.accepted ? accept : refuse)(run, record, answer)
+    return await (answer.accepted ? accept(run, record, answer, args.amount) : refuse(run, record, answer))
   } catch (failure) {
     const text = textOf(failure)
     await record({ status: 'failed', errorMessage: `APP_ERROR: ${text}`.slice(0, 400) })

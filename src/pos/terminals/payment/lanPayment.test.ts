@@ -36,6 +36,11 @@ const bill = (idempotencyKey: string, more: Partial<TerminalPaymentArgs> = {}): 
   ...more,
 })
 
+it('says what a card paid that held less than the bill', async () => {
+  device.guest = ({ step }) => (step === 'card' ? 'prepaid' : undefined)
+  expect(await payment.sendPayment(bill('prepaid'))).toMatchObject({ ok: true, paidAmount: 10 })
+})
+
 it('finds the payment again that the terminal confirmed just after the till gave up, for its own bill only', async () => {
   for (const [another, taken] of [
     [bill('second', { anotherTry: true }), 2000],

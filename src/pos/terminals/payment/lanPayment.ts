@@ -18,7 +18,7 @@ import {
 import { type AttemptOutcome, recordTerminalAttempt } from './attempts'
 import { isOpenCode, NOT_SENT, PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
-import { amountsAbove0, tellPaid } from './paymentWords'
+import { amountsAbove0, lessThanAsked, tellPaid } from './paymentWords'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
 import { answerWithin, leaveUnanswered, takeUnanswered, type UnansweredSale, unansweredSales } from './unansweredSales'
 
@@ -137,6 +137,7 @@ async function accept(
     printoutLines: buildTerminalPrintoutLines(answer),
     terminalMadePrintout,
     recovered,
+    ...lessThanAsked(args.amount, outcome.totalAmount),
     ...amountsAbove0({ tipAmount, cashbackAmount }),
     dccCurrency,
   }

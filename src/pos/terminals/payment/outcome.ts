@@ -6,6 +6,9 @@ export const PAYMENT_NOTICE = 'card-payment'
 /** No sale was sent to the terminal, so nobody was charged. */
 export const NOT_SENT = 'NOT_SENT'
 
+/** A prepaid card may hold less than it was asked for. A terminal that names no total has taken everything. */
+export const paidOf = (asked: number, total = 0): number => (total > 0 && total < asked ? total : asked)
+
 /** Words of a terminal that does not know itself how a payment ended. */
 const openCodes = ['UNKNOWN', 'NO_CONNECTION', 'EMERGENCY_FAILED', 'STATUS_UNKNOWN_CONFIRM_MANUALLY', 'CONTINUE_FAILED']
 

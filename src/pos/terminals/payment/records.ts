@@ -82,6 +82,8 @@ export interface TerminalPaymentOutcome {
   recovered?: boolean
   /** the key of the attempt before, when the money is booked under that one */
   paidKey?: string
+  /** what the card paid, where that is less than it was asked for: the rest is still due */
+  paidAmount?: number
   /** the cashier no longer waits, and the payment may still go on */
   stopped?: boolean
 }

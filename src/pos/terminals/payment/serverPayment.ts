@@ -3,6 +3,7 @@ import { translate } from '@/core/texts'
 import { formatAmount, notify } from '@/core/ui'
 import { textOf } from '@/core/waiting'
 import { PAYMENT_NOTICE } from './outcome'
+import { lessThanAsked } from './paymentWords'
 import type { PaymentRun } from './PaymentRun'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
 
@@ -115,11 +116,14 @@ export async function payByServer(
           ok: true,
           transactionId,
           result: 'ACCEPTED',
+          ...lessThanAsked(args.amount, answer.amount),
           ...(tipAmount > 0 && { tipAmount }),
           dccCurrency: answer.dcc?.currency,
           terminalMadePrintout: true,
         }
       }
+      // the service does not know it: only the terminal shows whether it took the money
+      if (answer?.status === 'waiting' && answer.error_message === 'UNHEARD') break
       if (answer?.status === 'failed' || answer?.status === 'cancelled') {
         const result = answer.result || (answer.status === 'cancelled' ? 'CANCELLED' : 'DECLINED')
         return end(

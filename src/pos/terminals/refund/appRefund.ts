@@ -15,6 +15,8 @@ function explain(mode: RefundMode, { resultCode, responseMessage }: AppResult): 
     'NOT_ALLOWED refund': translate('cardRefund.appNoRefunds'),
     'NOT_ALLOWED reversal': translate('cardRefund.appNotAllowed'),
     'TRANSACTION_NOT_FOUND reversal': translate('cardRefund.appUnknown'),
+    'DECLINED refund': translate('cardRefund.refundDeclined'),
+    'DECLINED reversal': translate('cardRefund.refundDeclined'),
   }
   const message = own[`${resultCode} ${mode}`] ?? getApp2AppResultMessage(resultCode)
   return responseMessage && !message.includes(responseMessage) ? `${message} [${responseMessage}]` : message

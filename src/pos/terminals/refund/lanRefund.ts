@@ -39,7 +39,7 @@ export async function refundByLanTerminal({
   return {
     accepted,
     resultCode,
-    message: getEServiceErrorMessage(resultCode),
+    message: resultCode === 'DECLINED' ? translate('cardRefund.refundDeclined') : getEServiceErrorMessage(resultCode),
     terminalTxNumber: transactionNumber ?? null,
     maskedPan: maskedPan ?? null,
     authCode: authCode ?? null,

@@ -181,6 +181,7 @@ export default {
       'The annulment was broken off on the terminal',
       'Анулювання перервано на терміналі',
     ],
+    refundDeclined: ['Terminal odrzucił zwrot', 'The terminal declined the refund', 'Термінал відхилив повернення'],
     declined: ['Terminal odrzucił anulowanie', 'The terminal refused the annulment', 'Термінал відхилив анулювання'],
     noAnswer: [
       'Terminal nie odpowiedział w wyznaczonym czasie — sprawdź na urządzeniu, czy anulowanie przeszło, zanim spróbujesz ponownie',

@@ -1,5 +1,5 @@
 import { translate } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { formatMoney, notify } from '@/core/ui'
 import { pause } from '@/core/waiting'
 import {
   findTerminalPayment,
@@ -81,12 +81,15 @@ async function printRefusal(till: CurrentTill, { printoutLines }: TerminalPaymen
     console.error('[POS] Wydruk odmowy terminala:', printer.error)
 }
 
+const lessThan = (asked: number, paid = asked) => (paid < asked ? { paidAmount: paid } : {})
+
 /** Charges one amount. What came of it stands in the sale; false when the sale cannot go on by itself. */
 async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTerminal): Promise<boolean> {
+  const { amount } = call
   const { id: terminalId, provider } = terminal
   // the terminal settles what it left open before it takes anything
   let before = sale.get().openCharge
-  // one that the server drives takes a payment once under its key, however often it is sent
+  // the server sends a payment on once, however often it is asked for it under its key
   const key = provider === 'gptom' ? before?.key : undefined
   const extras = key ? { tip: 0, cashback: 0 } : await askExtras(call, terminal)
   if (!extras) return false
@@ -106,8 +109,8 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
     else {
       // another call would be another payment
       const found = await findTerminalPayment(till().branchId, { idempotencyKey: next.key, provider })
-      if (found === 'charged') outcome = { ok: true, recovered: true }
-      else if (found === 'refused') outcome = { ok: false, result: 'DECLINED' }
+      if (found.is === 'charged') outcome = { ok: true, recovered: true, ...lessThan(amount, found.amount) }
+      else if (found.is === 'refused') outcome = { ok: false, result: 'DECLINED' }
     }
   }
 
@@ -117,8 +120,12 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
     await noteCharged(
       { ...next, key: outcome.paidKey ?? next.key, cashback },
       sanitizePrintoutLines(outcome.printoutLines),
+      outcome.paidAmount,
     )
-    return true
+    if (outcome.paidAmount === undefined) return true
+    const paid = formatMoney(outcome.paidAmount)
+    notify.warning(translate('till.cardHeldLess', { paid, asked: formatMoney(amount) }), { duration: 20_000 })
+    return false
   }
   if (isUncertainTerminalOutcome(outcome)) {
     // beside what the terminal said last: that it cannot be reached, say

@@ -63,14 +63,20 @@ export async function checkDenied(): Promise<void> {
     const { charge, branchId, deniedAt, wasTaken } = denied
     if (wasTaken) continue
     const found = await findTerminalPayment(branchId, { idempotencyKey: charge.key, provider: charge.provider })
-    if (found === 'charged') {
+    if (found.is === 'charged') {
+      const amount = found.amount ?? charge.amount
       // a payment that runs now has to end first
       if (screen.get().isProcessing) return
       if (isStillDue(denied)) {
         forgetDenied(denied)
-        await noteCharged(charge)
+        await noteCharged(charge, [], amount)
         notify.success(translate('till.chargeRecovered'), { duration: 12_000 })
-      } else change((all) => all.map((one) => (one.charge.key === charge.key ? { ...one, wasTaken: true } : one)))
+      } else
+        change((all) =>
+          all.map((one) =>
+            one.charge.key === charge.key ? { ...one, charge: { ...charge, amount }, wasTaken: true } : one,
+          ),
+        )
     } else if (Date.now() - deniedAt > LATEST_ANSWER_MS) forgetDenied(denied)
   }
 }

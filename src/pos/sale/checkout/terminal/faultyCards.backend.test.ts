@@ -244,6 +244,7 @@ it(
       busy: (device) => (device.trouble = { isBusy: true }),
       off: (device) => (device.trouble = { isOff: true }),
       'no money': (device) => (device.guest = ({ step }) => (step === 'card' ? 'refused' : undefined)),
+      'a card with 10 zł': (device) => (device.guest = ({ step }) => (step === 'card' ? 'prepaid' : undefined)),
       'guest leaves it': (device) => (device.guest = () => 'cancel'),
       'cashier gives up': (device) => {
         device.trouble = { slowMs: upTo(60) }
@@ -304,7 +305,7 @@ it(
         await press(provider)
         mend(device)
         if (world.told.some((text) => /Wyczyść koszyk/.test(text))) await clearSale()
-        if (sale.get().openCharge && (provider === 'app2app' || roll() < 0.3)) await look(device, known)
+        if (sale.get().openCharge && (provider !== 'eservice' || roll() < 0.3)) await look(device, known)
         // the guest takes something else, too
         if (sale.get().cart.length > 0 && roll() < 0.1) addCartLine(line('bread'))
       }

@@ -11,9 +11,9 @@ export async function settleOpenCharge(branchId: string): Promise<boolean> {
   if (!charge) return true
   const found = await findTerminalPayment(branchId, { idempotencyKey: charge.key, provider: charge.provider })
   if (sale.get().openCharge !== charge) return sale.get().openCharge === null
-  if (found === 'unknown') return false
-  if (found === 'charged') {
-    await noteCharged(charge)
+  if (found.is === 'unknown') return false
+  if (found.is === 'charged') {
+    await noteCharged(charge, [], found.amount)
     notify.success(translate('till.chargeRecovered'), { duration: 12_000 })
   } else await noteOpen(null)
   return true

@@ -23,6 +23,7 @@ export interface Payment {
   result: string | null
   error_message: string | null
   amount: string
+  asked_amount: string | null
   tip_amount: string | null
   dcc_currency: string | null
   masked_pan: string | null
@@ -34,6 +35,16 @@ export interface Payment {
 const FINAL = ['confirmed', 'failed', 'cancelled']
 /** After this no request is on its way any more. */
 const LOST_AFTER_SECONDS = 60
+
+/** Whether it is this caller who sends the payment to the service. */
+export async function claim({ database }: Backend, { id }: Payment): Promise<boolean> {
+  const claimed = await database.run(
+    service,
+    'update payment_transactions set sent_at = now() where id = $1 and sent_at is null returning id',
+    [id],
+  )
+  return claimed.length > 0
+}
 
 export const isFinal = ({ status }: Pick<Payment, 'status'>) => FINAL.includes(status)
 
@@ -76,10 +87,15 @@ export async function settle(backend: Backend, payment: Payment): Promise<Paymen
   try {
     task = await reachService(backend, terminal.apiKey).find(payment.id)
   } catch (error) {
-    const isLost = error instanceof Unknown && payment.age > LOST_AFTER_SECONDS
-    if (!isLost && (error instanceof Unheard || error instanceof Unknown)) return payment
-    if (!isLost) throw error
-    task = { state: 'DECLINED', reason: error.message }
+    if (!(error instanceof Unheard || error instanceof Unknown)) throw error
+    if (error instanceof Unheard || payment.age <= LOST_AFTER_SECONDS || payment.error_message) return payment
+    // nobody knows whether the guest was charged, but for the terminal
+    await backend.database.run(
+      service,
+      `update payment_transactions set error_message = 'UNHEARD' where id = $1 and status = 'waiting'`,
+      [payment.id],
+    )
+    return { ...payment, error_message: 'UNHEARD' }
   }
   if (task.state === 'WAITING') return payment
   const zloty = (grosze?: number) => (grosze ? grosze / 100 : null)

@@ -6,7 +6,7 @@ import { standIn } from './standIn'
 /** A payment or an annulment. Amounts are whole grosze. */
 export interface Order {
   terminal: string
-  /** The payment's id here: the service takes each once, however often it is sent. */
+  /** The payment's id here, by which the service is asked for it. */
   key: string
   amount: number
   currency: string
@@ -42,7 +42,6 @@ export class Unheard extends Error {}
 
 export const NOT_CONNECTED = 'Usługa płatnicza GP tom nie jest połączona z tym systemem.'
 const PATIENCE_MS = 10_000
-const TRIES = 3
 
 /**
  * The service that drives card terminals from afar, at the address GPTOM_URL. On a machine of its own without that setting a
@@ -71,17 +70,8 @@ export function reachService(backend: Backend, apiKey: string) {
   }
 
   return {
-    /** Sent again when nothing was heard: its key makes it the same payment. */
-    async begin(order: Order): Promise<void> {
-      for (let tries = 1; ; tries++)
-        try {
-          return await once<void>('transactions', order)
-        } catch (error) {
-          if (error instanceof Unheard && tries < TRIES) continue
-          // what is refused now may have arrived before
-          throw tries > 1 ? new Unheard((error as Error).message) : error
-        }
-    },
+    /** Sent once, heard or not: a second one may charge the guest again. */
+    begin: (order: Order) => once<void>('transactions', order),
     find: (key: string) => once<Task>(`transactions/${key}`),
     closeDay: (terminal: string, title: string) => once<{ id: string; batch: string }>('closes', { terminal, title }),
     findClose: (id: string) => once<{ state: string; batch?: ServerBatch }>(`closes/${encodeURIComponent(id)}`),

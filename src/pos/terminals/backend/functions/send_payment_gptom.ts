@@ -3,7 +3,16 @@ import { service } from '#backend/database/database'
 import { type FunctionContext, refuse, serverActions } from '#backend/functions/serverFunction'
 import type { ServerFunctions } from '@/core/client/schema'
 import { toGrosze } from '@/core/money'
-import { findByKey, findPayment, findTerminal, isFinal, type Payment, settle, type Terminal } from '../cloud/payments'
+import {
+  claim,
+  findByKey,
+  findPayment,
+  findTerminal,
+  isFinal,
+  type Payment,
+  settle,
+  type Terminal,
+} from '../cloud/payments'
 import { type Order, reachService, Refused, Unheard } from '../cloud/service'
 
 type Body = ServerFunctions['send_payment_gptom']['body']
@@ -47,7 +56,7 @@ async function recordSale(backend: Backend, terminal: Terminal, sale: Sale, call
   if (
     payment?.payment_terminal_id !== terminal.id ||
     payment.transaction_type !== sale.transaction_type ||
-    toGrosze(Number(payment.amount)) !== toGrosze(sale.amount)
+    toGrosze(Number(payment.asked_amount ?? payment.amount)) !== toGrosze(sale.amount)
   )
     throw new Refused('Ten klucz należy do innej płatności')
   return payment
@@ -88,7 +97,8 @@ async function create(asked: Sale | Void, { backend, run, requireUser }: Functio
       ? await findAuthorised(backend, terminal, asked)
       : await recordSale(backend, terminal, asked, caller)
     const answer = { success: true, transaction_id: payment.id }
-    if (isFinal(payment)) return answer
+    // it may charge the guest again, so it is sent once: what became of it is asked, or seen at the terminal
+    if (isFinal(payment) || !(await claim(backend, payment))) return answer
 
     const order: Order = {
       terminal: terminal.gptom_tid,
@@ -108,7 +118,7 @@ async function create(asked: Sale | Void, { backend, run, requireUser }: Functio
     try {
       await reachService(backend, terminal.apiKey).begin(order)
     } catch (error) {
-      // it may have arrived all the same: whoever asks how it ended finds out
+      // it may have arrived all the same
       if (error instanceof Unheard) return answer
       if (!(error instanceof Refused)) throw error
       await backend.database.run(
@@ -132,7 +142,7 @@ export default serverActions<'send_payment_gptom'>({
     if (!payment) return refuse('Nie ma takiej transakcji', 404)
     await run(`select access.require($1, 'pos', 'access', $2)`, [payment.organization_id, payment.branch_id])
     return orRefused(async () => {
-      const { status, result, tip_amount, dcc_currency, error_message, masked_pan, auth_code } = await settle(
+      const { status, result, amount, tip_amount, dcc_currency, error_message, masked_pan, auth_code } = await settle(
         backend,
         payment,
       )
@@ -140,6 +150,7 @@ export default serverActions<'send_payment_gptom'>({
         success: true,
         status,
         result,
+        amount: Number(amount),
         tip_amount: tip_amount === null ? null : Number(tip_amount),
         dcc: dcc_currency ? { currency: dcc_currency } : null,
         error_message,
