@@ -26,7 +26,7 @@ const questions = [
   ],
   [
     'Czy potrzebuję specjalnego sprzętu?',
-    'Nie. Kelmora działa w przeglądarce, także na telefonie. Drukarkę fiskalną i terminal płatniczy podłączasz dopiero do kasy.',
+    'Nie. Kelmora działa w przeglądarce, także na telefonie. Drukarkę fiskalną podłączasz dopiero do kasy.',
   ],
   [
     'Czy mogę przenieść dane z innego systemu?',

@@ -72,7 +72,7 @@ export function comparisonWith(place: 1 | 2): LandingPageConfig {
       },
       { icon: Wifi, title: 'Sprzedaż bez sieci', description: 'Kasa sprzedaje dalej, a zamówienia dosyła później.' },
       { icon: UtensilsCrossed, title: 'Stoliki i kuchnia', description: 'Plan sali i ekran kuchenny.' },
-      { icon: Receipt, title: 'Paragony i terminale', description: 'Drukarka fiskalna i terminal płatniczy.' },
+      { icon: Receipt, title: 'Paragony', description: 'Z drukarki fiskalnej, prosto z rachunku.' },
       { icon: FileText, title: 'Faktury i KSeF', description: 'Faktura z rachunku i wysyłka do KSeF.' },
       { icon: Users, title: 'Grafik', description: 'Zmiany, dyspozycyjność i zastępstwa.' },
       { icon: Clock, title: 'Czas pracy', description: 'Wejścia i wyjścia z telefonu, zsumowane w godziny.' },
@@ -114,7 +114,7 @@ export function comparisonWith(place: 1 | 2): LandingPageConfig {
       {
         question: 'Na czym działa Kelmora?',
         answer:
-          'W przeglądarce, na tablecie, komputerze i telefonie. Z drukarką fiskalną i terminalem łączy się okno kasy na komputerze.',
+          'W przeglądarce, na tablecie, komputerze i telefonie. Z drukarką fiskalną łączy się okno kasy na komputerze.',
       },
       {
         question: 'Gdzie znajdę instrukcje?',

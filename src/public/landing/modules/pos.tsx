@@ -4,7 +4,7 @@ import type { LandingPageConfig } from '../config'
 
 export default {
   seoTitle: 'System POS dla restauracji — kasa, która działa bez internetu | Kelmora',
-  seoDescription: `System POS z wariantami i dodatkami, drukarką fiskalną, terminalem i zmianami kasjerów. Pakiet POS: ${priceOf('pos')} netto miesięcznie.`,
+  seoDescription: `System POS z wariantami i dodatkami, drukarką fiskalną i zmianami kasjerów. Pakiet POS: ${priceOf('pos')} netto miesięcznie.`,
   canonical: '/system-pos-dla-restauracji',
   seoKeywords: 'system POS, POS dla restauracji, kasa dla restauracji, program do kasy, kasa na tablecie',
   jsonLd: softwareApplication('Kelmora POS', 'Kasa dla restauracji z drukarką fiskalną i pracą bez internetu.'),
@@ -51,8 +51,8 @@ export default {
     { icon: KeyRound, title: 'PIN zamiast logowania', description: 'Kilka osób sprzedaje na jednym tablecie.' },
     {
       icon: CreditCard,
-      title: 'Terminal płatniczy',
-      description: 'eService albo GP tom dostaje kwotę z kasy. Nikt jej nie przepisuje.',
+      title: 'Płatności na części',
+      description: 'Część gotówką, część kartą, albo każdy za siebie.',
     },
     { icon: Printer, title: 'Drukarka fiskalna', description: 'Modele online firm Posnet i Novitus.' },
     { icon: WifiOff, title: 'Kolejka wysyłki', description: 'Widać, ile sprzedaży czeka jeszcze na sieć.' },
@@ -87,7 +87,7 @@ export default {
     {
       question: 'Na czym uruchomię kasę?',
       answer:
-        'Na komputerze, tablecie albo telefonie z przeglądarką. Z drukarką i terminalem w sieci lokalu łączy się okno kasy na komputerze. Zwykła przeglądarka tego nie potrafi.',
+        'Na komputerze, tablecie albo telefonie z przeglądarką. Z drukarką w sieci lokalu łączy się okno kasy na komputerze. Zwykła przeglądarka tego nie potrafi.',
     },
     {
       question: 'Jakie drukarki obsługuje?',

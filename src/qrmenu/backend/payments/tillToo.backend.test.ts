@@ -112,6 +112,12 @@ it('keeps what a card paid for a bill that was paid online, and neither cooks no
   const notices = [{ kind: 'paid_twice', amount: 36 }]
   expect(await stateOf(sold)).toMatchObject({ status: 'completed', kitchen: 'delivered', total: 36, notices })
   expect(await beerLeft()).toBe(before)
+
+  // whoever voids it gives the money back
+  await till.invoke('void-order', { body: { order_id: sold, void_reason: 'Zapłacone online' } })
+  expect(await stateOf(sold)).toMatchObject({ notices: null })
+  await till.from('pos_orders').update({ is_voided: false, voided_at: null, voided_by: null }).eq('id', sold)
+  expect(await stateOf(sold)).toMatchObject({ notices })
 })
 
 it('says what the guest is still to get back online when an order is voided, and no more once it stands again', async () => {

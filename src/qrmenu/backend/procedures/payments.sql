@@ -141,6 +141,7 @@ begin
     where order_id = bill.id and payment_method = guest.payment_provider;
   if reference = guest.payment_reference and kept > 0 then
     update public.qr_menu_orders set returned_amount = returned_amount + kept where order_id = bill.id;
+    update public.pos_orders set updated_at = now() where id = bill.id;
     insert into public.pos_order_notices (order_id, kind, amount, payment)
       select bill.id, 'taken_back', kept, taken_back where not bill.is_voided;
   end if;

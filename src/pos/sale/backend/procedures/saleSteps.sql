@@ -246,6 +246,21 @@ as $$
     where item.paid_at is not null and not is_voided and status <> 'cancelled')
 $$;
 
+-- Whoever voids a sale gives back all that the till took for it, also what the guest had paid before. What he paid online
+-- has notices of its own.
+create function access.settle_paid_twice() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.pos_order_notices set settled_at = case when new.is_voided then new.voided_at end
+    where order_id = new.id and kind = 'paid_twice' and payment is null
+      and settled_at is not distinct from case when not new.is_voided then old.voided_at end;
+  return null;
+end
+$$;
+create trigger settle_paid_twice after update of is_voided on pos_orders for each row
+  when (new.is_voided <> old.is_voided) execute function access.settle_paid_twice();
+
 -- Whether guests can pay like this here; a branch that never said takes cash and cards.
 create function access.takes_payment(branch uuid, method text) returns boolean
 language sql stable set search_path = ''
