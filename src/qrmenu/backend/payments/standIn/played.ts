@@ -4,6 +4,7 @@ import { accountFor } from '../accounts'
 import { orderOfForm, readForm, writeNotice } from '../autopay'
 import { peek, readToken, signToken } from '../montonio'
 import { isPlayed } from '../provider'
+import { isTaken } from './autopayForm'
 
 /** A payment as the provider that is played knows it. */
 export interface Played {
@@ -60,7 +61,7 @@ export async function findPlayed(backend: Backend, sent: URLSearchParams): Promi
     }
   }
   const asked = readForm(account, sent)
-  if (!asked) return null
+  if (!asked || !isTaken(asked)) return null
   const { ServiceID = '', OrderID = '', Amount = '', Currency = '', ReturnURL = '' } = asked
   return {
     amount: Number(Amount),
