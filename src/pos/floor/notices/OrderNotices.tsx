@@ -42,7 +42,7 @@ export function OrderNotices({ branchId }: { branchId: string }) {
       }
     >
       <strong>{t(`orderNotices.what.${kind}`, words)}</strong>{' '}
-      {kind !== 'taken_back' && t(`orderNotices.advice.${kind}`, words)} {payment && <span>({payment})</span>}
+      {kind !== 'taken_back' && kind !== 'owed_online' && t(`orderNotices.advice.${kind}`, words)} {payment}
     </Banner>
   )
 }

@@ -9,9 +9,9 @@ export default {
         'Гість заплатив двічі (#{{number}}).',
       ],
       owed_online: [
-        'Gościowi należy się zwrot płatności online (#{{number}}).',
-        'A guest is owed a refund of an online payment (#{{number}}).',
-        'Гостю належить повернення онлайн-оплати (#{{number}}).',
+        'Oddaj online {{amount}} za #{{number}}.',
+        'Refund {{amount}} online for #{{number}}.',
+        'Поверніть онлайн {{amount}} за #{{number}}.',
       ],
       taken_back: [
         'Bank cofnął zapłatę za #{{number}}: {{amount}}.',
@@ -31,7 +31,6 @@ export default {
     },
     advice: {
       paid_twice: ['Oddaj mu {{amount}}.', 'Give back {{amount}}.', 'Поверніть йому {{amount}}.'],
-      owed_online: ['Oddaj mu {{amount}}.', 'Give back {{amount}}.', 'Поверніть йому {{amount}}.'],
       called_off: [
         'Anuluj sprzedaż #{{number}} w historii.',
         'Void sale #{{number}} in the history.',

@@ -147,11 +147,14 @@ it(
         kelmoraShell: { platform: 'android', plugins: { EServiceTerminal: lent(lan), GPTomApp2App: lent(apps) } },
       }),
     )
+    /** questions to the payment service that the server has not answered yet */
+    let asking = 0
     let badLine = 0.1
     world.client = (await connect(cashier, (reach) => async (at, init) => {
       if (/record_lan|payment_gptom/.test(at as string)) {
         if (roll() < badLine) throw new TypeError('Failed to fetch')
-        const answer = await world.here(reach(at, init))
+        asking += 1
+        const answer = await world.here(reach(at, init).finally(() => (asking -= 1)))
         if (isLastWord()) return never
         if (roll() < badLine) throw new TypeError('Failed to fetch')
         return answer
@@ -270,7 +273,7 @@ it(
     /** What a till has asked just before may still be on its way. */
     async function atRest(device: PaymentDevice): Promise<void> {
       do await new Promise((rest) => setTimeout(rest, 30))
-      while (device.isBusy)
+      while (device.isBusy || asking > 0)
     }
 
     const seen = { asked: 0, byHand: 0 }
