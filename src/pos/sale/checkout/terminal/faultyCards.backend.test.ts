@@ -18,6 +18,7 @@ import { settleByHand } from './settleOpenCharge'
 
 /** More of them find what is rare: SALES=300 SEED=7 */
 const SALES = Number(process.env.SALES ?? 30)
+const LATEST_MS = 2000
 const SEED = Number(process.env.SEED ?? 1)
 
 const world = vi.hoisted(() => ({
@@ -236,7 +237,7 @@ it(
     const faults: Record<string, (device: PaymentDevice) => void> = {
       none: () => {},
       slow: (device) => (device.trouble = { slowMs: upTo(80) }),
-      'late answer': (device) => (device.trouble = { lateMs: upTo(2000) }),
+      'late answer': (device) => (device.trouble = { lateMs: upTo(LATEST_MS) }),
       'cut before': (device) => (device.trouble = { cuts: 'before' }),
       'cut during': (device) => (device.trouble = { cuts: 'during', slowMs: upTo(60) }),
       'cut after': (device) => (device.trouble = { cuts: 'after' }),
@@ -324,6 +325,8 @@ it(
     expect(wrong.join('\n\n')).toBe('')
     badLine = 0
     await tellAttempts()
+    // the latest answer is that late
+    await new Promise((told) => setTimeout(told, LATEST_MS))
     const cloudRows = await ask<{ id: string }>(
       `select id from payment_transactions where channel = 'cloud' and status = 'waiting'`,
     )
