@@ -185,7 +185,13 @@ it('lets whoever is asked take a shift over, whatever his dashboard holds', asyn
   expect(await take(busy)).toBe('Masz w tym czasie inny wpis w grafiku')
   expect(await take(late, false)).toBeInstanceOf(Array)
   expect(await read(late, 'response', 'get_replacement_requests')).toEqual(['declined'])
-  expect(await take(newcomer)).toBeInstanceOf(Array)
+  // he sees the hours as they are, and takes no others
+  const hours = (end: string) =>
+    as(newcomer, `select answer_replacement_request('${made!.id}', true, ${today} + 3, '16:00', '${end}')`)
+  await as(house.north.admin, `update schedules set end_time = '22:00' where id = '${shift}'`)
+  expect(await read(newcomer, 'end_time', 'get_replacement_requests')).toEqual(['22:00:00'])
+  expect(await hours('23:00')).toBe('Ta zmiana ma już inne godziny. Sprawdź je i odpowiedz jeszcze raz.')
+  expect(await hours('22:00')).toBeInstanceOf(Array)
   // the answer was lost on its way
   expect(await take(newcomer)).toBeInstanceOf(Array)
   expect(await take(house.north.admin)).toBe('Tej zmiany nie można już przejąć')

@@ -104,6 +104,7 @@ create table shift_replacements (
   is_requester_told boolean not null default false
 );
 create index on shift_replacements (organization_id, shift_date) where status = 'pending';
+create index on shift_replacements (schedule_id);
 create index on shift_replacements (accepted_at) where not is_requester_told;
 select access.rules('shift_replacements', see => 'member', add => 'own requester_id or edit schedules in branch',
   locked => '{expires_at,is_requester_told}');
@@ -123,6 +124,34 @@ begin
 end
 $$;
 create trigger describe_offer before insert on shift_replacements for each row execute function access.describe_offer();
+
+-- Colleagues were asked about this very shift: the next plan leaves it alone.
+create function access.keep_offered_shift() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.schedules set generated_until = null where id = new.schedule_id and generated_until is not null;
+  return null;
+end
+$$;
+create trigger keep_offered_shift after insert on shift_replacements
+  for each row execute function access.keep_offered_shift();
+
+-- An offer is about the shift as it is now.
+create function access.follow_shift() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.shift_replacements
+    set branch_id = new.branch_id, shift_date = new.date, start_time = new.start_time, end_time = new.end_time
+    where schedule_id = new.id and requester_id = new.user_id and status = 'pending';
+  return null;
+end
+$$;
+create trigger follow_shift after update on schedules for each row
+  when ((old.branch_id, old.date, old.start_time, old.end_time)
+    is distinct from (new.branch_id, new.date, new.start_time, new.end_time))
+  execute function access.follow_shift();
 
 -- Who may say whether he takes a shift over: colleagues of its branch, and administrators, who often step in.
 create function access.answers(request shift_replacements) returns boolean

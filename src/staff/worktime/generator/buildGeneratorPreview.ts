@@ -102,8 +102,8 @@ async function loadNeed(organizationId: string, branchId: string, month: string)
 }
 
 /**
- * What people have in their schedules already, here or elsewhere, from so many days before to the day after. What the generator
- * planned here for these days is planned anew.
+ * What people have in their schedules already, here or elsewhere: all of the month, which counts towards the hours that they
+ * want, and so many days before. What the generator planned here for these days is planned anew.
  */
 async function loadOtherEntries(
   organizationId: string,
@@ -112,13 +112,14 @@ async function loadOtherEntries(
   [from, to]: [string, string],
   daysBefore: number,
 ) {
+  const [monthBegins, runBegins] = [`${from.slice(0, 7)}-01`, addDaysToIsoDate(from, -daysBefore)]
   const entries = await fetchAllPages((first, last) =>
     backendClient
       .from('schedules')
-      .select(['user_id', 'branch_id', 'date', 'start_time', 'end_time', 'generated_until'])
+      .select(['user_id', 'branch_id', 'date', 'start_time', 'end_time', 'break_minutes', 'generated_until'])
       .eq('organization_id', organizationId)
       .in('user_id', ids)
-      .gte('date', addDaysToIsoDate(from, -daysBefore))
+      .gte('date', monthBegins < runBegins ? monthBegins : runBegins)
       .lte('date', addDaysToIsoDate(to, 1))
       .order('id')
       .range(first, last),
@@ -186,7 +187,7 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
     loadGivenAway(organizationId, branchId, effectiveStart, effectiveEnd),
     loadKept(organizationId, branchId, effectiveStart, effectiveEnd),
   ])
-  const planned = employees.map((employee) => {
+  const people = employees.map((employee) => {
     const otherShifts = others.get(employee.user_id) ?? []
     const refused = givenAway.filter(({ requester_id }) => requester_id === employee.user_id)
     return {
@@ -200,14 +201,15 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
   const { shifts, gaps, perEmployee, underfilledEmployees } = generateSchedule({
     ...need,
     usePositions,
-    employees: planned,
+    employees: people,
     days: days.map((date) => ({ date, day_of_week: (new Date(date).getUTCDay() + 6) % 7 })),
     config: { maxConsecutiveDays, minRestDays },
     kept: kept.map((shift) => ({ ...shift, positionIds: positionsOf.get(shift.user_id) ?? [] })),
   })
 
-  const strains = strainsOf(shifts, planned)
-  const working = perEmployee.filter(({ days: worked }) => worked)
+  const strains = strainsOf(shifts, people)
+  const planned = new Set(shifts.map(({ user_id }) => user_id))
+  const working = perEmployee.filter(({ user_id }) => planned.has(user_id))
   const isWanted = (position: string) =>
     need.requirements.some((row) => row.position_id === position || row.substitute_position_ids.includes(position))
   return {
@@ -222,10 +224,9 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
     underfilled: underfilledEmployees.filter(({ assignedHours }) => assignedHours > 0),
     strains,
     /** Who has no shift in these days, of the plan or any other. */
-    idle: planned.filter(
+    idle: people.filter(
       ({ user_id, otherShifts }) =>
-        !otherShifts.some(({ date }) => date >= effectiveStart && date <= effectiveEnd) &&
-        !working.some((worker) => worker.user_id === user_id),
+        !otherShifts.some(({ date }) => date >= effectiveStart && date <= effectiveEnd) && !planned.has(user_id),
     ),
     perEmployee: working
       .map(({ user_id, full_name, minutes, days: worked, desiredMinutes }) => ({
@@ -236,7 +237,7 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
         desiredHours: desiredMinutes && toHours(desiredMinutes),
       }))
       .toSorted((one, other) => one.name.localeCompare(other.name, 'pl')),
-    totalHours: toHours(working.reduce((sum, { minutes }) => sum + minutes, 0)),
+    totalHours: toHours(working.reduce((sum, { plannedMinutes }) => sum + plannedMinutes, 0)),
     stats: {
       total: employees.length,
       withPrefs: employees.filter(({ preferences }) => preferences).length,

@@ -29,7 +29,7 @@ export function costOf(contracts: readonly Contract[], minutesOf: ReadonlyMap<st
 /** What the planned hours cost by the contracts then in force; null for who may not see them. */
 export async function estimateCost(
   organizationId: string,
-  working: readonly { user_id: string; minutes: number }[],
+  working: readonly { user_id: string; plannedMinutes: number }[],
   from: string,
 ) {
   const today = getPolishToday()
@@ -53,5 +53,5 @@ export async function estimateCost(
     .nested('contract_hourly_rates', (rate) => rate.order('hourly_rate', 'desc'))
   const inForce = data?.filter(({ end_date }) => end_date === null || end_date >= day)
   if (!inForce?.length) return null
-  return costOf(inForce, new Map(working.map(({ user_id, minutes }) => [user_id, minutes])))
+  return costOf(inForce, new Map(working.map(({ user_id, plannedMinutes }) => [user_id, plannedMinutes])))
 }

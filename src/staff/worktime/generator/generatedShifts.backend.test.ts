@@ -57,11 +57,16 @@ it('puts new shifts in place of those that it made for these days, and of no oth
   expect(await planned()).toEqual(['06-10 by hand'])
 })
 
-it('leaves a shift alone that somebody changed or took over, and plans nobody twice', async () => {
+it('leaves a shift alone that somebody changed, took over or offers, and plans nobody twice', async () => {
   const colleague = await house.north.employee({})
-  await plan(planner, ['2026-06-10', '2026-06-12', '2026-06-14', '2026-06-16'])
+  await plan(planner, ['2026-06-10', '2026-06-12', '2026-06-14', '2026-06-16', '2026-06-18'])
   await run(cook, `update schedules set start_time = '20:00' where date = '2026-06-12'`)
   await run(cook, `update schedules set user_id = '${colleague.uid}' where date = '2026-06-14'`)
+  await run(
+    cook,
+    `insert into shift_replacements (organization_id, schedule_id, requester_id)
+     select organization_id, id, user_id from schedules where date = '2026-06-18'`,
+  )
   // the plan was made before somebody changed the shift of the 12th, which lasts until the morning
   expect(await plan(planner, ['2026-06-12'])).toBe('P0001')
   expect(await plan(planner, ['2026-06-13'])).toEqual([{ removed: 2 }])
@@ -71,6 +76,7 @@ it('leaves a shift alone that somebody changed or took over, and plans nobody tw
     { date: '2026-06-12', user_id: cook.uid },
     { date: '2026-06-13', user_id: cook.uid },
     { date: '2026-06-14', user_id: colleague.uid },
+    { date: '2026-06-18', user_id: cook.uid },
   ])
   await house.seed(`delete from schedules where notes <> 'by hand'`)
 })

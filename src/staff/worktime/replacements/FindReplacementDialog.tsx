@@ -61,7 +61,8 @@ function Search({
   onCancel,
 }: Beginning & { onFound: (shift: OfferedShift) => void; onCancel: () => void }) {
   const { t } = useLanguage()
-  const [date, setDate] = useState(defaultDate ?? getPolishToday())
+  const today = getPolishToday()
+  const [date, setDate] = useState(defaultDate && defaultDate > today ? defaultDate : today)
   const [branchId, setBranch] = useState(defaultBranchId ?? branches[0]?.id ?? null)
   const [employeeId, setEmployee] = useState<string | null>(null)
   const [shift, setShift] = useState<OfferedShift | null>(null)
@@ -75,6 +76,7 @@ function Search({
       <div className="k-form">
         <Field label={t('findReplacement.date')}>
           <DateInput
+            min={today}
             value={date}
             onValueChange={(day) => {
               if (day) setDate(day)

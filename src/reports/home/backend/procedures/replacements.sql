@@ -47,6 +47,8 @@ begin
     cross join lateral (select requester_id is not distinct from me as is_own) whose
     cross join lateral (select not is_own and (is_admin or request.branch_id = any (asked)) as may_answer) right_to
     where request.organization_id = p_organization_id and request.status = 'pending'
+      -- it may have been deleted, or be a colleague's by another offer
+      and exists (select from public.schedules where id = request.schedule_id and user_id = requester_id)
       and shift_date >= (now() at time zone 'Europe/Warsaw')::date and (expires_at is null or expires_at > now())
       and (may_answer or is_own or shown is null or request.branch_id = any (shown))
     order by shift_date, start_time, request.id;
@@ -61,8 +63,14 @@ as $$
 $$;
 
 -- Says whether the caller takes a shift over. The first who does has it: his answer, the request and the schedule change
--- together.
-create function answer_replacement_request(p_request_id uuid, p_accepts boolean) returns void
+-- together. Whoever names the hours that he was shown takes no others.
+create function answer_replacement_request(
+  p_request_id uuid,
+  p_accepts boolean,
+  p_date date default null,
+  p_start_time time default null,
+  p_end_time time default null
+) returns void
 language plpgsql set search_path = ''
 as $$
 begin
@@ -79,6 +87,13 @@ begin
           && access.shift_span(asked.shift_date, asked.start_time, asked.end_time))
     then
       raise exception 'Masz w tym czasie inny wpis w grafiku';
+    end if;
+    if exists (
+      select from public.shift_replacements
+      where id = p_request_id and status = 'pending' and p_date is not null
+        and (shift_date, start_time, end_time) is distinct from (p_date, p_start_time, p_end_time))
+    then
+      raise exception 'Ta zmiana ma już inne godziny. Sprawdź je i odpowiedz jeszcze raz.';
     end if;
     update public.shift_replacements set replacement_id = access.me(), status = 'accepted', accepted_at = now()
       where id = p_request_id and status = 'pending';

@@ -12,12 +12,20 @@ export const loadReplacementRequests = (p_organization_id: string) =>
   fetchRows(backendClient.call('get_replacement_requests', { p_organization_id }))
 
 /** Says whether the user takes a shift over; the schedule follows in the same step. */
-export function useAnswer({ request_id }: ReplacementRequest) {
+export function useAnswer({ request_id, shift_date, start_time, end_time }: ReplacementRequest) {
   const { t } = useLanguage()
   const cache = useQueryClient()
   const { mutateAsync, isPending, variables } = useMutation({
     mutationFn: (accepts: boolean) =>
-      fetchData(backendClient.call('answer_replacement_request', { p_request_id: request_id, p_accepts: accepts })),
+      fetchData(
+        backendClient.call('answer_replacement_request', {
+          p_request_id: request_id,
+          p_accepts: accepts,
+          p_date: shift_date,
+          p_start_time: start_time,
+          p_end_time: end_time,
+        }),
+      ),
     onSuccess: (_, accepts) =>
       notify.success(t(accepts ? 'dashboard.replacementAccepted' : 'dashboard.replacementDeclined')),
     onError: (error, accepts) =>

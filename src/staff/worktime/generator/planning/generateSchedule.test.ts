@@ -199,6 +199,31 @@ it('lets people rest after so many days in a row, and keeps runs of work togethe
   ])
 })
 
+it('goes on from the shifts that stay, in hours and in days', () => {
+  const keeps = (...days: number[]) => days.map((day) => ({ ...comes('08-16', '', day), break_minutes: 30 }))
+  const staying = (name: string, ...days: number[]) =>
+    person(name, '08-16', {
+      wants: 30,
+      otherShifts: keeps(...days),
+      takenDays: new Set(keeps(...days).map(({ date }) => date)),
+    })
+  const made = plan([staying('A', 0, 3, 4, 5, 8, 9), staying('B')], need('08-16'), { days: run(9) })
+  // B first, who has no hours yet, until he is due a day off; with the 7th, A would work seven days in a row
+  expect(made.shifts.map(({ user_id, date }) => `${user_id}${Number(date.slice(-2))}`)).toEqual([
+    'B1',
+    'B2',
+    'B3',
+    'B4',
+    'B5',
+    'A6',
+    'B7',
+    'B8',
+    'B9',
+  ])
+  expect(made.perEmployee[0]).toMatchObject({ minutes: 6 * 450, plannedMinutes: 450, days: 6 })
+  expect(made.underfilledEmployees).toEqual([])
+})
+
 it('tells whose shifts are very long or leave little time to rest, also beside shifts that stay', () => {
   const otherShifts = [comes('08-16', '', 3)]
   const nights = [person('A', '22-11', { otherShifts }), person('B', '08-20')]

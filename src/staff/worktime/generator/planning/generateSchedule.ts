@@ -1,7 +1,7 @@
 import { addDaysToIsoDate, DAY_MINUTES, GRID_MINUTES, minutesToTimeString } from './minutes'
 import { anybody, buildRequirementGrid, type Fit, fitOf, type Need } from './need'
 import { coverByKept, type KeptShift } from './kept'
-import { compareWorkers, type Employee, freeWindows, toWorker, type Worker, workedBefore } from './worker'
+import { canWork, compareWorkers, type Employee, freeWindows, toWorker, type Worker } from './worker'
 
 export interface PlanInput {
   /** Of two who are alike in everything, the one named first gets the shift. */
@@ -61,11 +61,14 @@ export function generateSchedule({
   kept = [],
 }: PlanInput) {
   const { maxConsecutiveDays, minRestDays, breakMinutes = 30 } = config
-  const workers = employees.map(toWorker)
+  const inOrder = days.toSorted((one, other) => (one.date < other.date ? -1 : 1))
+  const first = inOrder[0]?.date ?? ''
+  const workers = employees.map((employee) => toWorker(employee, first.slice(0, 7)))
   const shifts: PlannedShift[] = []
   const gaps: Gap[] = []
 
   const countDay = (worker: Worker, day: string) => {
+    if (worker.lastWorkDate === day) return
     if (worker.lastWorkDate !== addDaysToIsoDate(day, -1)) worker.consecutiveDays = 0
     worker.consecutiveDays++
     worker.lastWorkDate = day
@@ -75,6 +78,7 @@ export function generateSchedule({
   const give = (worker: Worker, day: string, start: number, end: number) => {
     const break_minutes = Math.min(breakMinutes, end - start)
     worker.assignedMinutes += end - start - break_minutes
+    worker.plannedMinutes += end - start - break_minutes
     worker.workedDays++
     countDay(worker, day)
     const shift = {
@@ -95,16 +99,14 @@ export function generateSchedule({
     for (const worker of workers) {
       if (worker.lastWorkDate !== yesterday) worker.consecutiveDays = 0
       if (worker.restingUntil && date > worker.restingUntil) worker.restingUntil = null
+      if (worker.keptDays.includes(date)) countDay(worker, date)
     }
     if (workHours.some((hours) => hours.day_of_week === day_of_week && hours.is_open === false)) return
     const needs = requirements.filter((need) => need.day_of_week === day_of_week)
 
     const windows = new Map(
       workers
-        .filter(
-          ({ restingUntil, consecutiveDays, employee }) =>
-            !restingUntil && consecutiveDays < maxConsecutiveDays && !employee.takenDays?.has(date),
-        )
+        .filter((worker) => canWork(worker, date, config) && !worker.employee.takenDays?.has(date))
         .map((worker) => [worker, freeWindows(worker, day)]),
     )
     const free = new Set([...windows.keys()].filter((worker) => windows.get(worker)!.length))
@@ -157,20 +159,19 @@ export function generateSchedule({
       fill(lacking, fit, need.position_label || null)
   }
 
-  const inOrder = days.toSorted((one, other) => (one.date < other.date ? -1 : 1))
   // a run of work does not end with the month
-  for (const worker of workers)
-    for (const day of workedBefore(worker.shifts, inOrder[0]?.date ?? '')) countDay(worker, day)
+  for (const worker of workers) for (const day of worker.keptDays) if (day < first) countDay(worker, day)
   for (const day of inOrder) planDay(day)
 
   const inHours = (minutes: number) => Math.round(minutes / 6) / 10
   return {
     shifts,
     gaps,
-    perEmployee: workers.map(({ employee, assignedMinutes, workedDays, desiredMinutes }) => ({
+    perEmployee: workers.map(({ employee, assignedMinutes, plannedMinutes, workedDays, desiredMinutes }) => ({
       user_id: employee.user_id,
       full_name: employee.full_name,
       minutes: assignedMinutes,
+      plannedMinutes,
       days: workedDays,
       desiredMinutes,
     })),

@@ -1,4 +1,5 @@
 import type { Row } from '@/core/client/tables'
+import { minutesOf } from '../../hoursOf'
 import { availabilityOf, weekdays } from '../../preferences/availability'
 import { addDaysToIsoDate, DAY_MINUTES, parseTimeToMinutes } from './minutes'
 
@@ -18,6 +19,7 @@ export interface Shift {
   date: string
   start_time: string | null
   end_time: string | null
+  break_minutes?: number
 }
 
 /** From one minute of the grid up to another. */
@@ -34,14 +36,16 @@ export function stretchOf({ date, start_time, end_time }: Shift, day: string): S
   return [midnight + start, midnight + (end > start ? end : end + DAY_MINUTES)]
 }
 
-/** The days before a plan begins on which somebody came to work. A night that stands as two halves is one. */
-export function workedBefore(shifts: readonly Shift[], first: string): string[] {
+/** The days on which somebody comes to work, in order. A night that stands as two halves is one. */
+function workDaysOf(shifts: readonly Shift[]): string[] {
+  const [first] = shifts.map(({ date }) => date).toSorted()
+  if (!first) return []
   const stretches = shifts.flatMap((shift) => {
     const stretch = stretchOf(shift, first)
     return stretch ? [stretch] : []
   })
   const goesOn = (start: number) => start % DAY_MINUTES === 0 && stretches.some(([, end]) => end === start)
-  const days = stretches.flatMap(([start]) => (start < 0 && !goesOn(start) ? Math.floor(start / DAY_MINUTES) : []))
+  const days = stretches.flatMap(([start]) => (!goesOn(start) ? Math.floor(start / DAY_MINUTES) : []))
   return [...new Set(days)].toSorted((one, other) => one - other).map((days) => addDaysToIsoDate(first, days))
 }
 
@@ -57,15 +61,20 @@ const without = (stretches: readonly Stretch[], taken: readonly Stretch[]) =>
     stretches,
   )
 
-/** An employee and what he has been given so far. */
+/** An employee and what he has so far: the shifts that stay, and what he has been given. */
 export interface Worker {
   employee: Employee
   /** When he can work, for each weekday. */
   windows: Stretch[][]
   /** All that he works. */
   shifts: Shift[]
+  /** The days of the shifts that stay. */
+  keptDays: readonly string[]
   desiredMinutes: number | null
+  /** In the month of the plan, with what he works anyway. */
   assignedMinutes: number
+  /** What of it the plan gives him. */
+  plannedMinutes: number
   workedDays: number
   /** In a row, up to the last day of work. */
   consecutiveDays: number
@@ -84,17 +93,42 @@ function windowsOf(preferences: NonNullable<Employee['preferences']>): Stretch[]
   )
 }
 
-export const toWorker = (employee: Employee): Worker => ({
-  employee,
-  windows: employee.preferences ? windowsOf(employee.preferences) : weekdays.map(() => []),
-  shifts: [...(employee.otherShifts ?? [])],
-  desiredMinutes: (employee.preferences?.desired_monthly_hours ?? 0) * 60 || null,
-  assignedMinutes: 0,
-  workedDays: 0,
-  consecutiveDays: 0,
-  lastWorkDate: null,
-  restingUntil: null,
-})
+/** Somebody as a plan for this month, such as "2026-06", finds him. */
+export function toWorker(employee: Employee, month: string): Worker {
+  const shifts = [...(employee.otherShifts ?? [])]
+  const keptDays = workDaysOf(shifts)
+  const isOfMonth = (date: string) => date.startsWith(month)
+  return {
+    employee,
+    windows: employee.preferences ? windowsOf(employee.preferences) : weekdays.map(() => []),
+    shifts,
+    keptDays,
+    desiredMinutes: (employee.preferences?.desired_monthly_hours ?? 0) * 60 || null,
+    assignedMinutes: shifts
+      .filter(({ date }) => isOfMonth(date))
+      .reduce((sum, shift) => sum + minutesOf({ break_minutes: 0, ...shift }), 0),
+    plannedMinutes: 0,
+    workedDays: keptDays.filter(isOfMonth).length,
+    consecutiveDays: 0,
+    lastWorkDate: null,
+    restingUntil: null,
+  }
+}
+
+/** Whether one more day of work leaves him the days off that he is due, also before the shifts that stay. */
+export function canWork(
+  { consecutiveDays, restingUntil, keptDays }: Worker,
+  date: string,
+  { maxConsecutiveDays, minRestDays }: { maxConsecutiveDays: number; minRestDays: number },
+): boolean {
+  if (restingUntil) return false
+  let run = consecutiveDays + 1
+  let next = addDaysToIsoDate(date, 1)
+  for (; keptDays.includes(next); next = addDaysToIsoDate(next, 1)) run++
+  if (run < maxConsecutiveDays) return true
+  const restEnds = addDaysToIsoDate(next, minRestDays)
+  return run === maxConsecutiveDays && !keptDays.some((day) => day >= next && day < restEnds)
+}
 
 /** When he can work on a day: nobody begins before his last shift is over, or stays when the next one begins. */
 export const freeWindows = (
