@@ -12,7 +12,7 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { isGuestScreen } from '@/core/updates'
 import { noteRecovery } from '../passwords/recovery'
-import { writeTwoFactorFlag } from '../verification/code/twoFactorFlag'
+import { hasTwoFactorLapsed, writeTwoFactorFlag } from '../verification/code/twoFactorFlag'
 import { hearDeepLinks } from './deepLinks'
 import { noteDestination } from './destination'
 import { ACTIVITY_EVENTS, createIdleWatch, forgetActivity, IDLE_TIMEOUT_MS, idleTime, isIdleTooLong } from './idleWatch'
@@ -225,6 +225,8 @@ export function createSessionKeeper() {
       sessionStorage.removeItem(SIGNING_OUT_KEY)
       return take(null)
     }
+    // the screens ask for another code, unless the server is known to be away
+    if (session && hasTwoFactorLapsed()) await reachesBackend()
     take(session)
     if (session) restartIdleTimer()
   }

@@ -1,3 +1,5 @@
+import { backendClient } from '@/core/client/backendClient'
+
 /**
  * What this browser remembers of the e-mailed code. It only steers the screens; the backend keeps for itself which
  * sign-in has passed the code.
@@ -16,11 +18,18 @@ export function writeTwoFactorFlag(userId: string): void {
   localStorage.setItem(keys.expiresAt, String(Date.now() + holdsForMs))
 }
 
+const isOver = () => !(Date.now() <= Number.parseInt(localStorage.getItem(keys.expiresAt) ?? '', 10))
+
+/** Whether somebody has entered a code here, and it is time for another one. */
+export const hasTwoFactorLapsed = () => localStorage.getItem(keys.verified) === 'true' && isOver()
+
+/** Without the server nobody gets a code: the last one counts until it answers. */
+const isServerAway = () => !navigator.onLine || backendClient.connection.isLost()
+
 /** Whether this user needs no code here, and whether the last one has lapsed; a lapsed flag is removed. */
 export function readTwoFactorFlag(userId: string): { verified: boolean; expired: boolean } {
   const isSet = localStorage.getItem(keys.verified) === 'true'
-  const expiresAt = Number.parseInt(localStorage.getItem(keys.expiresAt) ?? '', 10)
-  const expired = !(Date.now() <= expiresAt)
+  const expired = isOver() && !(isSet && isServerAway())
   const isOwn = localStorage.getItem(keys.user) === userId
   if (isSet && expired) removeTwoFactorFlag()
   return { verified: isSet && isOwn && !expired, expired }

@@ -98,6 +98,15 @@ describe('leads to the step of the sign-in that is owed', () => {
     ['nobody is signed in', () => (auth.user = null), '/auth'],
     ['the code was passed and no device is asked for', () => (backend.profiles = profile(false)), 'the till'],
     ['the code was passed a day ago', lapse, code],
+    [
+      'the code was passed a day ago, and there is no network to send another one',
+      () => {
+        lapse()
+        vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+        backend.profiles = profile(false)
+      },
+      'the till',
+    ],
     ['somebody else passed the code here', () => writeTwoFactorFlag('iga'), code],
     [
       'a sign-out is under way',
