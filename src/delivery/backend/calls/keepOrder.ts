@@ -41,6 +41,7 @@ export async function keepOrder(
   const said = Object.entries<unknown>({
     ...(order && { ...readOrder(order), [payload]: order }),
     ...(call.original && { original_payload: keepable(call.original) }),
+    ...(call.reason && { deny_reason: call.reason }),
     [account]: store.account,
   }).filter((entry): entry is [string, string] => entry[1] !== null && entry[1] !== undefined)
   const firsts = Object.entries({

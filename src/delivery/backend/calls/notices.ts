@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import type { Platform } from '../../orders/orderStates'
@@ -6,7 +7,10 @@ import { adapters } from '../platforms'
 import { askForOrder } from './askForOrder'
 import { keepOrder, type Store } from './keepOrder'
 
-type Notice = Pick<PlatformCall, 'orderId' | 'at' | 'state'>
+type Notice = Pick<PlatformCall, 'orderId' | 'at' | 'state' | 'reason'>
+
+/** Platforms wait for a few seconds only. */
+const ANSWER_MS = 3000
 
 /**
  * Takes what a platform tells of an order without sending it. The notice is kept until the order is: some platforms tell for a
@@ -21,21 +25,28 @@ export async function takeNotice(backend: Backend, platform: Platform, store: St
      where known.told_at <= excluded.told_at`,
     [store.account, told.orderId, told.state, told.at.toISOString()],
   )
-  await follow(backend, platform, store, told)
+  const followed = tryToFollow(backend, platform, store, told)
+  await Promise.race([followed, pause(ANSWER_MS, undefined, { ref: false })])
 }
+
+/** What fails is tried again by the clock. */
+const tryToFollow = (...asked: Parameters<typeof follow>) =>
+  follow(...asked).catch((error: Error) =>
+    asked[0].log('warning', `An order of ${asked[1]} was not fetched: ${error.message}`),
+  )
 
 async function follow(
   backend: Backend,
   platform: Platform,
   store: Store,
-  { orderId, at, state }: Notice & { at: Date },
+  { orderId, at, state, reason }: Notice & { at: Date },
 ): Promise<void> {
   const run = asService(backend)
   const isAnswered = await askForOrder(backend, platform, store, orderId, at)
   // until the order can be fetched, or where it cannot, this much is known of it
   const kept =
     !isAnswered && state !== null
-      ? await keepOrder(run, platform, store, { store: '', orderId, at, state, order: null })
+      ? await keepOrder(run, platform, store, { store: '', orderId, at, state, reason, order: null })
       : null
   if (isAnswered || (kept !== null && !adapters[platform].ask))
     await run('delete from delivery_notices where account_id = $1 and order_id = $2 and told_at <= $3', [
@@ -57,9 +68,7 @@ export async function followNotices(backend: Backend): Promise<void> {
   )
   await Promise.all(
     waiting.map(({ platform, order_id: orderId, state, told_at, ...store }) =>
-      follow(backend, platform, store, { orderId, state, at: new Date(told_at) }).catch((error: Error) =>
-        backend.log('warning', `An order of ${platform} was not fetched: ${error.message}`),
-      ),
+      tryToFollow(backend, platform, store, { orderId, state, at: new Date(told_at) }),
     ),
   )
 }

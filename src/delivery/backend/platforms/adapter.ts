@@ -38,6 +38,8 @@ export interface PlatformCall {
   order: Entry | null
   /** the same as the platform sent it, where that is another form */
   original?: Entry | null
+  /** why it has ended, for staff */
+  reason?: string | undefined
 }
 
 /** What opens a platform to its calls. */

@@ -220,6 +220,15 @@ it('tells each platform what it takes, and refuses at once what it does not', as
   }
 })
 
+it('takes an order of Glovo that was cancelled too late for a sold one, and any other for none', async () => {
+  for (const isMade of [true, false]) {
+    const { id } = await played.glovo.place(order)
+    if (isMade) await act('glovo', id, { act: 'accept' })
+    await played.glovo.cancel(id)
+    expect(await kept('glovo', id)).toMatchObject({ state: isMade ? 'delivered' : 'cancelled' })
+  }
+})
+
 it('finds out that an answer was taken whose own answer was lost, and no guest hears it twice', async () => {
   const later = { ...order, wantedAt: new Date(clock.now() + 5 * 3600_000) }
   for (const [platform, guestOrder] of [

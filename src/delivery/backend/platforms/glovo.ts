@@ -76,11 +76,14 @@ export const glovo: Adapter = {
     const state = calls[about ?? '']
     if (!state) return null
     const order = state === 'received' ? (body as Entry) : null
+    // what was made by then is sold
+    const isPaid = state === 'cancelled' && at(body, 'payment_strategy') === 'PAY_PRODUCTS'
     return {
       store: textOf(at(body, 'store_id')) ?? '',
       orderId: textOf(at(body, 'order_id')) ?? '',
       at: null,
-      state,
+      state: isPaid ? 'delivered' : state,
+      reason: isPaid ? 'Glovo anulowało zamówienie i płaci za produkty' : undefined,
       order: order && readGlovoOrder(order),
       original: order,
     }
