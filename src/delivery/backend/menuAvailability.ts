@@ -1,5 +1,6 @@
 import { asService } from '#backend/auth/accounts'
 import type { FunctionContext } from '#backend/functions/serverFunction'
+import { followTillInShops } from './acts/tellShops'
 import { switchWithTill } from './menu/availability'
 import type { MenuLink } from './menu/menuOf'
 
@@ -25,13 +26,20 @@ export async function followTill(
   { backend, run, requireUser }: FunctionContext,
 ): Promise<{ error?: string }> {
   await requireUser()
+  const [branch] = await run<{ id: string }>(
+    `select id from branches where id = $1 and organization_id = any (
+       access.orgs_with('pos', 'pos_can_access_sales') || access.orgs_with('pos', 'pos_can_access_kitchen'))`,
+    [branch_id],
+  )
+  const deaf = branch ? await followTillInShops(backend, branch.id, what, id) : []
+  const failed = deaf.length > 0 ? { error: `Zrób to też w aplikacji: ${deaf.join(', ')} nie odpowiada` } : {}
   const items = await run<{ id: string; hubrise_connection_id: string }>(
     `select id, hubrise_connection_id from hubrise_catalog_items where branch_id = $1 and ${itemsOf[what]}
        and organization_id = any (
          access.orgs_with('pos', 'pos_can_access_sales') || access.orgs_with('pos', 'pos_can_access_kitchen'))`,
     [branch_id, id],
   )
-  if (items.length === 0) return {}
+  if (items.length === 0) return failed
   const [link] = await asService(backend)<MenuLink>(
     `select id, branch_id, organization_id, connection_status = 'connected' as is_connected
      from hubrise_connections where id = $1`,
@@ -42,5 +50,5 @@ export async function followTill(
     link!,
     items.map((item) => item.id),
   )
-  return kept ? { error: kept } : {}
+  return kept ? { error: kept } : failed
 }

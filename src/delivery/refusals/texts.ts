@@ -40,6 +40,11 @@ export default {
       'This branch is not connected to delivery platforms',
       'Цю філію не з’єднано з платформами доставки',
     ],
+    'Zrób to też w aplikacji: {{platforms}} nie odpowiada': [
+      undefined,
+      "Do it in the platform's app, too: {{platforms}} does not answer",
+      'Зробіть це також у застосунку: {{platforms}} не відповідає',
+    ],
     'Restaurację łączy administrator firmy': [
       undefined,
       'An administrator of the company links the restaurant',

@@ -1,6 +1,7 @@
 import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { type FunctionContext, refuse } from '#backend/functions/serverFunction'
+import { pauseShops } from '../acts/tellShops'
 import { askAggregator, type Link, linkColumns, linkOf } from './link'
 
 export interface Change {
@@ -78,6 +79,12 @@ export async function changeStatus(backend: Backend, link: Link, change: Change,
     else await told
   }
 
+  // who has stopped the orders at the aggregator's platforms has not meant these
+  const isForShops = by.source !== 'platform' && (change.action === 'paused' || change.action === 'resumed')
+  const deaf = isForShops
+    ? await pauseShops(backend, link.branch_id, { isPaused: change.action === 'paused', until: after.busy_until })
+    : []
+
   const run = asService(backend)
   const [logged] = await run(
     `with changed as (
@@ -108,7 +115,11 @@ export async function changeStatus(backend: Backend, link: Link, change: Change,
       change.action === 'paused' && by.source === 'app' ? 'Paused from Kelmora' : null,
     ],
   )
-  if (logged || by.source !== 'app') return
+  if (by.source !== 'app') return
+  if (logged) {
+    if (deaf.length > 0) refuse(`Zrób to też w aplikacji: ${deaf.join(', ')} nie odpowiada`, 502)
+    return
+  }
   const [now] = await run<Link>(`select ${linkColumns} from hubrise_connections where id = $1`, [link.id])
   if (now) await changeStatus(backend, now, change, by)
 }

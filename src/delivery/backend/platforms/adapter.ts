@@ -98,6 +98,10 @@ export interface Adapter {
   refuses?: (told: ToldAct, sent: Entry) => string | null
   /** the time to promise, where staff have chosen this one */
   promise?: (chosen: Date, sent: Entry) => Date
+  /** stops new orders of a shop until then; without a time they come again */
+  pause?: (store: string, until: Date | null) => Request
+  /** puts a dish on sale there, or takes it off */
+  sell?: (store: string, dish: string, isSold: boolean) => Request
   /** nothing where only the restaurant's own card changes */
   tell: (orderId: string, told: ToldAct, sent: Entry) => Request | null
 }

@@ -9,6 +9,7 @@ import type { DeliveryOrder } from '../../orders/readDeliveryOrders'
 import { readPayloadCartItems } from '../../payload/cartItems'
 import { readPayloadDetails } from '../../payload/details'
 import { answerOrder, inMinutes } from '../acts/answerOrder'
+import { followTillInShops, pauseShops } from '../acts/tellShops'
 import { followNotices } from '../calls/notices'
 import deliveryKeys from '../jobs/delivery-keys'
 import { type GuestOrder, makeClock, makeGlovo, makeUberEats, makeWolt, setPlayedPlatforms } from '../standins'
@@ -218,6 +219,38 @@ it('tells each platform what it takes, and refuses at once what it does not', as
       expect(placed.told.slice(before).map((one) => one.act)).toEqual(word ? [word] : [])
     }
   }
+})
+
+it('pauses the shops, and sells there what the till sells', async () => {
+  const told = () => platforms.map((platform) => played[platform].told.map(({ act: said }) => said))
+  expect(await pauseShops(backend, house.branch, { isPaused: true, until: null })).toEqual([])
+  for (const platform of platforms) await expect(played[platform].place(order)).rejects.toThrow('takes no orders')
+  expect(await pauseShops(backend, house.branch, { isPaused: false, until: null })).toEqual([])
+  for (const platform of platforms) await played[platform].place(order)
+
+  const [soup] = await database.run<{ id: string }>(
+    service,
+    `insert into pos_products (organization_id, branch_id, name, is_active) values ($1, $2, 'Zupa', false) returning id`,
+    [house.organization, house.branch],
+  )
+  for (const [platform, key] of [
+    ['wolt', 'wolt_item_id'],
+    ['glovo', 'glovo_product_id'],
+  ])
+    await database.run(
+      service,
+      `insert into ${platform}_product_mappings (organization_id, ${platform}_credentials_id, ${key}, pos_product_id)
+       select organization_id, id, 'zupa', $1 from delivery_accounts where platform = '${platform}'`,
+      [soup!.id],
+    )
+  expect(await followTillInShops(backend, house.branch, 'product', soup!.id)).toEqual([])
+  expect(told()).toEqual([
+    ['online', 'online', 'items'],
+    ['status', 'status'],
+    ['closing', 'opening', 'products/zupa'],
+  ])
+  played.glovo.mood = 'down'
+  expect(await pauseShops(backend, house.branch, { isPaused: true, until: null })).toEqual(['Glovo'])
 })
 
 it('takes an order of Glovo that was cancelled too late for a sold one, and any other for none', async () => {

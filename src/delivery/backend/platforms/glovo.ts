@@ -62,6 +62,8 @@ function statusOf({ act, progress }: ToldAct): string {
   return act === 'accept' ? 'ACCEPTED' : 'READY_FOR_PICKUP'
 }
 
+const pathOf = (store: string) => `/webhook/stores/${encodeURIComponent(store)}`
+
 export const glovo: Adapter = {
   name: 'Glovo',
   ...directOrder('glovo'),
@@ -93,9 +95,19 @@ export const glovo: Adapter = {
     const whose = progress === 'started' ? 'DELIVERY_BY_RESTAURANT' : 'PICKUP'
     return act !== 'delivery' || order_type === whose ? null : 'Glovo sam prowadzi tę dostawę'
   },
+  pause: (store, until) => ({
+    method: until ? 'PUT' : 'DELETE',
+    path: `${pathOf(store)}/closing`,
+    ...(until && { body: { until: until.toISOString() } }),
+  }),
+  sell: (store, dish, available) => ({
+    method: 'PATCH',
+    path: `${pathOf(store)}/products/${encodeURIComponent(dish)}`,
+    body: { available },
+  }),
   tell: (orderId, told, sent) => ({
     method: 'PUT',
-    path: `/webhook/stores/${encodeURIComponent(textOf(sent.store_id) ?? '')}/orders/${encodeURIComponent(orderId)}/status`,
+    path: `${pathOf(textOf(sent.store_id) ?? '')}/orders/${encodeURIComponent(orderId)}/status`,
     body: { status: statusOf(told) },
   }),
 }

@@ -195,6 +195,11 @@ export const uberEats: Adapter = {
     if (issues !== undefined) return 'Uber Eats nie przyjmuje tego z kasy. Zadzwoń do Uber Eats.'
     return act !== 'delivery' || type === 'DELIVERY_BY_RESTAURANT' ? null : 'Uber Eats sam prowadzi tę dostawę'
   },
+  pause: (store, until) => ({
+    method: 'POST',
+    path: `/v1/eats/store/${encodeURIComponent(store)}/status`,
+    body: until ? { status: 'PAUSED', paused_until: until.toISOString() } : { status: 'ONLINE' },
+  }),
   tell(orderId, told) {
     const id = encodeURIComponent(orderId)
     if (told.act === 'delivery')

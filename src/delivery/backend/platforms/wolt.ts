@@ -146,6 +146,16 @@ export const wolt: Adapter = {
     const isFetched = order_type === 'takeaway' && progress === 'delivered'
     return act !== 'delivery' || isOwn || isFetched ? null : 'Wolt sam prowadzi tę dostawę'
   },
+  pause: (store, until) => ({
+    method: 'PATCH',
+    path: `/venues/${encodeURIComponent(store)}/online`,
+    body: until ? { status: 'OFFLINE', until: until.toISOString() } : { status: 'ONLINE' },
+  }),
+  sell: (store, dish, enabled) => ({
+    method: 'PATCH',
+    path: `/venues/${encodeURIComponent(store)}/items`,
+    body: { data: [{ external_id: dish, enabled }] },
+  }),
   tell(orderId, told, sent) {
     const [words, body] = wordsFor(told, sent)
     return { method: 'PUT', path: `/orders/${encodeURIComponent(orderId)}/${words}`, ...(body && { body }) }
