@@ -131,9 +131,12 @@ it('misses the entries of shifts that ended, until somebody explains them', asyn
       values ('${away}', '${organization}', '${branch}', '${worker.uid}', ${today} - 1, 'vacation');
     insert into schedules (id, organization_id, branch_id, user_id, date, start_time, end_time) values
       ${shift(missing, worker, branch, 2)}, ${shift(entered, worker, branch, 3)}, ${shift(explained, worker, branch, 4)},
-      ${shift(elsewhere, colleague, otherBranch, 2)}, ${shift(old, worker, branch, 8)};
-    insert into timesheets (id, organization_id, branch_id, user_id, clock_in)
-      values (gen_random_uuid(), '${organization}', '${branch}', '${worker.uid}', ${today} - 3 + time '10:20')`)
+      ${shift(elsewhere, colleague, otherBranch, 2)}, ${shift(old, worker, branch, 8)},
+      -- who begins at midnight comes a little before
+      (gen_random_uuid(), '${organization}', '${branch}', '${worker.uid}', ${today} - 5, '00:00', '06:00');
+    insert into timesheets (id, organization_id, branch_id, user_id, clock_in) values
+      (gen_random_uuid(), '${organization}', '${branch}', '${worker.uid}', ${today} - 6 + time '23:54'),
+      (gen_random_uuid(), '${organization}', '${branch}', '${worker.uid}', ${today} - 3 + time '10:20')`)
   const manager = await dashboard('show_missing_timesheets')
   const add = `insert into schedule_timesheet_dismissals (organization_id, schedule_id) values ('${organization}', '${explained}')`
   expect(await as(manager, `${add} returning dismissed_by`)).toEqual([{ dismissed_by: manager.uid }])
