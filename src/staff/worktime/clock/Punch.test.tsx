@@ -30,7 +30,8 @@ it.each([
       </Punch>
     </MemoryRouter>,
   )
-  screen.getByRole('heading', { name: titles[first] })
+  const title = () => screen.getByRole('heading', { name: /^Rejestracja/ }).textContent
+  expect(title()).toBe(titles[first])
   fireEvent.click(screen.getByRole('button', { name: first === 'out' ? 'Zacznij nową' : 'Zakończ ją' }))
-  screen.getByRole('heading', { name: titles[other] })
+  expect(title()).toBe(titles[other])
 })
