@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import { describe, expect, it } from 'vitest'
-import { service } from '#backend/database/database'
+import { type Run, service } from '#backend/database/database'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
 import { dice } from '#backend/testing/dice'
 import { findPostgres, testDatabaseOnServer } from '#backend/testing/postgresServer'
 import { type Person, type Place, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { eraseOrganization } from '@/organisation/backend/eraseOrganization'
 
 interface Company extends Place {
   products: string[]
@@ -185,6 +186,60 @@ describe.each([
     expect(books).toEqual({ wrong: 0, paid: [0, 1, 2].map(price) })
     await traders.world.close()
   })
+})
+
+it('takes in what the buyer has seen, and leaves his orders to him when the seller is erased', async () => {
+  const { world, companies } = await threeTraders(() => testDatabase())
+  const [seller, , buyer] = companies as [Company, Company, Company]
+  const as = <Row>({ admin }: Company, sql: string) =>
+    world.backend.database.run<Row>({ role: 'authenticated', ...admin }, sql)
+  const [delivery, open, between] = [randomUUID(), randomUUID(), randomUUID()]
+  const [product, own] = [seller.products[0]!, buyer.products[0]!]
+  for (const id of [delivery, open])
+    await as(
+      seller,
+      `select save_inter_org_order('${id}', 'delivery_note', '${seller.organization}', '${buyer.organization}',
+        '[{"seller_product_id": "${product}", "ordered_quantity": 5}]', '${buyer.branch}', p_send => true)`,
+    )
+  await as(seller, `select process_inter_org_shipment('${delivery}', p_source_branch_id => '${seller.branch}')`)
+  const [line] = await as<{ id: string }>(buyer, `select id from inter_org_order_items where order_id = '${delivery}'`)
+  const receive = (quantity: number) =>
+    as(
+      buyer,
+      `select process_inter_org_receipt('${delivery}', '[{"item_id": "${line!.id}", "received_quantity": ${quantity},
+        "shipped_quantity": ${quantity}, "buyer_product_id": "${own}"}]')`,
+    )
+  await as(seller, `select change_inter_org_order('${delivery}', '[{"item_id": "${line!.id}", "quantity": 3}]')`)
+  await expect(receive(5)).rejects.toThrow('Sprzedawca zmienił tę dostawę')
+  await receive(3)
+  expect(await as(buyer, `select current_quantity::int as stock from inventory_products where id = '${own}'`)).toEqual([
+    { stock: START + 3 },
+  ])
+
+  await as(
+    buyer,
+    `insert into inter_org_order_messages (order_id, sender_org_id, message) values ('${delivery}', '${buyer.organization}', 'x')`,
+  )
+  await world.seed(`insert into inter_org_orders (id, order_number, order_type, seller_org_id, buyer_org_id, status, sent_at)
+    values ('${between}', '1', 'purchase_order', '${seller.organization}', '${seller.organization}', 'completed', now())`)
+  const run: Run = (sql, values) => world.backend.database.run(service, sql, values)
+  await eraseOrganization(run, seller.organization)
+  expect(
+    await as(
+      buyer,
+      `select status, (select count(*)::int from inter_org_order_items where order_id = ordered.id) as lines,
+         (select count(*)::int from inter_org_order_messages where order_id = ordered.id) as messages
+       from inter_org_orders ordered order by status`,
+    ),
+  ).toEqual([
+    { status: 'cancelled', lines: 1, messages: 0 },
+    { status: 'completed', lines: 1, messages: 1 },
+  ])
+  const left = () => run(`select id from inter_org_orders`)
+  expect(await left()).toHaveLength(2)
+  await eraseOrganization(run, buyer.organization)
+  expect(await left()).toEqual([])
+  await world.close()
 })
 
 it('leaves a stock that was set after the delivery as it is, and corrects only what the buyer has read', async () => {

@@ -99,7 +99,7 @@ it('lets companies trade once the invited one has accepted, at the seller’s pr
 })
 
 it('ends a partnership: what is on the road still arrives, and nothing else leaves', async () => {
-  const { north } = world
+  const { north, south } = world
   const [shipped, waiting] = [randomUUID(), randomUUID()]
   for (const id of [shipped, waiting]) await order(id, flour)
   await as(north.admin, `select set_inter_org_order_status('${shipped}', 'confirmed')`)
@@ -107,11 +107,19 @@ it('ends a partnership: what is on the road still arrives, and nothing else leav
     await as(north.admin, `select process_inter_org_shipment('${shipped}', p_source_branch_id => '${north.branch}')`),
   ).toHaveLength(1)
   expect(await as(buyer, 'select end_partnership(id) from organization_partnerships')).toBe(refused)
-  expect(await as(north.admin, 'select end_partnership(id) from organization_partnerships')).toHaveLength(1)
-
-  expect(await as(buyer, 'select status, seller_name from inter_org_orders')).toEqual([
-    { status: 'shipped', seller_name: 'North' },
-  ])
+  // what is called off is named, so that the other company is told, and both can still read it
+  const calledOff = await as(
+    north.admin,
+    'select ended.* from organization_partnerships, end_partnership(id) ended order by order_number',
+  )
+  expect(calledOff).toHaveLength(2)
+  expect(calledOff).toMatchObject([{ buyer_org_id: south.organization }, { order_id: waiting }])
+  for (const person of [buyer, north.admin])
+    expect(await as(person, 'select status, seller_name from inter_org_orders order by status')).toEqual([
+      { status: 'cancelled', seller_name: 'North' },
+      { status: 'cancelled', seller_name: 'North' },
+      { status: 'shipped', seller_name: 'North' },
+    ])
   expect(await as(north.admin, `select set_inter_org_order_status('${waiting}', 'confirmed')`)).toBe('P0001')
   expect(await order(randomUUID(), flour)).toBe(refused)
   const received = `select process_inter_org_receipt('${shipped}',

@@ -19,6 +19,9 @@ declare module '@/core/client/schema' {
         payment_status: string
         created_at: string
         bank_account: string | null
+        order_id: string | null
+        left_to_pay: number | null
+        fits_orders: boolean | null
       }
       secret: unknown
       filled: never
@@ -303,9 +306,6 @@ declare module '@/core/client/schema' {
       organization_partnerships_target_source_branch_id_fkey: Many<'organization_partnerships'>
     }
     interface inter_org_order_changes {
-      changed_by_org_id: One<'organizations'>
-      inter_org_order_changes_changed_by_org_id_fkey: One<'organizations'>
-      organizations: One<'organizations'>
       item_id: One<'inter_org_order_items'>
       inter_org_order_changes_item_id_fkey: One<'inter_org_order_items'>
       inter_org_order_items: One<'inter_org_order_items'>
@@ -346,9 +346,6 @@ declare module '@/core/client/schema' {
       order_id: One<'inter_org_orders'>
       inter_org_order_messages_order_id_fkey: One<'inter_org_orders'>
       inter_org_orders: One<'inter_org_orders'>
-      sender_org_id: One<'organizations'>
-      inter_org_order_messages_sender_org_id_fkey: One<'organizations'>
-      organizations: One<'organizations'>
       sender_user_id: One<'profiles'>
       inter_org_order_messages_sender_user_id_fkey: One<'profiles'>
       profiles: One<'profiles'>
@@ -376,13 +373,9 @@ declare module '@/core/client/schema' {
       inter_org_order_message_reads: Many<'inter_org_order_message_reads'>
       inter_org_order_messages_order_id_fkey: Many<'inter_org_order_messages'>
       inter_org_order_messages: Many<'inter_org_order_messages'>
-      buyer_org_id: One<'organizations'>
-      inter_org_orders_buyer_org_id_fkey: One<'organizations'>
       inter_org_orders_delivery_branch_id_fkey: One<'branches'>
       inter_org_orders_sales_invoice_id_fkey: One<'invoices'>
       invoices: One<'invoices'>
-      seller_org_id: One<'organizations'>
-      inter_org_orders_seller_org_id_fkey: One<'organizations'>
       inter_org_orders_source_branch_id_fkey: One<'branches'>
     }
     interface inventory_categories {
@@ -414,14 +407,8 @@ declare module '@/core/client/schema' {
       b2b_price_list_branch_assignments: Many<'b2b_price_list_branch_assignments'>
       b2b_price_list_groups_organization_id_fkey: Many<'b2b_price_list_groups'>
       b2b_price_list_groups_partner_org_id_fkey: Many<'b2b_price_list_groups'>
-      inter_org_order_changes_changed_by_org_id_fkey: Many<'inter_org_order_changes'>
-      inter_org_order_changes: Many<'inter_org_order_changes'>
-      inter_org_order_messages_sender_org_id_fkey: Many<'inter_org_order_messages'>
-      inter_org_order_messages: Many<'inter_org_order_messages'>
       inter_org_order_numbers_seller_org_id_fkey: Many<'inter_org_order_numbers'>
       inter_org_order_numbers: Many<'inter_org_order_numbers'>
-      inter_org_orders_buyer_org_id_fkey: Many<'inter_org_orders'>
-      inter_org_orders_seller_org_id_fkey: Many<'inter_org_orders'>
       organization_partnerships_requester_org_id_fkey: Many<'organization_partnerships'>
       organization_partnerships_target_org_id_fkey: Many<'organization_partnerships'>
       partner_discount_settings_organization_id_fkey: Many<'partner_discount_settings'>
@@ -482,7 +469,7 @@ declare module '@/core/client/schema' {
     buyer_reject_correction: { args: { p_correction_id: string | null; p_reason?: string | null }; result: null }
     change_inter_org_order: { args: { p_order_id: string | null; p_items: Shaped<'change_inter_org_order.p_items'> | null; p_reason?: string | null }; result: string }
     create_b2b_sales_invoice: { args: { p_order_ids: string[] | null; p_contractor_id: string | null; p_branch_id: string | null; p_pattern_id: string | null; p_invoice_number?: string | null; p_invoice_date?: string | null; p_sale_date?: string | null; p_due_date?: string | null; p_payment_method?: string | null; p_notes?: string | null }; result: Shaped<'create_b2b_sales_invoice'> }
-    end_partnership: { args: { p_partnership_id: string | null }; result: null }
+    end_partnership: { args: { p_partnership_id: string | null }; rows: Rows<{ order_id: string; order_number: string; seller_org_id: string; buyer_org_id: string }> }
     fill_partner_prices: { args: { p_organization_id: string | null; p_partner_org_id: string | null; p_price_list_group_id?: string | null; p_branch_id?: string | null; p_without_price?: boolean | null }; result: Shaped<'fill_partner_prices'> }
     find_or_create_b2b_contractor: { args: { p_org_id: string | null; p_linked_org_id: string | null; p_company_name: string | null; p_nip: string | null; p_address?: string | null }; result: string }
     get_b2b_auto_receipt_warnings: { args: { p_org_id: string | null }; rows: Rows<{ branch_id: string; branch_name: string; unmapped_count: number; total_count: number }> }

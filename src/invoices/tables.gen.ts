@@ -426,14 +426,13 @@ declare module '@/core/client/schema' {
       invoices_event_id_fkey: One<'events'>
       organization_id: One<'organizations'>
       invoices_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       pattern_id: One<'invoice_patterns'>
       invoices_pattern_id_fkey: One<'invoice_patterns'>
       invoice_patterns: One<'invoice_patterns'>
       pos_order_id: One<'pos_orders'>
       invoices_pos_order_id_fkey: One<'pos_orders'>
       pos_orders: One<'pos_orders'>
-      recipient_org_id: One<'organizations'>
-      invoices_recipient_org_id_fkey: One<'organizations'>
       recurring_invoice_history_invoice_id_fkey: Many<'recurring_invoice_history'>
       recurring_invoice_history: Many<'recurring_invoice_history'>
       recurring_invoices_last_generated_invoice_id_fkey: Many<'recurring_invoices'>
@@ -455,7 +454,7 @@ declare module '@/core/client/schema' {
       invoice_payments_organization_id_fkey: Many<'invoice_payments'>
       invoice_payments: Many<'invoice_payments'>
       invoices_organization_id_fkey: Many<'invoices'>
-      invoices_recipient_org_id_fkey: Many<'invoices'>
+      invoices: Many<'invoices'>
       recurring_invoices_organization_id_fkey: Many<'recurring_invoices'>
       recurring_invoices: Many<'recurring_invoices'>
     }

@@ -24,11 +24,21 @@ export const addStockProduct = (
   branch_id: string,
   name: string,
   unit = 'szt',
+  vat_rate: number | null = null,
 ): Promise<StockProduct> =>
   fetchData(
     backendClient
       .from('inventory_products')
-      .insert({ organization_id, branch_id, name, unit, current_quantity: 0, is_active: true })
+      .insert({
+        organization_id,
+        branch_id,
+        name,
+        unit,
+        vat_rate,
+        purchase_vat_rate: vat_rate,
+        current_quantity: 0,
+        is_active: true,
+      })
       .select(columns)
       .single(),
   )

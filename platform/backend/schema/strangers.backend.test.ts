@@ -72,10 +72,11 @@ beforeAll(async () => {
   const service: Claims = { role: 'service', uid: null, sid: null }
   const found = await world.backend.database.run<Column>(
     service,
+    // an order outlives either of its companies and refers to none
     `select relname as table, attname as name, format_type(atttypid, null) as type,
-       (select target.relname from pg_constraint join pg_class target on target.oid = confrelid
-        where contype = 'f' and conrelid = attrelid and attnum = any (conkey) order by cardinality(conkey) limit 1)
-         as "refersTo",
+       coalesce((select target.relname from pg_constraint join pg_class target on target.oid = confrelid
+        where contype = 'f' and conrelid = attrelid and attnum = any (conkey) order by cardinality(conkey) limit 1),
+         case when attname like '%\\_org\\_id' then 'organizations' end) as "refersTo",
        (select string_agg(pg_get_constraintdef(oid), ' ') from pg_constraint
         where contype = 'c' and conrelid = attrelid and conkey = array[attnum]) as options
      from pg_attribute join pg_class on pg_class.oid = attrelid

@@ -137,8 +137,9 @@ create table inter_org_orders (
   id uuid primary key default gen_random_uuid(),
   order_number text not null,
   order_type text not null check (order_type in ('purchase_order', 'delivery_note')),
-  seller_org_id uuid not null references organizations on delete cascade,
-  buyer_org_id uuid not null references organizations on delete cascade,
+  -- no references: when one of the two companies is erased, the order stays with the other
+  seller_org_id uuid not null,
+  buyer_org_id uuid not null,
   status text not null default 'draft' check (status in ('draft', 'sent', 'confirmed', 'shipped', 'delivered', 'completed', 'cancelled')),
   total_value numeric(16, 6) not null default 0,
   expected_delivery_date date,
@@ -193,9 +194,9 @@ select access.rules('inter_org_orders',
         or buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_do_inventory_count''))::uuid[])
         or buyer_org_id = any ((select access.orgs_with(''inventory'', ''edit''))::uuid[]))
       and (delivery_branch_id is null or delivery_branch_id in (select unnest(access.branches(''inventory'')))))');
--- What was delivered is read, received and paid also after the partnership.
+-- What was once sent is read, received and paid also after the partnership.
 create policy partners on inter_org_orders as restrictive to authenticated
-  using (shipped_at is not null or (seller_org_id, buyer_org_id) in (select seller, buyer from access.trading_pairs()));
+  using (coalesce(sent_at, shipped_at) is not null or (seller_org_id, buyer_org_id) in (select seller, buyer from access.trading_pairs()));
 -- What was never sent is nobody's but its maker's.
 create policy drafts on inter_org_orders as restrictive to authenticated
   using (status not in ('draft', 'cancelled') or sent_at is not null
@@ -272,7 +273,7 @@ create table inter_org_order_messages (
   id uuid primary key default gen_random_uuid(),
   order_id uuid not null references inter_org_orders on delete cascade,
   sender_user_id uuid default access.uid() references staff.people on delete set null,
-  sender_org_id uuid not null references organizations on delete cascade,
+  sender_org_id uuid not null,
   message text not null,
   created_at timestamptz not null default access.instant(),
   -- what the writer is called, for the other company reads none of its people
@@ -323,7 +324,7 @@ create table inter_org_order_changes (
   new_value text,
   change_note text,
   changed_by uuid default access.uid(),
-  changed_by_org_id uuid not null references organizations on delete cascade,
+  changed_by_org_id uuid not null,
   created_at timestamptz not null default access.instant()
 );
 create index on inter_org_order_changes (order_id, created_at);
@@ -354,16 +355,42 @@ create table inter_org_order_corrections (
 create index on inter_org_order_corrections (order_id) where status = 'pending';
 select access.rules('inter_org_order_corrections', see => 'with order_id');
 
--- The sales invoices of such orders, as the buyer may know them too.
+-- Whether an invoice says what its orders hold. What was changed in a delivery asks for a correction, until one is issued.
+create function access.fits_its_orders(invoice uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  with deliveries as (select array_agg(id) as ids from public.inter_org_orders where sales_invoice_id = invoice)
+  select case when exists (
+    select from deliveries join public.inter_org_order_changes on order_id = any (ids)
+    where created_at > (select max(created_at) from public.invoices where invoice in (id, corrected_invoice_id)))
+  then (select coalesce(sum(amount_net), 0) from deliveries, access.lines_to_invoice(ids))
+    = (select coalesce(sum(amount_net), 0) from public.invoice_items
+      where invoice_id = access.invoice_as_corrected(invoice) and not before_correction)
+  else true end
+$$;
+
+-- The sales invoices of such orders with their corrections, for those who sell or order and see the order. The buyer may know
+-- them too. left_to_pay is what he owes by an invoice and all its corrections.
 create view b2b_invoices with (security_barrier) as
-select id, organization_id as issuer_org_id, recipient_org_id, seller_name as issuer_name, invoice_number, invoice_date, due_date,
-  amount_net as net_amount, amount_vat as vat_amount, amount_gross as gross_amount, amount_paid as paid_amount,
+select invoice.id, organization_id as issuer_org_id, recipient_org_id, invoice.seller_name as issuer_name, invoice_number, invoice_date,
+  due_date, amount_net as net_amount, amount_vat as vat_amount, amount_gross as gross_amount, amount_paid as paid_amount,
   amount_remaining as remaining_amount,
   case payment_status when 'unpaid' then 'not_paid' when 'partial' then 'partially_paid' else 'paid' end as payment_status,
-  created_at, bank_accounts -> 0 ->> 'account_number' as bank_account
-from invoices
-where recipient_org_id is not null
-  and (organization_id = any ((select access.orgs_with('inventory', 'inventory_b2b_can_sell'))::uuid[])
-    or recipient_org_id = any ((select access.orgs_with('inventory', 'inventory_b2b_can_order'))::uuid[]));
+  invoice.created_at, bank_accounts -> 0 ->> 'account_number' as bank_account,
+  (select id from inter_org_orders where sales_invoice_id = coalesce(corrected_invoice_id, invoice.id)
+    order by created_at, id limit 1) as order_id,
+  (select sum(amount_remaining) from invoices part where invoice.id in (part.id, part.corrected_invoice_id)) as left_to_pay,
+  access.fits_its_orders(invoice.id) as fits_orders
+from invoices invoice
+where recipient_org_id is not null and exists (
+  select from inter_org_orders where sales_invoice_id = coalesce(corrected_invoice_id, invoice.id) and (
+    seller_org_id = any ((select access.orgs_with('inventory', 'inventory_b2b_can_sell'))::uuid[])
+      and (seller_org_id = any ((select access.admin_orgs())::uuid[]) or (
+        (source_branch_id is null or source_branch_id in (select unnest(access.branches('inventory'))))
+        and (buyer_org_id = seller_org_id
+          or seller_org_id = any ((select access.orgs_with('inventory', 'inventory_b2b_sell_sees_partner_orders'))::uuid[]))))
+    or buyer_org_id = any ((select access.orgs_with('inventory', 'inventory_b2b_can_order'))::uuid[])
+      and (buyer_org_id = any ((select access.admin_orgs())::uuid[])
+        or delivery_branch_id is null or delivery_branch_id in (select unnest(access.branches('inventory'))))));
 grant select on b2b_invoices to authenticated;
 comment on view b2b_invoices is 'inter_org_orders.sales_invoice_id';

@@ -1,9 +1,9 @@
-import { FilePlus2 } from 'lucide-react'
+import { FilePen, FilePlus2 } from 'lucide-react'
 import { useState } from 'react'
 import { getPolishToday, lastDayOf, monthAfter, type Period, shortDay, toPolishDay } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Button, type Column, EmptyState, PageTools, Table, Tabs } from '@/core/ui'
+import { ActionBar, Badge, Banner, Button, type Column, EmptyState, PageTools, Table, Tabs } from '@/core/ui'
 import { tradeOrderPage } from '../shared/pages'
 import { B2BSalesInvoiceDialog } from './B2BSalesInvoiceDialog'
 import { type Delivery, useInvoicing } from './useInvoicing'
@@ -33,6 +33,11 @@ export function B2BInvoicingTab() {
   const inBranch = (orders: Delivery[] | undefined) =>
     branchId ? orders?.filter((order) => order.delivery_branch_id === branchId) : orders
   const lists = { waiting: inBranch(waiting.data), invoiced: inBranch(invoiced.data) }
+  const outdated = new Set(
+    lists.invoiced?.flatMap(({ b2b_invoices: invoice }) =>
+      invoice && !invoice.fits_orders ? [invoice.invoice_number] : [],
+    ),
+  )
   const chosen = (waiting.data ?? []).filter(({ id }) => selected.includes(id))
   const isOneBuyer = new Set(chosen.map((order) => order.buyer_org_id)).size === 1
   /** Who looks at other orders has done with those that he had chosen. */
@@ -64,7 +69,12 @@ export function B2BInvoicingTab() {
             key: 'invoice',
             head: t('b2b.invoiceNumber'),
             phone: 'state' as const,
-            cell: (order: Delivery) => order.b2b_invoices?.invoice_number,
+            cell: ({ b2b_invoices: invoice }: Delivery) =>
+              invoice && (
+                <>
+                  {invoice.invoice_number} {!invoice.fits_orders && <Badge tone="wait">{t('b2b.toCorrect')}</Badge>}
+                </>
+              ),
           },
         ]
       : []),
@@ -79,6 +89,11 @@ export function B2BInvoicingTab() {
           onValueChange: anew((days: Period | null) => setPeriod(days ?? usualPeriod(getPolishToday()))),
         }}
       />
+      {outdated.size > 0 && (
+        <Banner tone="wait" icon={FilePen} className="mb-4">
+          {t('b2b.invoicesOutdated', { numbers: [...outdated].join(', ') })}
+        </Banner>
+      )}
       <Tabs
         aria-label={t('b2b.invoicing')}
         tabs={[

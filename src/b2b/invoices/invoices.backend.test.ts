@@ -129,3 +129,49 @@ it('makes one invoice of several deliveries, once, and shows the buyer what is t
   expect(await waiting()).toEqual([first, second])
   expect(await refusal(deliver(north, [[flour, 1]]))).toContain('z tego samego lokalu')
 })
+
+it('asks the buyer for what corrections leave and add, and tells the seller of an invoice that no longer fits', async () => {
+  const { south, north } = world
+  const order = await deliver(south, [[flour, 400]])
+  const { invoice_id: original } = await invoice([order])
+  const seen = (person: Person) =>
+    as(
+      person,
+      `select gross_amount::float8 as gross, left_to_pay::float8 as left, fits_orders as fits
+       from b2b_invoices where order_id = '${order}' and payment_status <> 'paid' order by created_at`,
+    )
+  const correct = (quantity: number) =>
+    as(
+      north.admin,
+      `select create_invoice_atomic(null, jsonb_build_object('organization_id', organization_id, 'branch_id', branch_id,
+         'invoice_type', 'KOR', 'invoice_number', 'KOR/${quantity}', 'corrected_invoice_id', id, 'contractor_id', contractor_id, 'correction_reason', 'Zwrot'),
+         '[{"name": "Mąka", "quantity": ${quantity}, "unit": "kg", "price_net": 0.05, "vat_rate": "5",
+           "amount_net": ${quantity * 0.05}, "amount_vat": ${quantity * 0.0025}, "amount_gross": ${quantity * 0.0525}}]',
+         '${north.admin.uid}')
+       from invoices where id = '${original}'`,
+    )
+  expect(await seen(buyer)).toEqual([{ gross: 21, left: 21, fits: true }])
+
+  const items = `(select jsonb_agg(jsonb_build_object('item_id', id, 'received_quantity', 400)) from inter_org_order_items where order_id = '${order}')`
+  await as(south.admin, `select process_inter_org_receipt('${order}', ${items})`)
+  await as(
+    north.admin,
+    `select change_inter_org_order('${order}', ${items.replace("'received_quantity', 400", "'quantity', 200")})`,
+  )
+  expect(await seen(seller)).toMatchObject([{ fits: true }])
+  await as(south.admin, `select buyer_accept_correction(id) from inter_org_order_corrections where status = 'pending'`)
+  expect(await seen(seller)).toMatchObject([{ fits: false }])
+  await correct(200)
+  expect(await seen(seller)).toEqual([{ gross: 21, left: 10.5, fits: true }])
+
+  await correct(600)
+  const owed = [{ gross: 21, left: 31.5 }, { gross: 21, left: 21 }] // prettier-ignore
+  expect(await seen(buyer)).toMatchObject(owed)
+  const inside = await north.employee({ inventory: ['inventory_can_access_b2b', 'inventory_b2b_can_sell'] })
+  await world.seed(
+    `update user_permissions set inventory_b2b_sell_sees_partner_orders = false where user_id = '${inside.uid}'`,
+  )
+  expect(await seen(inside)).toEqual([])
+  await as(seller, `select mark_b2b_invoice_paid('${original}')`)
+  expect(await seen(buyer)).toEqual([])
+})

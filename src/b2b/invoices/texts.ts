@@ -5,6 +5,12 @@ export default {
     invoicing: ['Fakturowanie', 'Invoicing', 'Фактурування'],
     awaitingInvoice: ['Czekają na fakturę', 'Waiting for an invoice', 'Чекають на фактуру'],
     invoiced: ['Zafakturowane', 'Invoiced', 'Зафактуровані'],
+    toCorrect: ['Do korekty', 'To be corrected', 'Потребує коригування'],
+    invoicesOutdated: [
+      'Dostawa zmieniła się po wystawieniu faktury {{numbers}}. Wystaw korektę.',
+      'A delivery has changed since its invoice was issued: {{numbers}}. Issue a correction.',
+      'Поставка змінилася після виставлення фактури {{numbers}}. Виставте коригування.',
+    ],
     noneToInvoice: ['Brak zamówień do zafakturowania', 'No orders to invoice', 'Немає замовлень для фактурування'],
     noneToInvoiceNote: [
       'Wszystkie zamówienia zostały już zafakturowane',

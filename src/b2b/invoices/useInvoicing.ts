@@ -17,7 +17,7 @@ const columns = [
   'delivery_branch_legal_name',
   'delivery_branch_nip',
   'total_value',
-  { b2b_invoices: ['id', 'invoice_number'] },
+  { b2b_invoices: ['id', 'invoice_number', 'fits_orders'] },
 ] as const
 
 function useSales() {

@@ -1,6 +1,7 @@
+import { FilePen } from 'lucide-react'
 import { getPolishToday, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, confirm, formatMoney, Row, Rows, Section } from '@/core/ui'
+import { Badge, Banner, Button, confirm, formatMoney, Row, Rows, Section } from '@/core/ui'
 import { type Reader, seesPrices, sidesOf } from './records/steps'
 import { useMarkPaid } from './records/useMarkPaid'
 import type { TradeOrder } from './records/useTradeOrder'
@@ -12,19 +13,21 @@ export function OrderInvoice({ order, reader }: { order: TradeOrder; reader: Rea
   const { invoice } = order
   if (!invoice || !seesPrices(order, reader)) return null
   const { isSeller } = sidesOf(order, reader.organizationId)
-  const isPaid = invoice.payment_status === 'paid'
+  // a later correction may have added something to what was paid
+  const left = invoice.left_to_pay ?? 0
+  const isPaid = left === 0
   const isLate = !isPaid && invoice.due_date !== null && invoice.due_date < getPolishToday()
   const state = isPaid
     ? 'b2b.paid'
     : isLate
       ? 'b2b.overdue'
-      : invoice.payment_status === 'partially_paid'
-        ? 'b2b.partiallyPaid'
-        : 'b2b.notPaid'
+      : invoice.payment_status === 'not_paid'
+        ? 'b2b.notPaid'
+        : 'b2b.partiallyPaid'
   const pay = async () => {
     const isSure = await confirm({
       title: t('b2b.markAsPaidTitle', { number: invoice.invoice_number }),
-      text: t('b2b.markAsPaidText', { sum: formatMoney(invoice.remaining_amount ?? 0) }),
+      text: t('b2b.markAsPaidText', { sum: formatMoney(left) }),
       action: t('b2b.markAsPaid'),
       danger: false,
     })
@@ -45,6 +48,9 @@ export function OrderInvoice({ order, reader }: { order: TradeOrder; reader: Rea
             <>
               <Badge tone={isLate ? 'wrong' : undefined}>{t(state)}</Badge>{' '}
               <b>{formatMoney(invoice.gross_amount ?? 0)}</b>
+              {!isPaid && left !== invoice.gross_amount && (
+                <small className="k-help block">{t('b2b.leftToPay', { sum: formatMoney(left) })}</small>
+              )}
             </>
           }
           to={isSeller ? `/dashboard/invoices/${invoice.id}` : undefined}
@@ -52,6 +58,11 @@ export function OrderInvoice({ order, reader }: { order: TradeOrder; reader: Rea
           {isSeller && reader.canSell && !isPaid && <Button onClick={pay}>{t('b2b.markAsPaid')}</Button>}
         </Row>
       </Rows>
+      {isSeller && !invoice.fits_orders && (
+        <Banner tone="wait" icon={FilePen} className="mt-2">
+          {t('b2b.invoiceOutdated')}
+        </Banner>
+      )}
       {!isSeller && !isPaid && invoice.bank_account && (
         <p className="k-help select-all">{t('b2b.payTo', { account: invoice.bank_account })}</p>
       )}

@@ -204,6 +204,12 @@ export default {
       'Mark invoice {{number}} as paid?',
       'Позначити фактуру {{number}} як сплачену?',
     ],
+    leftToPay: ['Do zapłaty: {{sum}}', 'To pay: {{sum}}', 'До сплати: {{sum}}'],
+    invoiceOutdated: [
+      'Dostawa zmieniła się po wystawieniu faktury. Wystaw korektę.',
+      'The delivery has changed since the invoice was issued. Issue a correction.',
+      'Поставка змінилася після виставлення фактури. Виставте коригування.',
+    ],
     markAsPaidText: [
       'Czy potwierdzasz otrzymanie płatności za tę fakturę? Kwota: {{sum}}.',
       'Do you confirm that this invoice has been paid to you? Amount: {{sum}}.',

@@ -18,6 +18,11 @@ export default {
       'This company takes no more orders.',
       'Ця компанія більше не приймає замовлень.',
     ],
+    'Sprzedawca zmienił tę dostawę. Sprawdź ilości i potwierdź odbiór jeszcze raz.': [
+      undefined,
+      'The seller has changed this delivery. Check the quantities and confirm the receipt again.',
+      'Продавець змінив цю поставку. Перевірте кількості й підтвердьте отримання ще раз.',
+    ],
     'Dodaj do zamówienia produkty.': [undefined, 'Add products to the order.', 'Додайте до замовлення продукти.'],
     'To zamówienie zostało już wysłane. Otwórz je, żeby zobaczyć, co zawiera.': [
       undefined,

@@ -102,7 +102,7 @@ create table invoices (
   created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now(),
   -- the company that ordered the goods here and so finds the invoice here, too
-  recipient_org_id uuid references organizations on delete set null,
+  recipient_org_id uuid,
   -- the catering event that it was made for
   event_id uuid,
   -- when the national bank set the rate; null for a rate of somebody's own
@@ -250,14 +250,14 @@ create trigger keep_needed before delete on invoices for each row
   when (current_user = 'authenticated') execute function access.keep_needed_invoice();
 
 -- Seller and buyer as they are now, whenever a branch or a contractor is written. A correction is its original's seller's, whosever
--- the branch has become.
+-- the branch has become, and reaches the company that has the original.
 create function access.name_invoice_seller() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
   if new.corrected_invoice_id is not null then
-    select seller_name, seller_nip, seller_address, seller_postal_code, seller_city
-      into new.seller_name, new.seller_nip, new.seller_address, new.seller_postal_code, new.seller_city
+    select seller_name, seller_nip, seller_address, seller_postal_code, seller_city, recipient_org_id
+      into new.seller_name, new.seller_nip, new.seller_address, new.seller_postal_code, new.seller_city, new.recipient_org_id
       from public.invoices where id = new.corrected_invoice_id;
     return new;
   end if;

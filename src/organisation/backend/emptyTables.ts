@@ -9,10 +9,11 @@ interface Owned {
   column: string
 }
 
-async function empty(run: Run, { table, column }: Owned, id: string): Promise<void> {
+/** Deletes the rows of a table for which the condition holds with the id as $1. */
+export async function deleteInPieces(run: Run, table: string, condition: string, id: string): Promise<void> {
   // the partitions of the files share their places, but not their names
   const key = table === 'files.objects' ? 'bucket, path' : 'ctid'
-  const piece = `delete from ${table} where (${key}) in (select ${key} from ${table} where ${column} = $1 limit $2)
+  const piece = `delete from ${table} where (${key}) in (select ${key} from ${table} where ${condition} limit $2)
     returning 1`
   // an order takes far longer to go than an entry of a log
   let [size, left] = [100, true]
@@ -51,7 +52,7 @@ export async function emptyTables(
     const waiting: Owned[] = []
     for (const owned of tables)
       try {
-        await empty(run, owned, id)
+        await deleteInPieces(run, owned.table, `${owned.column} = $1`, id)
       } catch (error) {
         // other rows still refer to these: they have their turn after them
         if (!(error instanceof DatabaseError) || error.code !== '23503') throw error

@@ -1,14 +1,26 @@
 import type { Run } from '#backend/database/database'
-import { emptyTables } from './emptyTables'
+import { deleteInPieces, emptyTables } from './emptyTables'
 
 /** At once; each is looked for in every table that names people. */
 const ACCOUNTS = 50
 
+/** Orders between its own branches, with a company that is gone as well, and what it has never sent. */
+const ofNobodyElse = `$1 in (seller_org_id, buyer_org_id) and (
+  not exists (select from organizations where id in (seller_org_id, buyer_org_id) and id <> $1)
+  or sent_at is null and shipped_at is null
+    and $1 = case order_type when 'delivery_note' then seller_org_id else buyer_org_id end)`
+
 /**
  * Deletes an organisation for good: its data, its files, and the accounts of people who have worked for nobody else. What
- * was begun is finished by the next call. The operator's own invoices to it stay.
+ * was begun is finished by the next call. The operator's own invoices to it stay, and so do the orders of companies that it
+ * has traded with.
  */
 export async function eraseOrganization(run: Run, organization: string): Promise<void> {
+  await run(
+    `update inter_org_orders set status = 'cancelled' where status in ('sent', 'confirmed') and $1 in (seller_org_id, buyer_org_id)`,
+    [organization],
+  )
+  await deleteInPieces(run, 'inter_org_orders', ofNobodyElse, organization)
   // who worked there is asked below
   const people = ['organization_members', 'user_roles', 'staff.employments']
   await emptyTables(run, 'organizations', organization, { except: people })

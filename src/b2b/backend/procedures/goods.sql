@@ -160,7 +160,8 @@ $$;
 -- The buyer takes in what has arrived. A line without a product of the buyer's moves no stock.
 create function process_inter_org_receipt(
   p_order_id uuid,
-  p_items jsonb, -- [{item_id, received_quantity, buyer_product_id or null}], every line of the order
+  -- [{item_id, received_quantity, buyer_product_id or null, shipped_quantity: as the page showed it}], every line of the order
+  p_items jsonb,
   p_mappings jsonb default '[]' -- [{source_product_id, target_product_id}], kept for the next orders
 ) returns void
 language plpgsql security definer set search_path = ''
@@ -179,6 +180,13 @@ begin
     where buyer_product_id is not null and product.id is null)
   then
     perform access.refuse('the product belongs to another stock');
+  end if;
+  if exists (
+    select from jsonb_array_elements(p_items) given
+    left join public.inter_org_order_items line on line.id = (given ->> 'item_id')::uuid and order_id = p_order_id
+    where given ? 'shipped_quantity' and (given ->> 'shipped_quantity')::numeric is distinct from line.shipped_quantity)
+  then
+    raise exception 'Sprzedawca zmienił tę dostawę. Sprawdź ilości i potwierdź odbiór jeszcze raz.';
   end if;
   update public.inter_org_order_items line set received_quantity = given.received_quantity, buyer_product_id = given.buyer_product_id
     from jsonb_to_recordset(p_items) given (item_id uuid, received_quantity numeric(14, 3), buyer_product_id uuid)

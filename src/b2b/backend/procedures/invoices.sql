@@ -270,7 +270,7 @@ begin
 end
 $$;
 
--- The seller has got the money.
+-- The seller has got the money, also what corrections have added.
 create function mark_b2b_invoice_paid(p_invoice_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -280,7 +280,8 @@ begin
   if not found then
     perform access.refuse();
   end if;
-  perform access.pay_invoice(p_invoice_id, gen_random_uuid(), null, null, null, null);
+  perform access.pay_invoice(id, gen_random_uuid(), null, null, null, null)
+    from public.invoices where p_invoice_id in (id, corrected_invoice_id);
 end
 $$;
 

@@ -24,11 +24,13 @@ end
 $$;
 
 -- Withdraws or declines an invitation, or ends a partnership. Orders between the two that have not left the seller yet are
--- called off; what is on the road can still be taken in, and what was delivered stays with both. A company's branches that no
+-- called off, and named in the answer; what is on the road can still be taken in, and all that was once sent stays with both. A company's branches that no
 -- longer order from each other may do so again one day, from the same branch.
-create function end_partnership(p_partnership_id uuid) returns void
+create function end_partnership(p_partnership_id uuid)
+returns table (order_id uuid, order_number text, seller_org_id uuid, buyer_org_id uuid)
 language plpgsql security definer set search_path = ''
 as $$
+#variable_conflict use_column
 declare
   ended public.organization_partnerships;
 begin
@@ -44,9 +46,11 @@ begin
     return;
   end if;
   delete from public.organization_partnerships where id = p_partnership_id;
-  update public.inter_org_orders set status = 'cancelled', updated_at = now()
+  return query
+    update public.inter_org_orders set status = 'cancelled', updated_at = now()
     where status in ('sent', 'confirmed')
-      and (seller_org_id, buyer_org_id) in ((ended.requester_org_id, ended.target_org_id), (ended.target_org_id, ended.requester_org_id));
+      and (seller_org_id, buyer_org_id) in ((ended.requester_org_id, ended.target_org_id), (ended.target_org_id, ended.requester_org_id))
+    returning id, order_number, seller_org_id, buyer_org_id;
 end
 $$;
 

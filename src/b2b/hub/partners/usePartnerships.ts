@@ -71,10 +71,20 @@ export function usePartnershipChanges() {
     /** Declines or withdraws an invitation, or ends what was agreed. */
     end: useChange(
       ({ partnershipId }: Partner) =>
-        fetchData(backendClient.call('end_partnership', { p_partnership_id: partnershipId })),
+        fetchRows(backendClient.call('end_partnership', { p_partnership_id: partnershipId })),
       {
         renews: lists,
-        done: (_, partner) => notify.success(t(endedText(partner), { name: partner.name })),
+        done: (calledOff, partner) => {
+          notify.success(t(endedText(partner), { name: partner.name }))
+          for (const { order_id, order_number, seller_org_id, buyer_org_id } of calledOff)
+            notifyB2BEvent({
+              eventType: 'order_cancelled',
+              targetOrgId: seller_org_id === organization!.id ? buyer_org_id : seller_org_id,
+              senderOrgName: organization!.name,
+              orderId: order_id,
+              orderNumber: order_number,
+            })
+        },
         failed: said,
       },
     ),

@@ -23,7 +23,7 @@ export function InvoicesToPay() {
       <Table
         aria-label={t('b2b.invoicesToPay')}
         rows={invoices}
-        to={({ inter_org_orders: [order] }) => tradeOrderPage(order?.id ?? '')}
+        to={({ order_id }) => tradeOrderPage(order_id ?? '')}
         columns={[
           {
             key: 'number',

@@ -12,15 +12,7 @@ export function useInvoicesToPay() {
       fetchRows(
         backendClient
           .from('b2b_invoices')
-          .select([
-            'id',
-            'invoice_number',
-            'issuer_name',
-            'due_date',
-            'remaining_amount',
-            'payment_status',
-            { inter_org_orders: ['id'] },
-          ])
+          .select(['id', 'invoice_number', 'issuer_name', 'due_date', 'remaining_amount', 'payment_status', 'order_id'])
           .eq('recipient_org_id', organizationId!)
           .neq('payment_status', 'paid')
           .order('due_date', 'asc', 'last')

@@ -79,6 +79,7 @@ export function receiptOf(entries: Entries, lines: readonly TradeLine[], suggest
       item_id: line.id,
       received_quantity: quantityIn(entries, line) ?? 0,
       buyer_product_id: productIn(entries, line, suggestions),
+      shipped_quantity: line.shipped_quantity,
     })),
     p_mappings: [...mapped].map(([source_product_id, target_product_id]) => ({ source_product_id, target_product_id })),
   }

@@ -48,7 +48,9 @@ export function useBuyerProducts(order: Order) {
       const made: Record<string, string> = {}
       try {
         for (const line of wanted)
-          made[sourceOf(line)] ??= (await addStockProduct(buyer, branch!, line.product_name, line.unit)).id
+          made[sourceOf(line)] ??= (
+            await addStockProduct(buyer, branch!, line.product_name, line.unit, line.vat_rate)
+          ).id
       } catch (failure) {
         notify.error(`${t('common.error')}: ${failureText(failure)}`)
       }

@@ -9,6 +9,7 @@ import { notifyB2BEvent } from '../../shared/notifyB2BEvent'
 import { TRADE } from '../../shared/pages'
 import { repricedText } from '../../shared/savedOrder'
 import { sidesOf } from './steps'
+import { useLostAnswer } from './useLostAnswer'
 import { orderKey, type TradeOrder } from './useTradeOrder'
 
 /** What shows orders, or the stock that they move. */
@@ -42,10 +43,14 @@ export function useTellPartner(order: TradeOrder) {
 }
 
 const states = {
-  sent: { event: 'order_received', says: 'b2b.orderSent' },
-  confirmed: { event: 'order_confirmed', says: 'b2b.orderConfirmed' },
-  cancelled: { event: 'order_cancelled', says: 'b2b.orderCancelled' },
+  sent: { event: 'order_received', says: 'b2b.orderSent', leadsTo: ['sent'] },
+  confirmed: { event: 'order_confirmed', says: 'b2b.orderConfirmed', leadsTo: ['confirmed'] },
+  cancelled: { event: 'order_cancelled', says: 'b2b.orderCancelled', leadsTo: ['cancelled'] },
 } as const
+const shipment = { event: 'order_shipped', says: 'b2b.orderShipped', leadsTo: ['shipped', 'completed'] } as const
+type Step =
+  | (typeof states)[keyof typeof states]
+  | (Omit<typeof shipment, 'says'> & { says: 'b2b.orderShipped' | 'b2b.shippedAndReceived' })
 
 /** The steps of an order that need no more than a press. Each settles once the page shows what has become of it. */
 export function useOrderSteps(order: TradeOrder) {
@@ -54,6 +59,12 @@ export function useOrderSteps(order: TradeOrder) {
   const tell = useTellPartner(order)
   const navigate = useNavigate()
   const sayWhyNot = (error: Error) => notify.error(failureText(error) || t('b2b.searchError'))
+  const taken = ({ says, event }: Step) => {
+    notify.success(t(says))
+    // the other company never saw a draft
+    if (event !== 'order_cancelled' || order.sent_at) tell(event)
+  }
+  const heedLostAnswer = useLostAnswer(order.status, taken)
 
   const setStatus = useMutation({
     mutationFn: (status: keyof typeof states) =>
@@ -61,11 +72,12 @@ export function useOrderSteps(order: TradeOrder) {
     onSuccess: ({ repriced }, status) => {
       if (repriced.length > 0)
         return notify.warning(t('b2b.pricesChanged', { prices: repricedText(repriced) }), { duration: Infinity })
-      notify.success(t(states[status].says))
-      // the other company never saw a draft
-      if (status === 'sent' || order.sent_at) tell(states[status].event)
+      taken(states[status])
     },
-    onError: sayWhyNot,
+    onError: (error, status) => {
+      sayWhyNot(error)
+      heedLostAnswer(error, states[status], order.status)
+    },
     onSettled: () => renew(),
   })
   const ship = useMutation({
@@ -74,10 +86,12 @@ export function useOrderSteps(order: TradeOrder) {
         backendClient.call('process_inter_org_shipment', { p_order_id: order.id, p_source_branch_id: branchId }),
       ),
     onSuccess: (status) => {
-      notify.success(t(status === 'completed' ? 'b2b.shippedAndReceived' : 'b2b.orderShipped'))
-      tell('order_shipped')
+      taken(status === 'completed' ? { ...shipment, says: 'b2b.shippedAndReceived' } : shipment)
     },
-    onError: sayWhyNot,
+    onError: (error) => {
+      sayWhyNot(error)
+      heedLostAnswer(error, shipment, order.status)
+    },
     onSettled: () => renew({ movesStock: true }),
   })
   const remove = useMutation({

@@ -65,14 +65,13 @@ begin
   perform access.require_counting(counted.organization_id, counted.branch_id);
   return coalesce((
     select jsonb_agg(jsonb_build_object('orderId', ordered.id, 'orderNumber', coalesce(nullif(order_number, ''), left(ordered.id::text, 8)),
-      'sellerOrgName', seller.name, 'items', goods.items) order by booked)
+      'sellerOrgName', seller_name, 'items', goods.items) order by booked)
     from (
       select reference_id, min(created_at) as booked from public.inventory_movements
       where branch_id = counted.branch_id and opens_delivery and reason = 'inter_org_receipt'
         and created_at >= (date_trunc('day', counted.created_at at time zone 'Europe/Warsaw') - interval '1 day') at time zone 'Europe/Warsaw'
       group by reference_id) delivery
     join public.inter_org_orders ordered on ordered.id = reference_id and arrived_on is null
-    join public.organizations seller on seller.id = seller_org_id
     cross join lateral (
       select jsonb_agg(jsonb_build_object('productId', product.id, 'productName', product.name, 'quantity', quantity, 'unit', product.unit)
         order by product.name) as items
