@@ -29,6 +29,11 @@ it('lets an invoice stand for a receipt only where the branch itself sends to th
   expect(await reachesBuyers(branch)).toBe(false)
   await link(real)
   expect(await reachesBuyers(branch)).toBe(true)
+  // its invoices are another company's by now
+  await house.seed(`update branches set company_nip = '1234563218' where id = '${branch}'`)
+  expect(await reachesBuyers(branch)).toBe(false)
+  await house.seed(`update branches set company_nip = '525-224-84-81' where id = '${branch}'`)
+  expect(await reachesBuyers(branch)).toBe(true)
   await house.seed(`update ksef_credentials set is_active = false`)
   expect(await reachesBuyers(branch)).toBe(false)
 })
