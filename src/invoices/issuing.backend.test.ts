@@ -181,7 +181,9 @@ test('an advance is corrected before its final invoice is issued or once KSeF ha
   // the final invoice has counted on it
   await expect(change(counted, {}, [line(1)])).rejects.toThrow('więc nie można jej zmienić')
   await expect(database.run(office, 'delete from invoices where id = $1', [counted])).rejects.toThrow('Usuń najpierw')
-  await expect(correct(advance, [line(500)])).rejects.toThrow('Usuń ją, skoryguj zaliczkę i wystaw ją jeszcze raz')
+  await expect(correct(advance, [line(500)])).rejects.toThrow(
+    'Usuń tę fakturę, skoryguj zaliczkę i wystaw fakturę jeszcze raz',
+  )
   await correct(advance, [{ ...line(900), name: 'Wesele' }])
 
   const off = async (id: string) =>

@@ -43,10 +43,10 @@ export default {
       'This advance can no longer be taken off. Choose the advances again.',
       'Цей аванс уже не можна зарахувати. Виберіть аванси ще раз.',
     ],
-    'Tę zaliczkę rozlicza faktura {{number}}. Usuń ją, skoryguj zaliczkę i wystaw ją jeszcze raz.': [
+    'Tę zaliczkę rozlicza faktura {{number}}. Usuń tę fakturę, skoryguj zaliczkę i wystaw fakturę jeszcze raz.': [
       undefined,
-      'Invoice {{number}} settles this advance. Delete it, correct the advance and issue it again.',
-      'Цей аванс зараховує фактура {{number}}. Видаліть її, скоригуйте аванс і виставте її ще раз.',
+      'Invoice {{number}} settles this advance. Delete that invoice, correct the advance and issue the invoice again.',
+      'Цей аванс зараховує фактура {{number}}. Видаліть цю фактуру, скоригуйте аванс і виставте фактуру ще раз.',
     ],
     'To wydarzenie ma już fakturę {{number}}.': [
       undefined,

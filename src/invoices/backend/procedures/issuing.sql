@@ -219,7 +219,7 @@ begin
       and id in (select invoice_id from public.invoice_advances where advance_id = correction.corrected_invoice_id)
       and exists (select from access.advance_changes(known.id) where advance_id = correction.corrected_invoice_id);
   if final is not null then
-    raise exception 'Tę zaliczkę rozlicza faktura %. Usuń ją, skoryguj zaliczkę i wystaw ją jeszcze raz.', final
+    raise exception 'Tę zaliczkę rozlicza faktura %. Usuń tę fakturę, skoryguj zaliczkę i wystaw fakturę jeszcze raz.', final
       using errcode = '23514';
   end if;
 end
