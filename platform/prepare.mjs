@@ -58,6 +58,7 @@ function sources() {
     'vite.guest.config.ts',
     'vite.server.config.ts',
     'vite.site.config.ts',
+    'vite.till.config.ts',
   ]
   for (const name of names) visit(join(root, name))
   return hash.digest('hex')

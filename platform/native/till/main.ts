@@ -1,8 +1,8 @@
 // npm run till: the till in a window of its own, which reaches the printers of this place.
 import { mkdirSync } from 'node:fs'
-import { join, resolve } from 'node:path'
+import { basename, join, resolve } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
-import { findBrowser } from '../../browser.mjs'
+import { browserHere, findBrowser } from '../../browser.mjs'
 import { posnet } from '../printers'
 import { Chromium } from './Chromium'
 import { lendPlugins } from './lendPlugins'
@@ -19,7 +19,17 @@ const TITLE = 'Kelmora'
 const folder = resolve(process.env.DATA_FOLDER ?? 'data', 'till')
 mkdirSync(folder, { recursive: true })
 
-const browser = new Chromium(findBrowser(), [
+/** Whoever fetched this file from the server installs his browser himself. */
+const isFetched = basename(process.argv[1] ?? '') === 'till.js'
+const CHROME = 'https://www.google.com/chrome'
+function browserOfTheHouse(): string {
+  const found = browserHere()
+  if (found) return found
+  console.error(`Brakuje przeglądarki Chrome. Zainstaluj ją ze strony ${CHROME} i otwórz okno kasy jeszcze raz.`)
+  process.exit(1)
+}
+
+const browser = new Chromium(isFetched ? browserOfTheHouse() : findBrowser(), [
   `--user-data-dir=${join(folder, 'browser')}`,
   `--app=data:text/html,<title>${TITLE}</title>`,
   '--start-maximized',
@@ -87,5 +97,10 @@ await Promise.race([
   }),
 ])
 await isClosed
-if (!hasWindow) console.error(`Chromium opened no window: it needs a screen, and ${folder} to itself.`)
+if (!hasWindow)
+  console.error(
+    isFetched
+      ? `Okno kasy się nie otworzyło. Zamknij inne okna Kelmory. Jeśli to nie pomoże, zainstaluj Chrome: ${CHROME}`
+      : `Chromium opened no window: it needs a screen, and ${folder} to itself.`,
+  )
 process.exit(hasWindow ? 0 : 1)

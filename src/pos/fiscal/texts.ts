@@ -14,9 +14,9 @@ export default {
       'Це замовлення вже скасовано.',
     ],
     plainBrowser: [
-      'Zwykła przeglądarka nie sięga do drukarek. Okno, które do nich sięga, otwiera na komputerze kasy polecenie **npm run till**.',
-      'A plain browser reaches no printers. On the till’s computer, **npm run till** opens the window that does.',
-      'Звичайний браузер не має доступу до принтерів. Вікно, яке його має, відкриває на комп’ютері каси команда **npm run till**.',
+      'Zwykła przeglądarka nie sięga do drukarek. Na komputerze kasy robi to okno kasy, na tablecie aplikacja Kelmora.',
+      'A plain browser reaches no printers. On the till’s computer the till window does, on a tablet the Kelmora app.',
+      'Звичайний браузер не має доступу до принтерів. На комп’ютері каси його має вікно каси, на планшеті застосунок Kelmora.',
     ],
   },
 } satisfies RoomTexts

@@ -1,6 +1,12 @@
 import { reachesDevices } from '@/core/native'
-import { inBold, translate } from '@/core/texts'
+import { translate } from '@/core/texts'
+import { needsTillWindow, TillWindowButton } from '@/core/tillWindow/TillWindowButton'
 
 /** Below whatever says that a printer cannot be reached, where no printer ever can be. */
 export const BrowserNote = () =>
-  reachesDevices() ? null : <p className="k-soft text-sm">{inBold(translate('fiscal.plainBrowser'))}</p>
+  reachesDevices() ? null : (
+    <div className="grid justify-items-start gap-2">
+      <p className="k-soft text-sm">{translate('fiscal.plainBrowser')}</p>
+      {needsTillWindow() && <TillWindowButton />}
+    </div>
+  )

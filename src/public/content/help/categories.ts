@@ -169,6 +169,7 @@ export const DOC_CATEGORIES: readonly HelpCategory[] = [
     articles: [
       { title: 'Przegląd modułu', slug: 'kasy-przeglad' },
       { title: 'Terminal sprzedaży', slug: 'kasy-terminal' },
+      { title: 'Okno kasy na komputerze', slug: 'kasy-okno' },
       { title: 'Produkty i kategorie', slug: 'kasy-produkty' },
       { title: 'Metody płatności', slug: 'kasy-platnosci' },
       { title: 'Zmiany kasjerskie', slug: 'kasy-zmiany' },
