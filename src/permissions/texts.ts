@@ -335,7 +335,11 @@ export default {
     reportsTrends: ['Trendy', 'Trends', 'Тренди'],
     reportsTrendsDesc: ['Analiza trendów sprzedaży', 'How sales develop', 'Аналіз тенденцій продажів'],
     reportsFinance: ['Finanse', 'Finance', 'Фінанси'],
-    reportsFinanceDesc: ['Przychody, koszty, rentowność', 'Income, costs, profit', 'Доходи, витрати, рентабельність'],
+    reportsFinanceDesc: [
+      'Przychody, koszty, zysk i zarobki każdego pracownika',
+      'Income, costs, profit and what each employee earns',
+      'Доходи, витрати, прибуток і заробіток кожного працівника',
+    ],
     reportsDeposits: ['Kaucje', 'Deposits', 'Застави'],
     reportsDepositsDesc: ['Raport kaucji i depozytów', 'Deposits for packaging', 'Звіт про застави та депозити'],
     reportsSup: ['SUP', 'Single-use fees', 'SUP'],

@@ -122,6 +122,10 @@ it('knows who drives a vehicle, also after a hand-over that was called off', asy
   await end(kuba)
   expect(await driver()).toBe(null)
 
+  await sell(-2)
+  await expect(give(ola, day(-2))).rejects.toThrow('sprzedano')
+  await sell(null)
+
   // a hand-over that was planned for a day after the sale
   await give(kuba, day(0))
   await sell(-2)

@@ -10,9 +10,7 @@ create table app_settings (
 );
 select access.rules('app_settings',
   see => 'operator or (key <> ''wa_api_password'' and organization_id = any ((select access.orgs())::uuid[]))',
-  write => 'operator or (key <> ''wa_api_password'' and organization_id = any ((select access.admin_orgs())::uuid[]))
-    or (key in (''report_finance_sources'', ''report_finance_branches'')
-      and organization_id = any ((select access.orgs_with(''reports'', ''reports_can_access_finance''))::uuid[]))');
+  write => 'operator or (key <> ''wa_api_password'' and organization_id = any ((select access.admin_orgs())::uuid[]))');
 
 -- The password is kept as other secrets are, and the row holds its mark. What opens a sample's gateway opens nothing outside.
 create function access.hide_gateway_password() returns trigger

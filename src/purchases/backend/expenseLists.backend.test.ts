@@ -131,6 +131,23 @@ it('lists what fits the filters and the reader’s rights, with the sums of all 
   expect(await unpaid(blind)).toEqual([])
 })
 
+it('tells that an invoice was entered where the caller sees nothing, and no stranger', async () => {
+  await add({ number: 'FV 77', from: mill, branch: second })
+  const known = async (number: string, person: Claims) =>
+    (
+      await rows<{ said: boolean }>(
+        'select is_invoice_entered($1, gen_random_uuid(), $2, $3) as said',
+        [house.organization, mill, number],
+        person,
+      )
+    )[0]!.said
+  const clerk = await makePerson(database, house, { expenses: ['can_view', 'can_create'] })
+  expect([await known('FV 77', clerk), await known('FV 78', clerk)]).toEqual([true, false])
+  const waiter = await makePerson(database, house, { pos: ['can_view'] })
+  await expect(known('FV 77', waiter)).rejects.toMatchObject({ code: '42501' })
+  await rows(`delete from expenses where invoice_number = 'FV 77'`)
+})
+
 it('gives a contractor’s costs the category of their branch, and counts before it does', async () => {
   const supplier = await one(
     `insert into contractors (organization_id, company_name) values ($1, 'Gazela') returning id`,
@@ -171,7 +188,21 @@ it('gives a contractor’s costs the category of their branch, and counts before
   expect(await open()).toEqual(['1/2 1/1', '0/0 1/1'])
   expect(await apply(false, false)).toMatchObject({ expenses_updated: 1, splits_updated: 1 })
   expect(await open()).toEqual(['0/2 0/1', '0/0 1/1'])
+  await rows(
+    `update expenses set is_temporary_vehicle = true, expense_vehicle_type = 'paliwo' where contractor_id = $1`,
+    [supplier],
+  )
   expect(await apply(true, false)).toMatchObject({ expenses_updated: 1, splits_updated: 0 })
+  expect(
+    await rows(
+      `select invoice_number as number, is_temporary_vehicle as car, expense_vehicle_type as kind from expenses
+       where contractor_id = $1 order by 1`,
+      [supplier],
+    ),
+  ).toEqual([
+    { number: '1', car: false, kind: null },
+    { number: '2', car: true, kind: 'paliwo' },
+  ])
 
   const reader = await makePerson(database, house, { expenses: ['can_view'] })
   await expect(apply(true, true, reader)).rejects.toMatchObject({ code: '42501' })

@@ -92,6 +92,18 @@ it('takes cash from the register once, as much and on the day that the expense s
   expect(await balance()).toBe(1000)
 })
 
+it('lets nobody change what a register has paid who may not take cash from it', async () => {
+  const clerk = await makePerson(database, house, { expenses: ['can_view', 'can_create', 'can_edit'] })
+  const id = randomUUID()
+  await save(id, receipt(), clerk)
+  await pay({ id }, 'tak_gotowka', null, register)
+  await expect(save(id, { items: [line(1000, 230)] }, clerk)).rejects.toThrow('kasy')
+  await save(id, { invoice_number: 'FV 3', items: [line(90, 20.7)] }, clerk)
+  await save(id, { items: [line(100, 23)] })
+  expect(await balance()).toBe(877)
+  await rows('delete from expenses where id = $1', [id], owner)
+})
+
 it('marks as paid only what still stands as the screen showed it', async () => {
   const id = randomUUID()
   await save(id, receipt())
@@ -128,6 +140,15 @@ it('divides an expense among branches to the grosz, below zero too, and refuses 
     ).toEqual([{ net: 81.3 * sign, vat: 18.7 * sign, largest: 33.34, addUp: true }])
     await expect(save(id, { items: [line(10 * sign, 0)] })).rejects.toThrow('Podział')
     await expect(save(id, { splits: split([133, -33]) })).rejects.toThrow('Podział')
+    // per cents that no longer give the amount are worked out anew
+    const halves = [50, 75].map((percentage, index) => ({ ...split([50, 150])[index], percentage }))
+    await save(id, { items: [line(200 * sign, 0)], splits: halves })
+    expect(
+      await rows(
+        'select percentage::float8 as is from expense_branch_splits where expense_id = $1 order by created_at',
+        [id],
+      ),
+    ).toEqual([{ is: 25 }, { is: 75 }])
     await save(id, { items: [line(10 * sign, 0)], splits: split([10]) })
     expect(
       await rows(

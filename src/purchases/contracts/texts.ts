@@ -62,6 +62,11 @@ export default {
       'Збережено: {{name}}. Серед контрагентів такої назви немає.',
     ],
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть філію'],
+    endsBeforeStart: [
+      'Umowa nie może się skończyć, zanim się zacznie.',
+      'The contract can’t end before it starts.',
+      'Договір не може закінчитися раніше, ніж почнеться.',
+    ],
     emptyIsIndefinite: [
       'Puste oznacza umowę bezterminową.',
       'Empty means an open-ended contract.',

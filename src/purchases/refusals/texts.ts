@@ -29,6 +29,11 @@ export default {
       'This cash register is no longer there. Choose another one.',
       'Цієї каси вже немає. Виберіть іншу.',
     ],
+    'Ten wydatek zapłacono z kasy. Jego kwotę zmieni tylko ktoś, kto może wypłacać z niej gotówkę.': [
+      undefined,
+      'This expense was paid from a cash register. Only someone who may pay out of it can change the amount.',
+      'Цю витрату оплачено з каси. Змінити її суму може лише той, хто має право видавати з неї готівку.',
+    ],
     'Tego kontrahenta już nie ma. Wybierz innego.': [
       undefined,
       'This contractor is no longer there. Choose another one.',

@@ -5,7 +5,7 @@ import type { FinanceChoice } from './useFinanceChoice'
 
 const SOURCES: (keyof FinanceSourceSettings)[] = ['dr', 'inv', 'pos']
 
-/** Which branches and sources of revenue the report counts, for everybody in the organisation. */
+/** Which branches and sources of revenue the report counts. */
 export function FinanceFilters({ finance }: { finance: FinanceChoice }) {
   const { t } = useLanguage()
   const { branches, selection, sources, isSettled } = finance

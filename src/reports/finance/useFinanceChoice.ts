@@ -13,14 +13,15 @@ const ALL_SOURCES: FinanceSourceSettings = { dr: true, inv: true, pos: true }
 const FRESH_MS = 30_000
 
 /**
- * The months, branches and sources of the finance report with their figures. Everybody in the organisation shares sources and
- * branches: what is stored counts from the moment when it arrives, and what the user changes after that. Nothing is read while
- * another report is open.
+ * The months, branches and sources of the finance report with their figures. Sources and branches are the organisation's, as its
+ * administrators have ticked them: what is stored counts from the moment when it arrives, and what the user changes after that.
+ * What anybody else ticks lasts while his page is open. Nothing is read while another report is open.
  */
 export function useFinanceChoice(isOpen: boolean) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
-  const organizationId = useOrganization().currentOrganization?.id
+  const { currentOrganization, isAdministrator } = useOrganization()
+  const organizationId = currentOrganization?.id
   const place = useReportBranches({ withClosed: true })
   const known = place.accessibleBranches.toSorted((one, other) => one.name.localeCompare(other.name, 'pl'))
 
@@ -49,6 +50,7 @@ export function useFinanceChoice(isOpen: boolean) {
   const save = async (next: { sources: FinanceSourceSettings } | { selection: string[] | null }) => {
     if (!organizationId || !first) return
     change((before) => ({ ...before, ...next }))
+    if (!isAdministrator) return
     try {
       if ('sources' in next) await saveOrgSetting(organizationId, 'report_finance_sources', next.sources)
       else await saveOrgSetting(organizationId, 'report_finance_branches', next.selection)
@@ -67,7 +69,8 @@ export function useFinanceChoice(isOpen: boolean) {
   const branches = known.filter(
     ({ id, status }) => status === 'active' || summary.data?.some(({ branchId }) => branchId === id),
   )
-  const chosen = selection?.length ? selection : null
+  // a choice of branches that this user does not see leaves his ticked
+  const chosen = branches.some(({ id }) => selection?.includes(id)) ? selection : null
   return {
     place,
     branches,

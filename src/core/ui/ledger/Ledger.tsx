@@ -176,8 +176,12 @@ export function Ledger<Line extends { id: string }>({
                   </Field>
                 ),
               )}
+              <Button variant="primary" onClick={() => setOpenId(null)}>
+                {texts.lineDone}
+              </Button>
               {onRemove && (
                 <Button
+                  variant="plain"
                   onClick={() => {
                     setOpenId(null)
                     onRemove(open)

@@ -125,8 +125,8 @@ as $$
   order by branch.display_order, branch.name, branch.id
 $$;
 
--- Gives the contractor's costs the category chosen for their branch, where they have none or, to overwrite, everywhere. A dry
--- run only says how many would change.
+-- Gives the contractor's costs the category chosen for their branch, where they have none or, to overwrite, everywhere. What is no
+-- longer a vehicle's cost leaves the vehicle. A dry run only says how many would change.
 --
 --   p_assignments: [{branch_id, category_id}]
 --   answers {expenses_updated, splits_updated, per_branch: [{branch_id, branch_name, expenses, splits}]}
@@ -159,8 +159,13 @@ begin
     where case when p_overwrite then cost.category_id is distinct from chosen.category_id else cost.category_id is null end
   ),
   written as (
-    update public.expenses expense set category_id = changed.category_id from changed
-    where expense.id = changed.id and not is_part and not p_dry_run
+    update public.expenses expense set category_id = changed.category_id,
+        vehicle_id = case when category.name = 'Samochód' then vehicle_id end,
+        is_temporary_vehicle = is_temporary_vehicle and category.name = 'Samochód',
+        temporary_vehicle_plate = case when category.name = 'Samochód' then temporary_vehicle_plate end,
+        expense_vehicle_type = case when category.name = 'Samochód' then expense_vehicle_type end
+      from changed join public.expense_categories category on category.id = changed.category_id
+      where expense.id = changed.id and not is_part and not p_dry_run
   ),
   written_parts as (
     update public.expense_branch_splits part set category_id = changed.category_id from changed

@@ -48,7 +48,8 @@ as $$
   from (select (access.first_days('expenses') ->> expense.organization_id::text)::date) limited (first_day)
 $$;
 
--- What an expense newly refers to is of its own organisation, and who takes cash from a register may do so there.
+-- What an expense newly refers to is of its own organisation, and who takes cash from a register, or more or less of it, may do
+-- so there.
 create function access.check_expense(known public.expenses, expense public.expenses) returns void
 language plpgsql stable set search_path = ''
 as $$
@@ -80,11 +81,19 @@ begin
     then
       raise exception 'Tej kasy już nie ma. Wybierz inną.' using errcode = '23514';
     end if;
+  elsif expense.amount_gross <> known.amount_gross and exists (
+    select from public.cash_registers
+    where id = expense.cash_register_id and (branch_id <> all (access.branches('cash_registers'))
+      or organization_id <> all (access.orgs_with('cash_registers', 'create'))))
+  then
+    raise exception 'Ten wydatek zapłacono z kasy. Jego kwotę zmieni tylko ktoś, kto może wypłacać z niej gotówkę.'
+      using errcode = '23514';
   end if;
 end
 $$;
 
--- Divides net and VAT as the gross sum is divided. The last row takes what is left, so that all add up to the grosz.
+-- Divides net and VAT as the gross sum is divided. The last row takes what is left, so that all add up to the grosz. Per cents stay
+-- as they were typed while they give the amount.
 create function access.divide_expense(expense public.expenses) returns void
 language plpgsql set search_path = ''
 as $$
@@ -97,7 +106,8 @@ begin
   end if;
   update public.expense_branch_splits split
     set amount_net = share.net, amount_vat = split.amount_gross - share.net,
-      percentage = coalesce(split.percentage, round(split.amount_gross / expense.amount_gross * 100, 2))
+      percentage = case when round(split.percentage * expense.amount_gross / 100, 2) = split.amount_gross then split.percentage
+        else round(split.amount_gross / expense.amount_gross * 100, 2) end
     from (
       select id, case when lead(id) over listed is null
         then expense.amount_net - coalesce(sum(rounded) over (listed rows between unbounded preceding and 1 preceding), 0)
@@ -155,7 +165,6 @@ begin
   if access.payment_method(expense.payment_status) is null then
     expense.payment_date := null;
   end if;
-  perform access.check_expense(known, expense);
 
   if p_changes ? 'items' then
     delete from public.expense_items where expense_id = p_id;
@@ -167,6 +176,7 @@ begin
       into expense.amount_net, expense.amount_vat, expense.amount_gross
       from public.expense_items where expense_id = p_id;
   end if;
+  perform access.check_expense(known, expense);
   if not exists (select from public.expense_items where expense_id = p_id) then
     raise exception 'Dodaj pozycję z kwotą.' using errcode = '23514';
   end if;
@@ -235,6 +245,20 @@ $$;
 create trigger hand_on_expenses after update of deleted_at on branches for each row
   when (old.deleted_at is null and new.deleted_at is not null) execute function access.hand_on_divided_expenses();
 
+-- Whether somebody has entered this invoice whose expenses the caller does not see, in another branch perhaps. It says no more.
+create function is_invoice_entered(p_organization_id uuid, p_expense_id uuid, p_contractor_id uuid, p_invoice_number text)
+returns boolean
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require(p_organization_id, 'expenses', 'view');
+  return exists (
+    select from public.expenses
+    where organization_id = p_organization_id and contractor_id = p_contractor_id and invoice_number = p_invoice_number
+      and id <> p_expense_id);
+end
+$$;
+
 -- ── Payment ─────────────────────────────────────────────────────────────────────────────────────────────────
 
 -- Sets how and when expenses were paid, or that they were not, and answers which. Each is sent as the screen shows it: one whose
@@ -276,4 +300,4 @@ begin
 end
 $$;
 
-grant execute on function save_expense, set_expense_payment to authenticated;
+grant execute on function save_expense, is_invoice_entered, set_expense_payment to authenticated;

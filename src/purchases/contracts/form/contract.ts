@@ -1,5 +1,6 @@
 import type { UseFormReturn } from 'react-hook-form'
 import { z } from 'zod'
+import { translate } from '@/core/texts'
 import { optionalText, requiredText } from '@/core/ui'
 import { type ContractKind, contractKinds, reminderKinds } from '../kinds'
 
@@ -19,17 +20,22 @@ const reminder = z.object({
 })
 export type Reminder = z.output<typeof reminder>
 
-export const contractSchema = z.object({
-  branch_id: requiredText(),
-  contract_type: z.enum(keysOf<ContractKind>(contractKinds)).default('energy'),
-  provider: requiredText(),
-  contract_number: optionalText(),
-  start_date: z.iso.date(),
-  end_date: z.iso.date().nullable(),
-  monthly_cost: z.number().nullable(),
-  notes: optionalText(),
-  contract_reminders: z.array(reminder),
-})
+export const contractSchema = z
+  .object({
+    branch_id: requiredText(),
+    contract_type: z.enum(keysOf<ContractKind>(contractKinds)).default('energy'),
+    provider: requiredText(),
+    contract_number: optionalText(),
+    start_date: z.iso.date(),
+    end_date: z.iso.date().nullable(),
+    monthly_cost: z.number().nullable(),
+    notes: optionalText(),
+    contract_reminders: z.array(reminder),
+  })
+  .refine(({ start_date, end_date }) => !end_date || end_date >= start_date, {
+    path: ['end_date'],
+    error: () => translate('serviceContracts.endsBeforeStart'),
+  })
 
 export type ContractEntries = z.output<typeof contractSchema>
 export type ContractForm = UseFormReturn<z.input<typeof contractSchema>, unknown, ContractEntries>

@@ -82,7 +82,7 @@ export const newExpense = (branch_id: string | null): Draft<ExpenseFormValues> =
 
 export interface StoredExpense {
   expense: Row<'expenses'> & {
-    cash_registers: Pick<Row<'cash_registers'>, 'id' | 'name'> | null
+    cash_registers: Pick<Row<'cash_registers'>, 'id' | 'name' | 'current_balance'> | null
     vehicles: Pick<Row<'vehicles'>, 'id' | 'brand' | 'model' | 'license_plate'> | null
   }
   items: Row<'expense_items'>[]

@@ -132,6 +132,11 @@ export default {
         'Знайдено витрату того самого контрагента з іншим номером і датою.',
       ],
     },
+    duplicateUnseen: [
+      'Tę fakturę wpisał już inny lokal albo inna osoba.',
+      'Another branch or person has already entered this invoice.',
+      'Цю фактуру вже внесла інша філія або інша особа.',
+    ],
     duplicateConfirmQuestion: [
       'Czy na pewno chcesz zapisać ten wydatek?',
       'Do you want to save this expense all the same?',

@@ -10,7 +10,11 @@ export async function readExpense(id: string): Promise<StoredExpense> {
     fetchData(
       backendClient
         .from('expenses')
-        .select(['*', { cash_registers: ['id', 'name'] }, { vehicles: ['id', 'brand', 'model', 'license_plate'] }])
+        .select([
+          '*',
+          { cash_registers: ['id', 'name', 'current_balance'] },
+          { vehicles: ['id', 'brand', 'model', 'license_plate'] },
+        ])
         .eq('id', id)
         .single(),
     ),

@@ -63,6 +63,7 @@ export function ExpenseTable({
             currentStatus={expense.payment_status as PaymentStatus}
             currentPaymentDate={expense.payment_date}
             branchId={expense.branch_id}
+            sum={expense.amount_gross}
           >
             <PaymentState expense={expense} />
           </ExpenseStatusSelect>

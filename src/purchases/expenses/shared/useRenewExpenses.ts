@@ -12,6 +12,7 @@ const shown = [
   'contractor-expenses',
   'contractor-expense-category-stats',
   'vehicle-expenses',
+  'cash-registers',
   'cash-registers-paginated',
   'cash-register',
   'cash-transactions',

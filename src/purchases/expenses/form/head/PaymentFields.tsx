@@ -7,7 +7,9 @@ import { useActionPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, DateInput, FormField, Select } from '@/core/ui'
 import { isPaid, paymentStatuses } from '../../shared/payment'
+import { holdsLessThan } from '../../shared/useBranchRegisters'
 import type { ExpenseForm } from '../expense'
+import { type ExpenseLine, totalsOf } from '../lines/expenseLine'
 import type { BranchChoices } from '../useExpense'
 
 export function PaymentFields({ form, registers }: { form: ExpenseForm; registers: BranchChoices['registers'] }) {
@@ -52,10 +54,16 @@ function RegisterField({ form, registers }: { form: ExpenseForm; registers: Bran
   const { t } = useLanguage()
   const { canPerformAction } = useActionPermissions()
   const [isAdding, setAdding] = useState(false)
-  const [chosen, branch] = useWatch({ control: form.control, name: ['cash_register_id', 'branch_id'] })
+  const [chosen, branch, items] = useWatch({ control: form.control, name: ['cash_register_id', 'branch_id', 'items'] })
   const mayPay = canPerformAction('cash_registers', 'create')
   // of a stored payment nobody guesses where it came from
-  const isNewPayment = form.formState.defaultValues?.payment_status !== 'tak_gotowka'
+  const saved = form.formState.defaultValues
+  const isNewPayment = saved?.payment_status !== 'tak_gotowka'
+  const paidBefore = saved?.cash_register_id === chosen ? totalsOf((saved?.items ?? []) as ExpenseLine[]).gross : 0
+  const lacksCash = holdsLessThan(
+    totalsOf(items).gross - paidBefore,
+    registers?.find(({ id }) => id === chosen),
+  )
   const isElsewhere = isNewPayment && registers !== undefined && !registers.some(({ id }) => id === chosen)
   const only = mayPay && registers?.length === 1 ? registers[0]!.id : null
   useEffect(() => {
@@ -71,7 +79,15 @@ function RegisterField({ form, registers }: { form: ExpenseForm; registers: Bran
         name="cash_register_id"
         label={t('expenses.cashRegister')}
         required={mayPay}
-        help={isMissing ? t('expenses.noCashRegister') : !mayPay && !chosen && t('expenses.noCashPermission')}
+        help={
+          isMissing ? (
+            t('expenses.noCashRegister')
+          ) : lacksCash ? (
+            <span className="text-amber">{t('cash.tooLittle')}</span>
+          ) : (
+            !mayPay && !chosen && t('expenses.noCashPermission')
+          )
+        }
       >
         {(field) =>
           isMissing ? (

@@ -4,7 +4,7 @@ import { writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { confirm } from '@/core/ui'
 import type { ExpenseForm } from '../expense'
-import { type DuplicateExpenseInfo, likenessOf, type Paper, useDuplicate } from './useDuplicate'
+import { type Duplicate, type DuplicateExpenseInfo, likenessOf, type Paper, UNSEEN, useDuplicate } from './useDuplicate'
 
 /** Says while somebody types that this paper may have been entered already, and leads to it; null when it is new. */
 export function useDuplicateNote(form: ExpenseForm, id: string, organizationId: string): ReactNode {
@@ -21,6 +21,7 @@ export function useDuplicateNote(form: ExpenseForm, id: string, organizationId: 
     Boolean(invoice_number) && isOther(paper, form.formState.defaultValues),
   )
   if (!found || !contractor_id || !invoice_number) return null
+  if (found === UNSEEN) return <span className="text-red">{t('expenses.duplicateUnseen')}</span>
   return (
     <span className="text-red">
       {t('expenses.duplicateWarningTitle')} {t(`expenses.duplicateEnding.${likenessOf(found, paper)}`)}:{' '}
@@ -41,16 +42,22 @@ export const isOther = (paper: Paper, saved: Partial<Paper> | undefined) =>
 /** Asks whether a paper that looks entered already is to be saved all the same. */
 export const useDuplicateQuestion = () => {
   const { t, currentLanguage } = useLanguage()
-  return (found: DuplicateExpenseInfo, paper: Paper) =>
+  return (found: Duplicate, paper: Paper) =>
     confirm({
       title: t('expenses.duplicateWarningTitle'),
       text: (
         <>
-          {t(`expenses.duplicateFound.${likenessOf(found, paper)}`)}
-          <span className="my-4 block border-y border-line py-2">
-            <b>{found.contractors?.company_name ?? t('expenses.unknownContractor')}</b>
-            <span className="block text-sm text-soft">{wordsOf(found, currentLanguage)}</span>
-          </span>
+          {found === UNSEEN ? (
+            <span className="mb-4 block">{t('expenses.duplicateUnseen')}</span>
+          ) : (
+            <>
+              {t(`expenses.duplicateFound.${likenessOf(found, paper)}`)}
+              <span className="my-4 block border-y border-line py-2">
+                <b>{found.contractors?.company_name ?? t('expenses.unknownContractor')}</b>
+                <span className="block text-sm text-soft">{wordsOf(found, currentLanguage)}</span>
+              </span>
+            </>
+          )}
           {t('expenses.duplicateConfirmQuestion')}
         </>
       ),

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchRows } from '@/core/queries'
+import { fetchData, fetchRows } from '@/core/queries'
 import { useSettled } from '@/core/useSettled'
 
 export interface Paper {
@@ -8,6 +8,9 @@ export interface Paper {
   invoice_number: string | null
   expense_date: string | null
 }
+
+/** Somebody has entered the same paper where the user does not see it. */
+export const UNSEEN = 'unseen'
 
 /** An expense of the same contractor with the same number or else of the same day, which may be the same paper. */
 export async function findDuplicateExpense(
@@ -30,13 +33,23 @@ export async function findDuplicateExpense(
           .limit(1),
       )
     )[0]
+  const isEnteredUnseen = async (p_invoice_number: string) =>
+    (await fetchData(
+      backendClient.call('is_invoice_entered', {
+        p_organization_id: organizationId,
+        p_expense_id: id,
+        p_contractor_id: contractor_id,
+        p_invoice_number,
+      }),
+    )) && UNSEEN
   return (
-    (number && (await first('invoice_number', number))) ||
+    (number && ((await first('invoice_number', number)) ?? (await isEnteredUnseen(number)))) ||
     (expense_date && (await first('expense_date', expense_date))) ||
     null
   )
 }
-export type DuplicateExpenseInfo = NonNullable<Awaited<ReturnType<typeof findDuplicateExpense>>>
+export type Duplicate = NonNullable<Awaited<ReturnType<typeof findDuplicateExpense>>>
+export type DuplicateExpenseInfo = Exclude<Duplicate, typeof UNSEEN>
 
 /** In what it agrees with the entries; of a number that was typed since, it speaks anew. */
 export const likenessOf = (found: DuplicateExpenseInfo, { invoice_number, expense_date }: Paper) => {

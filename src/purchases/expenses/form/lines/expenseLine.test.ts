@@ -4,12 +4,12 @@ import { type Amount, changeLine, type ExpenseLine, faultOf, newLine, type VatMo
 const short = { net: 'amount_net', vat: 'amount_vat', gross: 'amount_gross', rate: 'vat_rate' } as const
 type Entry = [keyof typeof short, number | string | null]
 
-function enter(mode: VatMode, entries: Entry[], isCorrection = false): ExpenseLine {
+function enter(mode: VatMode, entries: Entry[], isCorrection = false, begun = newLine()): ExpenseLine {
   const typed = new Set<Amount>()
   return entries.reduce((line, [name, value]) => {
     if (name !== 'rate') typed.add(short[name])
     return changeLine(line, { [short[name]]: value }, { mode, typed, isCorrection })
-  }, newLine())
+  }, begun)
 }
 const written = ({ amount_net, amount_vat, amount_gross, vat_rate }: ExpenseLine) =>
   [amount_net, amount_vat, amount_gross, vat_rate].join(' ')
@@ -93,6 +93,11 @@ it.each<[string, VatMode, Entry[], string]>([
     '-10 -2.3 -12.3 23',
   ],
 ])('works out the rest from %s', (_, mode, entries, line) => expect(written(enter(mode, entries))).toBe(line))
+
+it('works out net and VAT of a gross amount whose rate is chosen later', () => {
+  const gross = enter('amount', [['gross', 60]])
+  expect(written(enter('rate', [['rate', '8']], false, gross))).toBe('55.56 4.44 60 8')
+})
 
 it('says what does not add up, and takes a correction of VAT alone', () => {
   const tooMuch: Entry[] = [

@@ -55,10 +55,12 @@ export function rateOf(net: number, vat: number): number {
   )
 }
 
-/** Entered by rate: VAT follows from the net amount, or both from the gross. */
+/** Entered by rate: VAT follows from the net amount, or both from the gross, also where that is all there is. */
 function byRate(line: ExpenseLine, changed: keyof ExpenseLine): ExpenseLine {
   const [from, amounts] =
-    changed === 'amount_gross' ? [line.amount_gross, fromGross] : ([line.amount_net, fromNet] as const)
+    changed === 'amount_gross' || (changed === 'vat_rate' && line.amount_net === null)
+      ? [line.amount_gross, fromGross]
+      : ([line.amount_net, fromNet] as const)
   return from === null
     ? { ...line, amount_net: null, amount_vat: null, amount_gross: null }
     : { ...line, ...amounts(from, line.vat_rate) }

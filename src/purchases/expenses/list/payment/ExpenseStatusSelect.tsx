@@ -23,12 +23,14 @@ export function ExpenseStatusSelect({
   currentStatus,
   currentPaymentDate,
   branchId,
+  sum,
   children,
 }: {
   expenseId: string
   currentStatus: PaymentStatus
   currentPaymentDate: string | null
   branchId: string
+  sum: number
   /** What the row says about it. */
   children: ReactNode
 }) {
@@ -71,6 +73,7 @@ export function ExpenseStatusSelect({
           {open === 'registers' ? (
             <RegisterChoice
               branchId={branchId}
+              sum={currentStatus === 'tak_gotowka' ? 0 : sum}
               disabled={isPending}
               onChoose={(register) => choose('tak_gotowka', register)}
               onAdd={() => {

@@ -1,15 +1,18 @@
 import { Plus } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button, Loaded } from '@/core/ui'
-import { useBranchRegisters } from '../../shared/useBranchRegisters'
+import { holdsLessThan, useBranchRegisters } from '../../shared/useBranchRegisters'
 
 export function RegisterChoice({
   branchId,
+  sum,
   disabled,
   onChoose,
   onAdd,
 }: {
   branchId: string
+  /** what it is to pay */
+  sum: number
   disabled: boolean
   onChoose: (register: string) => void
   onAdd: () => void
@@ -29,15 +32,20 @@ export function RegisterChoice({
         ) : (
           <fieldset className="-mx-4">
             <legend className="px-4 font-semibold">{t('expenses.paidFromRegister')}</legend>
-            {registers.map(({ id, name }) => (
+            {registers.map((register) => (
               <Button
-                key={id}
+                key={register.id}
                 variant="plain"
-                className="w-full justify-start"
+                className="w-full justify-start text-left"
                 disabled={disabled}
-                onClick={() => onChoose(id)}
+                onClick={() => onChoose(register.id)}
               >
-                {name}
+                <span>
+                  {register.name}
+                  {holdsLessThan(sum, register) && (
+                    <span className="block text-sm text-amber">{t('cash.tooLittle')}</span>
+                  )}
+                </span>
               </Button>
             ))}
           </fieldset>

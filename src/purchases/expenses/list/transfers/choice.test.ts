@@ -38,7 +38,7 @@ it('pays what was copied, whatever has become of the card since', () => {
   // once all of it is paid, what remains is chosen again; what the backend refused waits for a look
   const rest = cardOf(row('b', 60), c)
   expect(ids(chosenOf(afterPayment(copied, later, ['a']), rest))).toBe('bc')
-  expect(ids(chosenOf(afterPayment(copied, cardOf(a, b), ['a']), rest))).toBe('')
+  expect(ids(chosenOf(afterPayment(copied, cardOf(a, b, c), ['a']), cardOf(row('b', 60), c, row('d', 9))))).toBe('cd')
   // another contractor's card keeps its choice
   expect(afterPayment(copied, cardOf(row('x', 1, 'dairy')), ['x'])).toEqual(copied)
 })

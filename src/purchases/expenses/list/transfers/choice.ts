@@ -67,14 +67,14 @@ export function holdCopied(choice: TransferChoice, card: PaymentCard): TransferC
   return { leftOut, copied: { ...copied, [card.key]: entriesOf(chosen) } }
 }
 
-/** What came of marking the chosen ones: those that had changed meanwhile stay apart, all others begin anew. */
+/** What came of marking the chosen ones: those that had changed meanwhile stay unticked, all others begin anew. */
 export function afterPayment(choice: TransferChoice, card: PaymentCard, paid: string[]): TransferChoice {
   const own = new Set(card.rows.map(({ expense_id }) => expense_id))
   const { [card.key]: _, ...copied } = choice.copied
   const refused = chosenOf(choice, card).filter(({ expense_id }) => !paid.includes(expense_id))
   return {
-    leftOut: choice.leftOut.filter((id) => !own.has(id)),
-    copied: refused.length ? { ...copied, [card.key]: entriesOf(refused) } : copied,
+    leftOut: [...choice.leftOut.filter((id) => !own.has(id)), ...refused.map(({ expense_id }) => expense_id)],
+    copied,
   }
 }
 

@@ -20,6 +20,7 @@ import {
   fillCategories,
   moveSplit,
   newSplit,
+  percentageOf,
   settleLast,
   sumOf,
   withAmount,
@@ -124,7 +125,7 @@ export function BranchSplitsEditor({
         <NumberInput
           aria-label="%"
           placeholder="%"
-          value={split.percentage}
+          value={percentageOf(split, total)}
           onValueChange={(percentage) => change(split, withPercentage(Math.min(percentage ?? 0, 100), total))}
         />
       ),

@@ -44,6 +44,12 @@ export const withPercentage = (percentage: number | null, total: number) => ({
   percentage: percentage ?? 0,
 })
 
+/** The per cents as they were typed, while they give the amount: the total may be another one by now. */
+export const percentageOf = ({ amount_gross, percentage }: BranchSplit, total: number) =>
+  amount_gross === null || withPercentage(percentage, total).amount_gross === amount_gross
+    ? percentage
+    : percentOf(amount_gross, total)
+
 /** Among the rows that there are; the last one takes what is left. */
 export function evenly(splits: readonly BranchSplit[], total: number): BranchSplit[] {
   const base = round2(total / splits.length)
