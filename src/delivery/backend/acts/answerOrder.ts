@@ -107,6 +107,8 @@ export async function actOnOrder(
   const isTaken = !request || (answer !== null && answer.status < 300)
   // said before, when the platform's answer was lost
   const isSaid = answer?.status === 409 && adapter.hidesAnswers?.(order.sent)
+  // unless the order has ended meanwhile
+  if (isSaid) await askForOrder(backend, platform, order, order.order_id)
   if (!isTaken && !isSaid) {
     const isKnown = await askForOrder(backend, platform, order, order.order_id)
     const now = (isKnown || !adapter.ask) && (await stateOf(backend, platform, order.id))

@@ -280,6 +280,20 @@ it('finds out that an answer was taken whose own answer was lost, and no guest h
   }
 })
 
+it('accepts no order that its platform has given up meanwhile', async () => {
+  const later = { ...order, wantedAt: new Date(clock.now() + 5 * 3600_000) }
+  for (const [platform, guestOrder] of [
+    ['wolt', order],
+    ['wolt', later],
+    ['uber_eats', order],
+  ] as const) {
+    const placed = await played[platform].place(guestOrder)
+    // nobody has told of it yet
+    placed.state = platform === 'wolt' ? 'rejected' : 'FAILED'
+    expect(await act(platform, placed.id, { act: 'accept' })).toMatchObject({ success: false })
+  }
+})
+
 it('fetches an order later that could not be fetched when its platform told of it', async () => {
   for (const platform of ['wolt', 'uber_eats'] as const) {
     const answer = played[platform].answer
