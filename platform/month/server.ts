@@ -22,11 +22,6 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
   const { port } = server.address() as AddressInfo
   const url = `http://127.0.0.1:${port}`
   const faults: string[] = []
-  let isStopping = false
-  const log: Backend['log'] = (level, text, details) => {
-    // who is still being answered when it stops gets nothing
-    if (level === 'error' && !isStopping) faults.push(`${text} ${JSON.stringify(details ?? {})}`)
-  }
   const settings = readSettings({
     DATA_FOLDER: join(folder, 'files'),
     PORT: String(port),
@@ -37,18 +32,23 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
   const google = playGoogle(() => running.backend, url)
   const platforms = playPlatforms(() => running.backend, url)
   const opens = async () => {
+    const life = { isOver: false }
+    const log: Backend['log'] = (level, text, details) => {
+      // who is still being answered when it stops gets nothing
+      if (level === 'error' && !life.isOver) faults.push(`${text} ${JSON.stringify(details ?? {})}`)
+    }
     const database = await openEmbedded({ folder, statementSeconds: 30, syncs: false, shared: true }, log)
     const backend: Backend = { database, settings, log }
     google.meets(backend)
     platforms.meets(backend)
     // it does what is due when the month says so, and never while the clock moves
     const jobs = await startJobs(backend, { lookEverySeconds: 24 * 3600 })
-    return { backend, database, jobs, answers: getRequestListener(createApplication(backend, jobs).fetch) }
+    return { life, backend, database, jobs, answers: getRequestListener(createApplication(backend, jobs).fetch) }
   }
   let running = await opens()
   server.on('request', (request, response) => running.answers(request, response))
   const stops = async () => {
-    isStopping = true
+    running.life.isOver = true
     server.closeAllConnections()
     await running.jobs.stop()
     await running.database.close()
@@ -76,7 +76,6 @@ export async function startServer(folder: string, ksef: Ksef, throws: (sides: nu
     async restarts(): Promise<void> {
       await stops()
       running = await opens()
-      isStopping = false
     },
     /** Its data are deleted, or stay in a folder on which the product can be started. */
     async stop(kept?: string): Promise<void> {

@@ -21,7 +21,7 @@ function GlovoShop({ enter }: Pick<Links, 'enter'>) {
       <TextInput
         className="w-40"
         aria-label={t('directLinks.shopId')}
-        placeholder={t('directLinks.shopId')}
+        placeholder={t('directLinks.shopIdShort')}
         value={shop}
         onValueChange={setShop}
       />

@@ -24,6 +24,7 @@ export default {
     linkAgain: ['Połącz jeszcze raz', 'Link again', 'З’єднати ще раз'],
     end: ['Rozłącz', 'Unlink', 'Від’єднати'],
     shopId: ['Identyfikator restauracji w Glovo', "The restaurant's id at Glovo", 'Ідентифікатор ресторану в Glovo'],
+    shopIdShort: ['ID w Glovo', 'ID at Glovo', 'ID у Glovo'],
     sureToEnd: ['Rozłączyć {{platform}}?', 'Unlink {{platform}}?', 'Від’єднати {{platform}}?'],
     ordersWillStop: [
       'Zamówienia z {{platform}} przestaną przychodzić na kasę.',
