@@ -160,6 +160,54 @@ it('lets prices follow a corrected receipt', async () => {
   await expect(asked('select delete_warehouse_movement($1)', [first])).rejects.toThrow('INSUFFICIENT_STOCK')
 })
 
+it('values what was sold since a mistyped receipt, and the history of the stock, as if it had been right at once', async () => {
+  const [right, wrong] = [await addProduct('Burrata', 0), await addProduct('Burrata z pomyłką', 0)]
+  const deliver = async (product: string, quantity: number, unit_price: number) => {
+    const id = randomUUID()
+    await receive([{ id, product_id: product, quantity, unit_price }])
+    return id
+  }
+  const sellAndReceive = async (product: string, isWrong: boolean) => {
+    await deliver(product, 10, 4)
+    await sell(product, 2)
+    const typo = await deliver(product, 10, isWrong ? 60 : 6)
+    await sell(product, 5)
+    const extra = isWrong ? await deliver(product, 4, 900) : ''
+    await sell(product, 1)
+    await deliver(product, 8, 5)
+    await sell(product, 3)
+    const { order } = isWrong ? await sell(product, 2) : { order: '' }
+    await sell(product, 1)
+    return { typo, extra, order }
+  }
+  await sellAndReceive(right, false)
+  const { typo, extra, order } = await sellAndReceive(wrong, true)
+  await asked('select update_warehouse_movement($1, 10, 6)', [typo])
+  await asked('select delete_warehouse_movement($1)', [extra])
+  await rows(`select access.take_back_stock('pos_order', $1::text::uuid)`, [order])
+
+  const known = async (product: string) => ({
+    sold: await rows(
+      `select quantity::float8, unit_price::float8, total_value::float8 from inventory_movements
+       where product_id = $1 and reference_type = 'pos_order' order by created_at`,
+      [product],
+    ),
+    listed: await asked(
+      `select quantity::float8, quantity_after::float8 as after, total_value::float8
+       from get_stock_product_movements($1)`,
+      [product],
+    ),
+    saleBySale: await asked(
+      `select quantity::float8, quantity_after::float8 as after
+       from get_stock_product_sales($1, now() - interval '1 day', now() + interval '1 day')`,
+      [product],
+    ),
+  })
+  const expected = await known(right)
+  expect(expected.listed[0]).toMatchObject({ after: 16 })
+  expect(await known(wrong)).toEqual(expected)
+})
+
 it('compares a counted product with the stock of the moment when it was counted', async () => {
   const ham = await addProduct('Szynka', 10)
   const counting = await start()

@@ -113,7 +113,8 @@ begin
 end
 $$;
 
--- What the goods cost that each branch sold on a day, with VAT, and what they brought in, as far as the stock knows them.
+-- What the goods cost that each branch sold on a day, with VAT, and what they brought in, as far as the stock knows them. What
+-- guests at tables have not paid for yet is no sale.
 create function get_daily_costs(p_organization_id uuid, p_day date) returns table (
   branch_id uuid,
   cost numeric,
@@ -129,8 +130,9 @@ begin
     select used.branch_id, -sum(used.value * (1 + coalesce(purchase_vat_rate, 0) / 100)), sum(used.revenue)
     from (
       select branch_id, product_id, sum(coalesce(total_value, 0)) as value, sum(coalesce(revenue, 0)) as revenue
-      from public.inventory_movements
+      from public.inventory_movements taken
       where branch_id = any (branches) and reference_type = 'pos_order'
+        and exists (select from public.pos_orders sale where sale.id = taken.reference_id and access.is_sold(sale))
         and movement_date >= access.warsaw_midnight(p_day) and movement_date < access.warsaw_midnight(p_day + 1)
       group by branch_id, product_id
     ) used

@@ -205,11 +205,19 @@ as $$
     where product_id = p_product_id and reference_type is distinct from 'pos_order' and created_at between first and last and stock
     union all select null, latest from days where latest is not null
   ),
+  listed as (
+    select *, lag(created_at, 1, 'infinity') over (order by created_at desc, id desc) as next
+    from (select * from lines order by created_at desc, id desc limit p_limit offset p_offset) newest
+  ),
+  -- by today's stock, whatever was corrected or cancelled since; nobody knows what was there before it was set by hand
   page as (
-    select * from lines order by created_at desc, id desc limit p_limit offset p_offset
+    select listed.*, case when stock_set_at is null or listed.created_at >= stock_set_at
+      then current_quantity - sum(access.stock_moved(p_product_id, listed.created_at, next))
+        over (order by listed.created_at desc, listed.id desc) end as stock
+    from listed join public.inventory_products on inventory_products.id = p_product_id
   )
   select page.id, moved.sales, page.created_at, moved.movement_date, moved.movement_type, moved.reason, moved.reference_type,
-    moved.quantity, moved.quantity_after, case when buying then moved.unit_price end, case when buying then moved.total_value end,
+    moved.quantity, coalesce(page.stock, moved.quantity_after), case when buying then moved.unit_price end, case when buying then moved.total_value end,
     case when selling then moved.revenue end, moved.contractor_id, contractor.company_name, moved.notes, moved.document_number,
     (select count(*)::integer from lines)
   from page cross join seen
@@ -226,6 +234,34 @@ as $$
     having page.id is null) moved
   left join public.contractors contractor on contractor.id = moved.contractor_id
   order by page.created_at desc, page.id desc
+$$;
+
+-- What the till sold of a product, sale by sale, the newest first.
+create function get_stock_product_sales(p_product_id uuid, p_from timestamptz, p_to timestamptz) returns table (
+  id uuid,
+  created_at timestamptz,
+  quantity numeric,
+  quantity_after numeric,
+  total_value numeric, -- or null
+  revenue numeric, -- or null
+  reference_id uuid
+)
+language sql stable security definer set search_path = ''
+as $$
+  select moved.id, moved.created_at, quantity,
+    case when moved.created_at >= coalesce(stock_set_at, '-infinity') then stock - newer else quantity_after end,
+    case when access.sees_purchase_prices(product.organization_id) then total_value end,
+    case when access.sees_sell_prices(product.organization_id) then revenue end, reference_id
+  from (
+    select *, coalesce(sum(case movement_type when 'issue' then -quantity else quantity end)
+      over (order by created_at desc, id desc rows between unbounded preceding and 1 preceding), 0) as newer
+    from public.inventory_movements
+    where product_id = p_product_id and created_at between p_from and p_to
+  ) moved
+  join public.inventory_products product on product.id = product_id
+  cross join lateral (select access.stock_after(product.id, p_to) as stock offset 0) last
+  where reference_type = 'pos_order' and access.views_stock_product(product.id)
+  order by moved.created_at desc, moved.id desc limit 5000
 $$;
 
 -- What a stock product has brought in by sales and what it cost, net, for whoever may see that.
@@ -261,4 +297,4 @@ as $$
 $$;
 
 grant execute on function get_organization_inventory_products_paginated, count_inventory_products, get_stock_deliveries,
-  get_stock_product_movements, get_stock_product_profit, get_purchase_price_summary to authenticated;
+  get_stock_product_movements, get_stock_product_sales, get_stock_product_profit, get_purchase_price_summary to authenticated;

@@ -244,7 +244,7 @@ begin
   perform access.correct_movement(movement, sign * (movement.quantity - former.quantity));
   if movement.movement_type = 'receipt' then
     perform access.note_purchase(movement, line_value);
-    perform access.follow_purchase(movement.product_id, former.unit_price, movement.unit_price);
+    perform access.follow_purchase(former, movement.unit_price);
   end if;
 end
 $$;
@@ -256,7 +256,7 @@ begin
   delete from public.inventory_movements where id = movement.id;
   perform access.correct_movement(movement, case movement.movement_type when 'issue' then 1 else -1 end * movement.quantity);
   if movement.movement_type = 'receipt' then
-    perform access.follow_purchase(movement.product_id, movement.unit_price);
+    perform access.follow_purchase(movement);
   end if;
   if movement.opens_delivery then
     update public.inventory_movements set opens_delivery = true where id = (

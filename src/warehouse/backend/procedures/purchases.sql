@@ -1,7 +1,8 @@
 -- ── What was paid for the stock ─────────────────────────────────────────────────────────────────────────────
 
--- What lies on the shelf is what was bought last: the average over the newest purchases that make up the stock.
-create function access.average_purchase_price(product uuid, stock numeric) returns numeric
+-- What lies on the shelf is what was bought last: the average over the newest purchases that make up the stock, as far as they
+-- were known at some moment.
+create function access.average_purchase_price(product uuid, stock numeric, known_at timestamptz default 'infinity') returns numeric
 language sql stable set search_path = ''
 as $$
   select round(sum(taken * unit_price) / sum(taken), 6) from (
@@ -10,7 +11,7 @@ as $$
     from (
       select unit_price, quantity, sum(quantity) over newest - quantity as newer
       from (
-        select * from public.inventory_price_history where product_id = product and unit_price > 0
+        select * from public.inventory_price_history where product_id = product and unit_price > 0 and created_at <= known_at
         order by purchase_date desc, created_at desc limit 100) bought
       window newest as (order by purchase_date desc, created_at desc rows unbounded preceding)) layers
     where newer = 0 or newer < stock) shelf
@@ -39,18 +40,43 @@ as $$
     where id = receipt.product_id and receipt.unit_price is not null
 $$;
 
--- A receipt was corrected or removed: the last price follows, unless it has come from elsewhere meanwhile.
-create function access.follow_purchase(product uuid, former_price numeric, corrected_price numeric default null) returns void
+-- Sales since some moment cost what their goods had cost by then, as the purchases say now.
+create function access.value_sales_anew(product uuid, moment timestamptz) returns void
+language sql set search_path = ''
+as $$
+  with receipts as (
+    select created_at from public.inventory_movements
+    where product_id = product and movement_type = 'receipt' and unit_price is not null
+      and reference_type is distinct from 'inventory_count'
+  ), prices as (
+    select known_at as since, lead(known_at, 1, 'infinity') over (order by known_at) as until,
+      access.average_purchase_price(product, access.stock_after(product, known_at), known_at) as price
+    from (
+      -- the average is that of the last receipt before
+      select created_at as known_at from receipts where created_at > moment
+      union all select coalesce(max(created_at), moment) from receipts where created_at <= moment
+    ) known
+  )
+  update public.inventory_movements sale set unit_price = price, total_value = round(-price * quantity, 2)
+    from prices
+    where product_id = product and reference_type = 'pos_order' and happened_at >= greatest(since, moment) and happened_at < until
+      and price is distinct from unit_price
+$$;
+
+-- A receipt was corrected or removed: what was sold since follows, and so does the last price, unless it has come from
+-- elsewhere meanwhile.
+create function access.follow_purchase(receipt public.inventory_movements, corrected_price numeric default null) returns void
 language sql set search_path = ''
 as $$
   update public.inventory_products
-    set average_purchase_price = access.average_purchase_price(product, current_quantity)
-    where id = product;
+    set average_purchase_price = access.average_purchase_price(id, current_quantity)
+    where id = receipt.product_id;
   update public.inventory_products set last_purchase_price = newest.unit_price,
       purchase_price_gross = round(newest.unit_price * (1 + purchase_vat_rate / 100), 2)
     from (select 1) one left join lateral (
-      select unit_price from public.inventory_price_history where product_id = product
+      select unit_price from public.inventory_price_history where product_id = receipt.product_id
       order by purchase_date desc, created_at desc limit 1) newest on true
-    where id = product and former_price is distinct from corrected_price
-      and (last_purchase_price = former_price or former_price is null)
+    where id = receipt.product_id and receipt.unit_price is distinct from corrected_price
+      and (last_purchase_price = receipt.unit_price or receipt.unit_price is null);
+  select access.value_sales_anew(receipt.product_id, receipt.created_at)
 $$;

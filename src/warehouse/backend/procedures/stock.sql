@@ -101,3 +101,20 @@ as $$
   update public.inventory_movements set revenue = round(revenue * factor, 2)
   where reference_id = reference and reference_type = type and factor <> 1
 $$;
+
+-- What changed a stock between two moments, the later one included. What moved before somebody set it by hand did not.
+create function access.stock_moved(product uuid, since timestamptz, until timestamptz) returns numeric
+language sql stable set search_path = ''
+as $$
+  select coalesce(sum(case movement_type when 'issue' then -quantity else quantity end), 0)
+  from public.inventory_movements
+  where product_id = product and created_at > since and created_at <= until
+    and happened_at >= coalesce((select stock_set_at from public.inventory_products where id = product), '-infinity')
+$$;
+
+-- What the stock was once all was written down that moved until then, by today's.
+create function access.stock_after(product uuid, moment timestamptz) returns numeric
+language sql stable set search_path = ''
+as $$
+  select current_quantity - access.stock_moved(id, moment, 'infinity') from public.inventory_products where id = product
+$$;

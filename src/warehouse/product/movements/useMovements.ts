@@ -44,16 +44,7 @@ export const useSalesOfDay = (productId: string, day: string) =>
     queryFn: () => {
       const { start, end } = momentsOf(day, day)
       return fetchRows(
-        backendClient
-          .from('inventory_movements')
-          .select(['id', 'created_at', 'quantity', 'quantity_after', 'total_value', 'revenue', 'reference_id'])
-          .eq('product_id', productId)
-          .eq('reference_type', 'pos_order')
-          .gte('created_at', start)
-          .lte('created_at', end)
-          .order('created_at', 'desc')
-          .order('id', 'desc')
-          .limit(5000),
+        backendClient.call('get_stock_product_sales', { p_product_id: productId, p_from: start, p_to: end }),
       )
     },
   })
