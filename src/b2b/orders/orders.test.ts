@@ -1,9 +1,11 @@
 import { expect, it } from 'vitest'
 import { tidyQuantity } from '../shared/quantities'
+import { changesIn, createEditing } from './editing/editing'
 import { totalsOf } from './lines/amounts'
 import { formerValues, readChange } from './lines/changes'
 import { groupsOf } from './lines/groups'
 import { type Reader, seesPrices, stepsOf, whyHidden } from './records/steps'
+import type { TradeLine } from './records/useTradeOrder'
 
 const reader: Reader = {
   organizationId: 'buyer',
@@ -116,4 +118,27 @@ it('shows what stood in a line before the first change, under its category', () 
     ['Zupy', ['Barszcz', 'Żur']],
     [null, ['Worek']],
   ])
+})
+
+it('proposes what differs from what the buyer has counted, or from what waits for his answer', () => {
+  const line = {
+    id: 'a',
+    ordered_quantity: 20,
+    shipped_quantity: 20,
+    received_quantity: 200,
+    unit_price: 5,
+  } as TradeLine
+  const quantityOf = (proposed: Record<string, number> | null, counted: number, typed?: number) => {
+    const editing = createEditing(proposed)
+    if (typed !== undefined) editing.set({ quantities: { a: typed } })
+    return changesIn(editing.get(), [{ ...line, received_quantity: counted }])[0]?.quantity
+  }
+  // the buyer typed a zero too many
+  expect(quantityOf({}, 200)).toBe(20)
+  expect(quantityOf({}, 20)).toBeUndefined()
+  // two were missing on the way
+  expect(quantityOf({}, 18, 18)).toBe(18)
+  expect(quantityOf({ a: 18 }, 20)).toBeUndefined()
+  expect(quantityOf({ a: 18 }, 20, 20)).toBe(20)
+  expect(quantityOf(null, 0, 20)).toBeUndefined()
 })

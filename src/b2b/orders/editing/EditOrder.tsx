@@ -5,7 +5,7 @@ import { totalsOf } from '../lines/amounts'
 import { groupsOf } from '../lines/groups'
 import { sidesOf } from '../records/steps'
 import type { TradeLine, TradeOrder } from '../records/useTradeOrder'
-import { changesIn, createEditing, type Editing, priceIn, quantityIn, useEdits } from './editing'
+import { changesIn, createEditing, type Editing, isTouched, priceIn, quantityIn, useEdits } from './editing'
 import { EditRow } from './EditRow'
 import { useSaveChanges } from './useSaveChanges'
 
@@ -14,9 +14,9 @@ export function EditOrder({ order, onClose }: { order: TradeOrder; onClose: () =
   const { t } = useLanguage()
   const isOver = order.status === 'completed' || order.status === 'delivered'
   const canPrice = !isOver && !sidesOf(order, order.seller_org_id).isInternal
-  const [editing] = useState(() => createEditing(isOver ? proposedBefore(order) : {}))
+  const [editing] = useState(() => createEditing(isOver ? proposedBefore(order) : null))
   const removed = useEdits(editing, (edits) => edits.removed)
-  const isUnsaved = useEdits(editing, (edits) => changesIn(edits, order.lines).length > 0)
+  const isUnsaved = useEdits(editing, (edits) => isTouched(edits, order.lines))
   const lines = useMemo(() => order.lines.filter(({ id }) => !removed.has(id)), [order.lines, removed])
   const groups = groupsOf(
     lines.map((line) => ({ product_name: line.product_name, category: line.product?.category_name ?? null, line })),

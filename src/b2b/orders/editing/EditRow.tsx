@@ -32,7 +32,7 @@ export const EditRow = memo(function EditRow({
   const typedQuantity = useEdits(editing, (edits) => quantityIn(edits, line))
   const quantity = typedQuantity ?? 0
   const price = useEdits(editing, (edits) => priceIn(edits, line))
-  const { product_name: name, unit, package_size: size } = line
+  const { product_name: name, unit, package_size: size, received_quantity: received } = line
   const setQuantity = (next: number | null) =>
     editing.set(({ quantities }) => ({ quantities: { ...quantities, [line.id]: next } }))
   const remove = () => onRemove(line)
@@ -86,6 +86,11 @@ export const EditRow = memo(function EditRow({
           </Stepper>
           {unit || 'szt'}
         </span>
+        {received !== null && received !== quantity && (
+          <small className="k-soft">
+            {t('b2b.colReceived')}: {formatNumber(received)} {unit}
+          </small>
+        )}
         {missing > 0 && (
           <Button variant="plain" className="text-sm" onClick={() => setQuantity(full)}>
             +{formatNumber(missing)} {t('b2b.toFullPack')} → {formatNumber(full)} {unit}
