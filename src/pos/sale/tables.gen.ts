@@ -426,6 +426,7 @@ declare module '@/core/client/schema' {
     hold_payment: { args: { p_branch_id: string | null; p_idempotency_key: string | null; p_order_id?: string | null; p_item_ids?: string[] | null }; result: null }
     release_payment: { args: { p_order_id: string | null }; result: null }
     save_pos_order_to_kitchen: { args: { p_branch_id: string | null; p_table_id: string | null; p_items: Shaped<'save_pos_order_to_kitchen.p_items'> | null; p_existing_order_id?: string | null; p_terminal_id?: string | null; p_discount_id?: string | null; p_idempotency_key?: string | null; p_shift_id?: string | null; p_details?: Shaped<'save_pos_order_to_kitchen.p_details'> | null }; result: Shaped<'save_pos_order_to_kitchen'> }
+    take_back_receipt_answer: { args: { p_order_id: string | null }; result: null }
     take_receipt: { args: { p_order_id: string | null; p_till: string | null; p_receipt_id?: string | null }; result: Shaped<'take_receipt'> }
     update_terminal_printer_connection: { args: { p_terminal_id: string | null; p_ip: string | null; p_port: number | null; p_model: string | null; p_mac?: string | null }; result: null }
   }

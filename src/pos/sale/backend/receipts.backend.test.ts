@@ -54,10 +54,15 @@ it('one till at a time prints a receipt or voids its sale, and its answer holds 
     [],
     'MANUAL-OK',
   ])
+  // it was pressed by mistake
+  const takeBack = () => client.call('take_back_receipt_answer', { p_order_id: order })
+  await takeBack()
+  expect([await missingAt('garden'), await numberOf(order)]).toMatchObject([[{ receipt_id: receipt }], null])
 
   // the first one is back, and knows the number; who says later that he saw it changes nothing
   await answer(order, receipt, '101')
   await answer(order, receipt, 'MANUAL-OK')
+  await takeBack()
   expect(await numberOf(order)).toBe('101')
 
   const next = await sell()

@@ -147,6 +147,7 @@ export default {
       'It may have been printed while the application failed. Look at the printer first. Print it all the same?',
       'Можливо, його надруковано під час збою застосунку. Спершу перевірте принтер. Усе одно друкувати?',
     ],
+    unmarkPrinted: ['Cofnij potwierdzenie', 'Take it back', 'Відкликати підтвердження'],
     makeInvoice: ['Wystaw fakturę', 'Issue an invoice', 'Виставити фактуру'],
     restore: ['Przywróć zamówienie', 'Restore the order', 'Відновити замовлення'],
     voidReceipt: ['Anuluj paragon', 'Void the receipt', 'Скасувати чек'],
@@ -193,6 +194,21 @@ export default {
         'Zamówienie #{{number}} oznaczone jako wydrukowane.',
         'Order #{{number}} is marked as printed.',
         'Замовлення №{{number}} позначено як надруковане.',
+      ],
+      askUnprinted: [
+        'Paragon zamówienia #{{number}} nie został wydrukowany?',
+        'Was the receipt of order #{{number}} never printed?',
+        'Чек замовлення №{{number}} не надруковано?',
+      ],
+      willBeMissing: [
+        'Zamówienie wróci do niewydrukowanych. Wydrukuj potem paragon albo anuluj zamówienie.',
+        'The order will be among those not printed. Print its receipt then, or void the order.',
+        'Замовлення повернеться до ненадрукованих. Потім надрукуйте чек або скасуйте замовлення.',
+      ],
+      unprinted: [
+        'Zamówienie #{{number}} czeka na paragon.',
+        'Order #{{number}} waits for its receipt.',
+        'Замовлення №{{number}} чекає на чек.',
       ],
       paymentFailed: [
         'Błąd zmiany metody płatności',

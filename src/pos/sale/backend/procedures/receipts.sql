@@ -126,6 +126,17 @@ begin
 end
 $$;
 
+-- Somebody said by mistake that he saw an order's receipts come out: they are missing again.
+create function take_back_receipt_answer(p_order_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  sold public.pos_orders := access.receipt_order(p_order_id);
+begin
+  update public.pos_order_receipts set receipt_number = null where order_id = sold.id and receipt_number = 'MANUAL-OK';
+end
+$$;
+
 -- The receipts that nobody saw come out, of the last three days, oldest first. An invoice takes the place of a receipt, but for
 -- one that goes with it. Of those that another till began to print, station says which; is_sent, that any till did.
 create function get_missing_receipts(p_branch_id uuid, p_till text)
@@ -156,4 +167,4 @@ begin
 end
 $$;
 
-grant execute on function take_receipt, answer_receipt, get_missing_receipts to authenticated;
+grant execute on function take_receipt, answer_receipt, take_back_receipt_answer, get_missing_receipts to authenticated;

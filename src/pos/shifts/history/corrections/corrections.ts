@@ -49,6 +49,20 @@ export async function markPrinted(order: HistoryOrder): Promise<boolean> {
   return true
 }
 
+/** Nobody saw the receipt come out after all: it is missing again. */
+export async function unmarkPrinted({ id, order_number: number }: HistoryOrder): Promise<boolean> {
+  const isSure = await confirm({
+    title: translate('posHistory.changed.askUnprinted', { number }),
+    text: translate('posHistory.changed.willBeMissing'),
+    action: translate('posHistory.unmarkPrinted'),
+  })
+  if (!isSure) return false
+  const { error } = await backendClient.call('take_back_receipt_answer', { p_order_id: id })
+  if (error) notify.error(`${translate('posHistory.changed.failed')}: ${failureText(error)}`)
+  else notify.success(translate('posHistory.changed.unprinted', { number }))
+  return !error
+}
+
 export async function changePaymentMethod(
   order: HistoryOrder,
   payment_method: string,

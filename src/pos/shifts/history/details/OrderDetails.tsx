@@ -29,21 +29,42 @@ import {
 } from '@/core/ui'
 import { type FiscalPrinter, useReprintReceipt } from '@/pos/fiscal'
 import { OrderCardRefundPanel, useReturnedToCards } from '@/pos/terminals'
-import { markPrinted, restoreOrder } from '../corrections/corrections'
+import { markPrinted, restoreOrder, unmarkPrinted } from '../corrections/corrections'
 import { PaymentChoice, PlatformChoice } from '../corrections/EditableBadges'
 import { VoidDialog } from '../corrections/VoidDialog'
 import { type BranchPaymentMethod, HISTORY_KEY } from '../list/useHistoryOrders'
 import { paymentLook } from '../payment'
-import { type HistoryOrder, isPaidInParts, isUnpaid, type OrderInvoice, receiptLabel } from '../records'
+import {
+  CONFIRMED_BY_HAND,
+  type HistoryOrder,
+  isPaidInParts,
+  isUnpaid,
+  type OrderInvoice,
+  receiptLabel,
+} from '../records'
 import { Lines, Sums } from './Lines'
 import { DeliveryAddress, Deviations } from '@/pos/orderDetails'
 import { findMissingNumber } from './receiptGap'
 import { VoidRecord } from './VoidRecord'
 
-function ReceiptState({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>) {
+function ReceiptState({ order, invoice, onChanged }: Pick<DetailsProps, 'order' | 'invoice' | 'onChanged'>) {
   const { t } = useLanguage()
   if (order.receipt_number)
-    return <Badge icon={CircleCheck}>{t('posHistory.receipt', { number: receiptLabel(order.receipt_number) })}</Badge>
+    return (
+      <>
+        <Badge icon={CircleCheck}>{t('posHistory.receipt', { number: receiptLabel(order.receipt_number) })}</Badge>
+        {order.receipt_number === CONFIRMED_BY_HAND && !order.is_voided && (
+          <Button
+            variant="plain"
+            onClick={async () => {
+              if (await unmarkPrinted(order)) onChanged({ receipt_number: null })
+            }}
+          >
+            {t('posHistory.unmarkPrinted')}
+          </Button>
+        )}
+      </>
+    )
   if (invoice) return <Badge icon={FileText}>{t('posHistory.invoice', { number: invoice.invoiceNumber })}</Badge>
   if (isUnpaid(order)) return <Badge>{t(`posHistory.${order.status === 'cancelled' ? 'calledOff' : 'unpaid'}`)}</Badge>
   return (
@@ -68,7 +89,7 @@ function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
   return (
     <div className="grid gap-2">
       <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
-        <ReceiptState order={order} invoice={invoice} />
+        <ReceiptState order={order} invoice={invoice} onChanged={onChanged} />
         <PaymentChoice {...choice('payment')} methods={methods} />
         <PlatformChoice {...choice('platform')} />
       </div>
