@@ -100,6 +100,22 @@ export default {
       'At this branch, working time is not edited by hand',
       'У цій філії робочий час не можна змінювати вручну',
     ],
+    'Premia nie może być ujemna': [undefined, 'A bonus cannot be negative', 'Премія не може бути від’ємною'],
+    'Premii nikt nie wpisuje sobie sam': [
+      undefined,
+      'Nobody enters a bonus for himself',
+      'Премію ніхто не записує собі сам',
+    ],
+    'Wypłaty gotówką nikt nie wpisuje sobie sam': [
+      undefined,
+      'Nobody enters a payment in cash for himself',
+      'Виплату готівкою ніхто не записує собі сам',
+    ],
+    'Za ten czas wypłacono już gotówkę. Poprawi go osoba, która prowadzi czas pracy.': [
+      undefined,
+      'This time has been paid in cash. Whoever looks after the work time can correct it.',
+      'За цей час уже виплачено готівку. Його виправить той, хто веде облік робочого часу.',
+    ],
     'Ta stawka należy do umowy innego pracownika': [
       undefined,
       "This rate belongs to another employee's contract",

@@ -244,6 +244,44 @@ it('lets nobody change his own time where the branch leaves it to the clock, not
   expect(await change({ clock_out: '2026-06-17T18:00:00', branch_id: other!.id })).toBeUndefined()
 })
 
+it('pays nobody a bonus or cash on his own word, and takes no negative bonus', async () => {
+  const waiter = await house.north.employee({ work_hours: ['can_view', 'can_create', 'can_edit', 'can_delete'] })
+  const caller = await client(waiter)
+  const own = (day: string, more = {}) =>
+    entry(`2026-04-${day}T08:00:00`, `2026-04-${day}T16:00:00`, {
+      user_id: waiter.uid,
+      payment_method: 'transfer',
+      cash_register_id: null,
+      ...more,
+    })
+  const inCash = { payment_method: 'cash', cash_register_id: register }
+  const before = await balance()
+  const add = async (row: ReturnType<typeof entry>) => (await caller.from('timesheets').insert(row)).error?.message
+  expect(await add(own('01', { bonus_amount: 1000 }))).toBe('Premii nikt nie wpisuje sobie sam')
+  expect(await add(own('01', inCash))).toBe('Wypłaty gotówką nikt nie wpisuje sobie sam')
+  expect((await admin.from('timesheets').insert(own('01', { bonus_amount: -50 }))).error?.message).toContain('ujemna')
+  const unpaid = own('01')
+  expect(await add(unpaid)).toBeUndefined()
+  const paid = own('02', { ...inCash, bonus_amount: 80 })
+  await admin.from('timesheets').insert(paid)
+  const change = async (id: string, changes: object) =>
+    (await caller.from('timesheets').update(changes).eq('id', id).select(['id']).single()).error?.code
+  for (const [{ id }, changes] of [
+    [unpaid, { bonus_amount: 1 }],
+    [unpaid, inCash],
+    [paid, { bonus_amount: 90 }],
+    [paid, { payment_method: 'transfer', cash_register_id: null }],
+  ] as const)
+    expect(await change(id, changes), JSON.stringify(changes)).toBe('23514')
+  expect((await caller.from('timesheets').delete().eq('id', paid.id)).error?.code).toBe('23514')
+  expect(await change(paid.id, { notes: 'za Olę' })).toBeUndefined()
+  expect(await balance()).toBe(before - 80)
+
+  await house.seed(`update user_permissions set employee_visibility_scope = 'branch' where user_id = '${waiter.uid}'`)
+  expect(await change(paid.id, { bonus_amount: 90 })).toBeUndefined()
+  await admin.from('timesheets').delete().eq('user_id', waiter.uid)
+})
+
 it('takes by hand only what was planned and no more than a day ago, where the organisation wants it so', async () => {
   const { organization, branch } = house.north
   const asks = (rules: { allow_timesheet_without_schedule?: boolean; block_past_timesheet_24h?: boolean }) =>

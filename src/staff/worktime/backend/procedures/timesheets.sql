@@ -39,6 +39,9 @@ begin
     end if;
   end if;
 
+  if new.bonus_amount < 0 or new.bonus_amount = 'NaN' then
+    raise exception 'Premia nie może być ujemna' using errcode = '23514';
+  end if;
   if not access.paid_by(new.user_id, new.hourly_rate_id) then
     raise exception 'Ta stawka należy do umowy innego pracownika' using errcode = '23514';
   end if;

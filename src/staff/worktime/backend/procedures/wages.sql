@@ -25,7 +25,7 @@ begin
   then
     raise exception 'Wybrana kasa nie należy do wybranego lokalu. Wybierz kasę ponownie.' using errcode = '23514';
   end if;
-  paid := abs(access.wage(new.worked_minutes, new.hourly_rate, new.bonus_amount));
+  paid := access.wage(new.worked_minutes, new.hourly_rate, new.bonus_amount);
   what := 'Wynagrodzenie za ' || new.clock_in::date
     || case when new.clock_out::date <> new.clock_in::date then ' - ' || new.clock_out::date else '' end
     || ' - ' || coalesce((
@@ -42,6 +42,40 @@ end
 $$;
 create trigger pay_wage after insert or update of branch_id, user_id, clock_in, clock_out, hourly_rate_id, bonus_amount,
   payment_method, cash_register_id, notes on timesheets for each row execute function access.pay_wage();
+
+-- Nobody grants himself a bonus, pays himself from a register or raises what one has paid him, unless he looks after
+-- others' time or that register.
+create function access.keep_own_pay() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  before public.timesheets := case when old.user_id = access.me() then old end;
+  was_in_cash boolean := coalesce(before.payment_method in ('cash', 'gotówka') and before.cash_register_id is not null, false);
+begin
+  if coalesce(new.user_id, old.user_id) <> access.me()
+    or coalesce(new.organization_id, old.organization_id) = any (access.orgs_with_others('work_hours'))
+    or coalesce(new.organization_id, old.organization_id) = any (access.orgs_with('cash_registers', 'manage'))
+      and coalesce(new.branch_id, old.branch_id) = any (access.branches('cash_registers'))
+  then
+    return null;
+  end if;
+  if tg_op <> 'DELETE' and coalesce(new.bonus_amount, 0) > coalesce(before.bonus_amount, 0) then
+    raise exception 'Premii nikt nie wpisuje sobie sam' using errcode = '23514';
+  elsif not was_in_cash and new.payment_method in ('cash', 'gotówka') then
+    raise exception 'Wypłaty gotówką nikt nie wpisuje sobie sam' using errcode = '23514';
+  elsif was_in_cash and (tg_op = 'DELETE'
+    or (new.payment_method, new.cash_register_id) is distinct from (before.payment_method, before.cash_register_id)
+    or access.wage(new.worked_minutes, new.hourly_rate, new.bonus_amount)
+      > access.wage(before.worked_minutes, before.hourly_rate, before.bonus_amount))
+  then
+    raise exception 'Za ten czas wypłacono już gotówkę. Poprawi go osoba, która prowadzi czas pracy.'
+      using errcode = '23514';
+  end if;
+  return null;
+end
+$$;
+create trigger keep_own_pay after insert or update or delete on timesheets
+  for each row when (current_user = 'authenticated') execute function access.keep_own_pay();
 
 select access.keep_payments_for('timesheet_id', 'To wypłata wynagrodzenia. Popraw ją we wpisie czasu pracy.');
 

@@ -27,6 +27,7 @@ import { useOfferedEmployees } from '../../schedule/useBranchEmployees'
 import { pathBack } from '../filters'
 import { PayAccount } from './PayAccount'
 import { endDayOf, entriesOf, type Entered, minutesOf, type Typed } from './timesheetForm'
+import type { Scope } from './useScope'
 import type { StoredTimesheet } from './useTimesheetWrites'
 import { useHourlyRates, useWageRegisters } from './useFormSources'
 
@@ -34,16 +35,13 @@ type TimesheetForm = UseFormReturn<Entered, unknown, Entered>
 
 export function TimesheetFields({
   form,
-  branches,
-  onlyUser,
+  scope: { branches, onlyUser, decidesPay },
   stored,
   onSubmit,
   onDelete,
 }: {
   form: TimesheetForm
-  branches: readonly { id: string; name: string }[]
-  /** Who enters only his own work. */
-  onlyUser: string | null
+  scope: Scope
   stored?: StoredTimesheet
   onSubmit: ComponentProps<typeof Form<Entered, Entered>>['onSubmit']
   onDelete: () => Promise<void>
@@ -223,17 +221,37 @@ export function TimesheetFields({
             />
           )}
         </FormField>
-        <FormField form={form} name="bonus_amount" label={`${t('workHoursForm.bonus')} (zł)`} short>
-          {(field) => <MoneyInput {...field} placeholder="0,00" />}
-        </FormField>
-        <FormField form={form} name="payment_method" label={t('workHoursForm.paymentMethod')} required short>
-          {(field) => (
-            <Strip
-              {...field}
-              options={(['transfer', 'cash'] as const).map((value) => ({ value, label: t(`workHoursForm.${value}`) }))}
-            />
-          )}
-        </FormField>
+        {(decidesPay || typed.bonus_amount !== null) && (
+          <FormField
+            form={form}
+            name="bonus_amount"
+            label={`${t('workHoursForm.bonus')} (zł)`}
+            short
+            disabled={!decidesPay}
+          >
+            {(field) => <MoneyInput {...field} placeholder="0,00" />}
+          </FormField>
+        )}
+        {(decidesPay || typed.payment_method === 'cash') && (
+          <FormField
+            form={form}
+            name="payment_method"
+            label={t('workHoursForm.paymentMethod')}
+            required
+            short
+            disabled={!decidesPay}
+          >
+            {(field) => (
+              <Strip
+                {...field}
+                options={(['transfer', 'cash'] as const).map((value) => ({
+                  value,
+                  label: t(`workHoursForm.${value}`),
+                }))}
+              />
+            )}
+          </FormField>
+        )}
         {typed.payment_method === 'cash' && (
           <FormField
             form={form}
@@ -241,6 +259,7 @@ export function TimesheetFields({
             label={t('workHoursForm.cashRegister')}
             required
             short
+            disabled={!decidesPay}
             help={knowsRegisters && registers.length === 0 && t('workHoursForm.noRegisters')}
           >
             {(field) => (
@@ -252,7 +271,7 @@ export function TimesheetFields({
             )}
           </FormField>
         )}
-        {register && (
+        {register && decidesPay && (
           <Alert variant="wait">
             <TriangleAlert aria-hidden />
             <b>{t('workHoursForm.checkCash', { register: register.name.toUpperCase() })}</b>

@@ -11,7 +11,7 @@ import { isClockInWithinSchedule, lockOf } from './rules'
 import { TimesheetFields } from './TimesheetFields'
 import { entriesOf, minutesOf, newTimesheet, timesheetSchema, type Entered } from './timesheetForm'
 import { useTimesheetRules } from './useFormSources'
-import { useScope } from './useScope'
+import { type Scope, useScope } from './useScope'
 import { loadTimesheet, type StoredTimesheet, useTimesheetWrites } from './useTimesheetWrites'
 
 /** Enters a stretch of work by hand, or corrects one. */
@@ -34,16 +34,16 @@ export default function WorkHoursForm() {
 
 function NewEntry() {
   const [address] = useSearchParams()
-  const { branches, onlyUser, loading } = useScope()
+  const { loading, ...scope } = useScope()
   const { addTimesheet } = useTimesheetWrites()
   const [id] = useState(() => crypto.randomUUID())
   if (loading) return <Loaded from={{ data: undefined, error: null }}>{() => null}</Loaded>
+  const { branches, onlyUser, decidesPay } = scope
   const branch = branches.find((one) => one.id === address.get('branch')) ?? branches[0]
   return (
     <Entry
-      branches={branches}
-      onlyUser={onlyUser}
-      begin={{ defaultValues: newTimesheet(branch?.id ?? null, onlyUser) }}
+      scope={scope}
+      begin={{ defaultValues: newTimesheet(branch?.id ?? null, onlyUser, decidesPay ? null : 'transfer') }}
       write={(entry) => addTimesheet(id, entry)}
     />
   )
@@ -57,7 +57,7 @@ function SavedEntry({ id }: { id: string }) {
     moduleName: 'work_hours',
     redirectPath: pathBack(address),
   })
-  const { branches, onlyUser, loading } = useScope()
+  const { loading, ...scope } = useScope()
   const { saveTimesheet } = useTimesheetWrites()
   const stored = useQuery({
     queryKey: ['timesheet', id],
@@ -69,8 +69,7 @@ function SavedEntry({ id }: { id: string }) {
     <Loaded from={stored}>
       {(entry) => (
         <Entry
-          branches={branches}
-          onlyUser={onlyUser}
+          scope={scope}
           stored={entry}
           begin={{ values: entriesOf(entry), newest: async () => entriesOf(await loadTimesheet(id)) }}
           write={(entered, before) => saveTimesheet(entry, entered, before)}
@@ -81,14 +80,12 @@ function SavedEntry({ id }: { id: string }) {
 }
 
 function Entry({
-  branches,
-  onlyUser,
+  scope,
   stored,
   begin,
   write,
 }: {
-  branches: readonly { id: string; name: string }[]
-  onlyUser: string | null
+  scope: Scope
   stored?: StoredTimesheet
   begin: Parameters<typeof useForm<Entered, Entered>>[1]
   write: (entry: Entered, before: Entered) => Promise<void>
@@ -144,14 +141,5 @@ function Entry({
     form.reset()
     leave()
   }
-  return (
-    <TimesheetFields
-      form={form}
-      branches={branches}
-      onlyUser={onlyUser}
-      stored={stored}
-      onSubmit={save}
-      onDelete={remove}
-    />
-  )
+  return <TimesheetFields form={form} scope={scope} stored={stored} onSubmit={save} onDelete={remove} />
 }

@@ -22,7 +22,11 @@ export const timesheetSchema = z.object({
 export type Typed = Draft<z.input<typeof timesheetSchema>>
 export type Entered = z.output<typeof timesheetSchema>
 
-export const newTimesheet = (branch_id: string | null, user_id: string | null): Typed => ({
+export const newTimesheet = (
+  branch_id: string | null,
+  user_id: string | null,
+  payment_method: Typed['payment_method'],
+): Typed => ({
   branch_id,
   user_id,
   // entered right after closing, they are the evening's
@@ -32,7 +36,7 @@ export const newTimesheet = (branch_id: string | null, user_id: string | null): 
   clock_out: null,
   hourly_rate_id: null,
   bonus_amount: null,
-  payment_method: null,
+  payment_method,
   cash_register_id: null,
   notes: null,
 })
