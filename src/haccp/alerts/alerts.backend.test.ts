@@ -73,8 +73,10 @@ it('writes once to those who may edit the registers of the branch, and only of w
   expect(heads).toHaveLength(2)
   expect(new Set(heads)).toEqual(new Set(['admin: Fridge', 'editor: Fridge']))
   await alert('temperature', 'Freezer')
+  await alert('temperature', 'Cellar')
   await work(alertLetters)
   expect(letters()).toHaveLength(4)
+  expect(letters().filter((letter) => letter.includes('Subject: Freezer'))).toHaveLength(2)
 })
 
 it('notes who resolved an alert, whatever a caller says', async () => {

@@ -95,7 +95,12 @@ export function CoolingForm({
           <FormField form={form} name="final_temperature" label={t('haccp.finalTemp')}>
             {(field) => <TemperatureInput {...field} />}
           </FormField>
-          <FormField form={form} name="end_time" label={t('haccp.endTime')}>
+          <FormField
+            form={form}
+            name="end_time"
+            label={t('haccp.endTime')}
+            help={form.watch('final_temperature') !== null && !form.watch('end_time') && t('haccp.coolingEndMissing')}
+          >
             {(field) => <TimeInput {...field} />}
           </FormField>
         </FieldRow>

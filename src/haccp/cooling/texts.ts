@@ -42,6 +42,11 @@ export default {
     readingTime: ['Godzina', 'Time', 'Година'],
     coolingCompletion: ['Gdy chłodzenie się skończy', 'Once the cooling is over', 'Коли охолодження завершиться'],
     endCooling: ['Zakończ chłodzenie', 'End the cooling', 'Завершити охолодження'],
+    coolingEndMissing: [
+      'O której? Bez godziny nie widać, jak długo trwało.',
+      'At what time? Without it nobody sees how long it took.',
+      'О котрій? Без години не видно, скільки це тривало.',
+    ],
     finalTemp: ['Na końcu', 'In the end', 'Наприкінці'],
     inProgress: ['W trakcie', 'In progress', 'Триває'],
     coolingProblem: ['Źle schłodzone', 'Badly cooled', 'Погано охолоджено'],

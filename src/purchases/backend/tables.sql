@@ -290,9 +290,10 @@ create index on contract_attachments (contract_id, created_at);
 select access.rules('contract_attachments',
   see => 'view contracts with service_contract_id in branch by created_by or with employee_contract_id',
   write => 'edit contracts with service_contract_id in branch by created_by or create contracts with own service_contract_id '
-    'or edit_fully employees with employee_contract_id',
+    'or (access.keeps_contract(employee_contract_id))',
   remove => 'edit contracts with service_contract_id in branch by created_by or create contracts with own service_contract_id '
-    'or delete contracts with service_contract_id in branch by created_by or edit_fully employees with employee_contract_id',
+    'or delete contracts with service_contract_id in branch by created_by '
+    'or (access.keeps_contract(employee_contract_id))',
   locked => '{service_contract_id,employee_contract_id}', fixed => '{contract_id,organization_id}');
 
 create function access.place_contract_attachment() returns trigger

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { createFiles } from '@/core/client/files'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 let cook: Person
@@ -57,6 +58,31 @@ it('leaves contracts and pay to those who may edit everything', async () => {
   const rate = { contract_id: data!.id, rate_name: 'kuchnia', hourly_rate: 34.5 }
   expect((await (await as(secretary)).from('contract_hourly_rates').insert(rate)).error?.code).toBe('42501')
   expect((await (await as(house.north.admin)).from('contract_hourly_rates').insert(rate)).error).toBeNull()
+  // personnel staff keep the papers of others, and leave their own to administrators
+  const personnel = await house.north.employee({ employees: ['can_view', 'can_edit'] })
+  await house.seed(`update user_permissions set employee_visibility_scope = 'all' where user_id = '${personnel.uid}'`)
+  const own = await (
+    await as(house.north.admin)
+  )
+    .from('employee_contracts')
+    .insert({ ...contract, user_id: personnel.uid })
+    .select(['id'])
+    .single()
+  const files = createFiles(await house.connection(personnel))('contract-attachments')
+  const keep = async (contract_id: string) => {
+    const file_path = `${contract.organization_id}/${contract_id}/scan.pdf`
+    const stored = await files.upload(file_path, new Blob(['x']))
+    const row = { contract_id, organization_id: contract.organization_id, file_name: 'scan.pdf', file_path }
+    return [
+      stored.error === null,
+      (await (await as(personnel)).from('contract_attachments').insert(row)).error === null,
+    ]
+  }
+  expect([await keep(data!.id), await keep(own.data!.id)]).toEqual([
+    [true, true],
+    [false, false],
+  ])
+
   const read = async (person: Person) =>
     (await (await as(person)).from('contract_hourly_rates').select(['hourly_rate'])).data
   expect(await read(cook)).toEqual([{ hourly_rate: 34.5 }])

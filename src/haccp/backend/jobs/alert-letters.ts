@@ -13,9 +13,9 @@ interface Letter {
 }
 
 const words = {
-  pl: { subject: 'Higiena żywności', button: 'Zobacz alerty' },
-  en: { subject: 'Food safety', button: 'See the alerts' },
-  uk: { subject: 'Гігієна харчових продуктів', button: 'Переглянути сповіщення' },
+  pl: { more: 'i jeszcze', button: 'Zobacz alerty' },
+  en: { more: 'and more:', button: 'See the alerts' },
+  uk: { more: 'і ще', button: 'Переглянути сповіщення' },
 }
 
 /**
@@ -54,10 +54,10 @@ export default job({
 
     for (const { person, email, language: code, ids, titles, messages } of letters) {
       const language = languageOf(code)
-      const { subject, button } = words[language]
+      const { more, button } = words[language]
       const letter = writeLetter({
         language,
-        subject: titles.length === 1 ? titles[0]! : `${subject}: ${titles.length}`,
+        subject: titles.length === 1 ? titles[0]! : `${titles[0]!} (${more} ${titles.length - 1})`,
         paragraphs: titles.map((title, place) => [title, messages[place]].filter(Boolean).join('\n')),
         button: { text: button, address: `${backend.settings.publicUrl}/dashboard/haccp?tab=alerts` },
       })

@@ -364,6 +364,18 @@ select access.rules('employee_contracts', see => 'own or view employees of user_
   write => 'edit_fully employees of user_id', fixed => '{organization_id,user_id,created_by}');
 select access.leave_own_rows_to_administrators('employee_contracts');
 
+-- Whether the caller changes this contract, and so the signed papers that belong to it.
+create function access.keeps_contract(contract uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from public.employee_contracts
+    where id = contract and organization_id = any (access.orgs_with('employees', 'edit_fully'))
+      and case when user_id = access.me() then organization_id = any (access.admin_orgs())
+        else organization_id = any (access.orgs_with_others('employees', everybody => true))
+          or (organization_id, user_id) in (select organization_id, user_id from access.branch_colleagues('employees')) end)
+$$;
+
 create function access.follow_contracts() returns trigger
 language plpgsql security definer set search_path = ''
 as $$

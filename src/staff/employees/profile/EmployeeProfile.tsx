@@ -37,6 +37,7 @@ function KnownEmployee({ employeeId }: { employeeId: string }) {
     redirectPath: '/dashboard/employees',
   })
   const employee = useEmployee(employeeId, currentOrganization?.id)
+  const parts = useParts()
 
   if (!access.isChecking && !access.hasAccess) return null
   if (employee.data === null && !access.isChecking) return <EmptyState title={t('employee.notFound')} />
@@ -45,7 +46,7 @@ function KnownEmployee({ employeeId }: { employeeId: string }) {
       <RecordPage
         title={t('employee.title')}
         back={back}
-        parts={partsOf(t)}
+        parts={parts}
         value={tab}
         onValueChange={openTab}
         from={{ ...employee, data: undefined }}
@@ -64,8 +65,13 @@ function KnownEmployee({ employeeId }: { employeeId: string }) {
   )
 }
 
-const partsOf = (t: (key: string) => string, profile?: OpenProfile) =>
-  tabs.map(({ value, label, last, note }) => ({ value, label: t(label), last, note: profile && note?.(profile) }))
+function useParts(profile?: OpenProfile) {
+  const { t } = useLanguage()
+  const { hasModulePermission } = usePermissions()
+  return tabs
+    .filter(({ right }) => !right || hasModulePermission('employees', right))
+    .map(({ value, label, last, note }) => ({ value, label: t(label), last, note: profile && note?.(profile) }))
+}
 
 function OpenEmployee({
   userId,
@@ -97,6 +103,7 @@ function OpenEmployee({
   })
   const rules = useFieldRules(organizationId, userId)
   const profile: OpenProfile = { userId, organizationId, employee, form, ...rules, ...pending }
+  const parts = useParts(profile)
 
   return (
     <RecordPage
@@ -111,7 +118,7 @@ function OpenEmployee({
         />
       }
       back={back}
-      parts={partsOf(t, profile)}
+      parts={parts}
       value={tab}
       onValueChange={openTab}
     >

@@ -41,6 +41,8 @@ export interface EmployeeTab {
   savedAtOnce?: boolean
   /** stands apart at the end */
   last?: boolean
+  /** what one must be allowed to do with employees to be offered it */
+  right?: 'delete'
   /** One line for the index of the tabs: what is in it, or what waits there. */
   note?: (profile: OpenProfile) => ReactNode
   /**
@@ -128,6 +130,7 @@ export const tabs: EmployeeTab[] = [
     value: 'delete',
     label: 'employee.tabs.deleteData',
     last: true,
+    right: 'delete',
     show: (profile) => <DeleteTab {...profile} />,
   },
 ]

@@ -42,7 +42,7 @@ export function ScheduleGeneratorDialog({
   /** With the branch and the month, such as "2026-06", that were planned. */
   onSuccess: (branchId: string, month: string) => void
 }) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const [chosenBranch, setBranch] = useState<string | null>(null)
   const [chosenMonth, setMonth] = useState<string | null>(null)
   const [daysInARow, setDaysInARow] = useState<number | null>(DAYS_IN_A_ROW)
@@ -72,7 +72,14 @@ export function ScheduleGeneratorDialog({
     const [from, to] = [shortDay(seen.effectiveStart), shortDay(seen.effectiveEnd)]
     const isSure = await confirm({
       title: t('autoGenerator.replace', { branch, from, to }),
-      text: t('autoGenerator.keepsManual'),
+      text: (
+        <>
+          {t('autoGenerator.keepsManual')}
+          {seen.replacesWorked > 0 && (
+            <b className="mt-3 block">{count(seen.replacesWorked, 'autoGenerator.replacesWorked')}</b>
+          )}
+        </>
+      ),
       action: t('autoGenerator.apply'),
       keep: t('autoGenerator.cancel'),
       danger: false,

@@ -129,10 +129,15 @@ async function loadOtherEntries(
     const plannedFor = date < generated_until ? date : generated_until
     return plannedFor >= from && plannedFor <= to
   }
-  return groupBy(
-    entries.filter((entry) => !isReplaced(entry)),
-    ({ user_id }) => user_id,
-  )
+  const today = getPolishToday()
+  return {
+    /** Shifts that are over and would be planned anew. */
+    worked: entries.filter((entry) => entry.date < today && isReplaced(entry)).length,
+    others: groupBy(
+      entries.filter((entry) => !isReplaced(entry)),
+      ({ user_id }) => user_id,
+    ),
+  }
 }
 
 /** Who gave a shift away, and on which day: he could not come then. */
@@ -181,7 +186,7 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
   if (!effectiveStart || !effectiveEnd) return 'past'
 
   const ids = employees.map(({ user_id }) => user_id)
-  const [others, givenAway, kept] = await Promise.all([
+  const [{ others, worked }, givenAway, kept] = await Promise.all([
     // as far back as a run of work and the rest after it reach
     loadOtherEntries(organizationId, branchId, ids, [effectiveStart, effectiveEnd], maxConsecutiveDays + minRestDays),
     loadGivenAway(organizationId, branchId, effectiveStart, effectiveEnd),
@@ -218,6 +223,7 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
     effectiveStart,
     effectiveEnd,
     skippedPastDays,
+    replacesWorked: worked,
     days,
     shifts,
     gaps,
@@ -229,11 +235,11 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
         !otherShifts.some(({ date }) => date >= effectiveStart && date <= effectiveEnd) && !planned.has(user_id),
     ),
     perEmployee: working
-      .map(({ user_id, full_name, minutes, days: worked, desiredMinutes }) => ({
+      .map(({ user_id, full_name, minutes, days: workedDays, desiredMinutes }) => ({
         userId: user_id,
         name: full_name || '?',
         hours: toHours(minutes),
-        days: worked,
+        days: workedDays,
         desiredHours: desiredMinutes && toHours(desiredMinutes),
       }))
       .toSorted((one, other) => one.name.localeCompare(other.name, 'pl')),

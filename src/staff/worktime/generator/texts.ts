@@ -111,6 +111,11 @@ export default {
       'Replace the automatically planned schedule of “{{branch}}” from {{from}} to {{to}}?',
       'Замінити автоматично складений графік філії «{{branch}}» за період {{from}} – {{to}}?',
     ],
+    replacesWorked: [
+      '# zmiana z minionych dni też zostanie zastąpiona|# zmiany z minionych dni też zostaną zastąpione|# zmian z minionych dni też zostanie zastąpionych',
+      '# shift of past days will be replaced, too|# shifts of past days will be replaced, too',
+      '# зміну за минулі дні теж буде замінено|# зміни за минулі дні теж буде замінено|# змін за минулі дні теж буде замінено',
+    ],
     keepsManual: [
       'Ręcznie dodane zmiany pozostają nienaruszone.',
       'Shifts that were added by hand stay as they are.',

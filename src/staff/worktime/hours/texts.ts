@@ -88,6 +88,11 @@ export default {
     branch: ['Lokal', 'Branch', 'Філія'],
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     employee: ['Pracownik', 'Employee', 'Працівник'],
+    notThere: [
+      'Ta osoba nie pracowała tego dnia w tym lokalu',
+      'This person did not work at this branch on that day',
+      'Ця особа не працювала того дня в цій філії',
+    ],
     selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
     noName: ['Bez nazwy', 'No name', 'Без імені'],
     startDate: ['Data rozpoczęcia', 'Start date', 'Дата початку'],

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
-import { warsawClock } from '@/core/dates'
+import { getPolishToday, warsawClock } from '@/core/dates'
 import { hoursFrom, payOf, workedMinutes } from '../hoursOf'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
@@ -99,6 +99,12 @@ it('takes no time twice by hand and no more than a day at once, and finds what t
   const both = await Promise.all([insert('14T08:00', '14T16:00'), insert('14T09:00', '14T17:00')])
   expect(both.filter((refusal) => refusal === undefined)).toHaveLength(1)
 
+  // he came by the time clock, and has not gone yet
+  await house.seed(`insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_in_method)
+    values ('${organization}', '${branch}', '${cook.uid}', '2026-05-20T08:00', 'nfc')`)
+  expect(await insert('20T10:00', '20T12:00')).toBe('Ta osoba ma już wpis na ten czas: 20.05.2026, 08:00')
+  expect(await insert('21T08:00', '21T12:00')).toBeUndefined()
+
   await house.seed(`insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out, worked_minutes)
     values ('${organization}', '${branch}', '${cook.uid}', '2026-05-12T07:30', '2026-05-12T08:10', 40)`)
   const days = { p_branch_id: branch, p_from: '2026-05-12', p_to: '2026-05-12' }
@@ -190,6 +196,18 @@ it('offers for work that is entered late the rates of its day', async () => {
   expect([await offered('2025-12-31'), await offered('2026-01-01'), await offered()]).toEqual([[31], [33], [33]])
   // nobody had signed anything yet
   expect(await offered('2025-05-31')).toEqual([33])
+
+  // a new contract begins before anybody has entered its rate
+  await house.seed(
+    `update employee_contracts set end_date = '2026-05-31' where user_id = '${person.uid}' and end_date is null`,
+  )
+  const [signed] = await rowsOf(`
+    insert into employee_contracts (organization_id, user_id, contract_type, payment_type, start_date)
+      values ('${organization}', '${person.uid}', 'umowa_zlecenie', 'hourly', '2026-06-01') returning id`)
+  expect(await offered('2026-06-02')).toEqual([33])
+  await house.seed(`insert into contract_hourly_rates (contract_id, organization_id, user_id, rate_name, hourly_rate)
+    values ('${signed!.id as string}', '${organization}', '${person.uid}', 'Sala', 35)`)
+  expect([await offered('2026-05-31'), await offered('2026-06-02')]).toEqual([[33], [35]])
 })
 
 it('shows hours and rates to whom the work time shows them', async () => {
@@ -222,6 +240,34 @@ it('shows hours and rates to whom the work time shows them', async () => {
   expect((await (await client(cook)).from('timesheets').insert(entry('2026-06-16T08:00', null))).error?.code).toBe(
     '42501',
   )
+})
+
+it('enters late what somebody worked who has left since', async () => {
+  const { organization, branch } = house.north
+  const [leaver, manager] = [
+    await house.north.employee({}),
+    await house.north.employee({ work_hours: ['can_view', 'can_create'] }),
+  ]
+  await house.seed(`update user_permissions set employee_visibility_scope = 'branch' where user_id = '${manager.uid}'`)
+  await house.seed(`
+    update staff.employments set full_name = 'Ewa Mak' where user_id = '${leaver.uid}';
+    with signed as (
+      insert into employee_contracts (organization_id, user_id, contract_type, payment_type, start_date)
+        values ('${organization}', '${leaver.uid}', 'umowa_zlecenie', 'hourly', '2026-01-01') returning id)
+    insert into contract_hourly_rates (contract_id, organization_id, user_id, rate_name, hourly_rate)
+      select id, '${organization}', '${leaver.uid}', 'Sala', 30 from signed`)
+  expect((await admin.from('organization_members').delete().eq('user_id', leaver.uid)).error).toBeNull()
+  const caller = await client(manager)
+  const offered = async (p_date: string) =>
+    (await caller.call('get_former_branch_employees', { p_branch_id: branch, p_date })).data
+  const today = getPolishToday()
+  expect(await offered(today)).toEqual([{ user_id: leaver.uid, full_name: 'Ewa Mak', payment_type: 'hourly' }])
+  expect(await offered('2099-01-01')).toEqual([])
+  const asked = { p_user_id: leaver.uid, p_organization_id: organization, p_date: today }
+  expect((await caller.call('get_user_hourly_rates', asked)).data).toMatchObject([{ hourly_rate: 30 }])
+  const worked = entry('2026-06-20T08:00', '2026-06-20T16:00', { user_id: leaver.uid })
+  const late = { ...worked, payment_method: 'transfer' as const, cash_register_id: null }
+  expect((await caller.from('timesheets').insert(late)).error).toBeNull()
 })
 
 it('lets nobody change his own time where the branch leaves it to the clock, not even by moving it elsewhere', async () => {

@@ -1,10 +1,12 @@
 import { type ComponentProps, useEffect, useEffectEvent } from 'react'
 import type { UseFormReturn } from 'react-hook-form'
 import { useSearchParams } from 'react-router'
+import { shortDay } from '@/core/dates'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
+  Alert,
   ButtonLink,
   Combobox,
   DateInput,
@@ -18,7 +20,7 @@ import {
 import { pathBack } from '../hours/filters'
 import { useOfferedEmployees } from '../schedule/useBranchEmployees'
 import { ABSENCE_TYPES, type Entered, type Typed } from './absence'
-import type { StoredAbsence } from './useAbsence'
+import { type StoredAbsence, useShiftsElsewhere } from './useAbsence'
 
 export function AbsenceFields({
   form,
@@ -38,6 +40,7 @@ export function AbsenceFields({
   const [address] = useSearchParams()
   const typed: Typed = form.watch()
   const { working, employees } = useOfferedEmployees(typed.branch_id, stored)
+  const { data: elsewhere = [] } = useShiftsElsewhere(typed)
   const { setValue } = form
 
   const userId = useSignedIn().user?.id
@@ -103,6 +106,13 @@ export function AbsenceFields({
       <FormField form={form} name="end_date" label={t('leaveForm.endDate')} short>
         {(field) => <DateInput {...field} />}
       </FormField>
+      {elsewhere.length > 0 && (
+        <Alert variant="wait">
+          {t('leaveForm.worksElsewhere', {
+            shifts: elsewhere.map(({ date, branches }) => `${shortDay(date)} (${branches?.name ?? '?'})`).join(', '),
+          })}
+        </Alert>
+      )}
       <FormField form={form} name="schedule_type" label={t('leaveForm.type')}>
         {(field) => (
           <Select

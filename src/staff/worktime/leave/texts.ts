@@ -55,6 +55,11 @@ export default {
       'This employee already has an entry on these days',
       'Для цього працівника вже є запис у такі дні',
     ],
+    worksElsewhere: [
+      'Ma w tych dniach zmiany w innym lokalu, które zostaną w grafiku: {{shifts}}',
+      'There are shifts in another branch on these days, which stay in the schedule: {{shifts}}',
+      'У ці дні є зміни в іншій філії, які залишаться у графіку: {{shifts}}',
+    ],
     added: [
       'Dodano # wpis|Dodano # wpisy|Dodano # wpisów',
       '# entry was added|# entries were added',

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
-import { type Entered, notesOf } from './absence'
+import { type Entered, notesOf, type Typed } from './absence'
 
 const absence = (id: string) =>
   backendClient
@@ -17,6 +17,28 @@ export type StoredAbsence = Awaited<ReturnType<typeof loadAbsence>>
 /** One day of absence, for the form, which begins with it as it is now; null when there is none. */
 export const useAbsence = (id: string, enabled: boolean) =>
   useQuery({ queryKey: ['absence', id], queryFn: () => fetchData(absence(id).maybeSingle()), enabled, gcTime: 0 })
+
+/** The shifts that somebody has in other branches from one day to another. */
+export function useShiftsElsewhere({ user_id, branch_id, start_date, end_date }: Typed) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['schedules', 'elsewhere', organizationId, user_id, branch_id, start_date, end_date],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('schedules')
+          .select(['date', { branches: ['name'] }])
+          .eq('organization_id', organizationId!)
+          .eq('user_id', user_id!)
+          .eq('schedule_type', 'work')
+          .neq('branch_id', branch_id!)
+          .gte('date', start_date!)
+          .lte('date', end_date!)
+          .order('date'),
+      ),
+    enabled: Boolean(organizationId && user_id && branch_id && start_date && end_date),
+  })
+}
 
 /**
  * Stores an absence, one entry for each of its days; with `id` that entry becomes the first of them. Gives the days on which

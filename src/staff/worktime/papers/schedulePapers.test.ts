@@ -50,13 +50,13 @@ it.each([
     'the month as a calendar',
     () => exportMonthCalendarPdf(few, '2025-03-20', days('2025-02-24', 42)),
     'grafik-miesiac-2025-03.pdf',
-    /^Grafik - marzec 2025 Pon Wt Śr Czw Pt Sob Nie 24 - 25 - .* 3 Żaneta 08:00-16:00 Dąbek Żaneta 22:00-06:00 Dąbek 4 Żaneta nieobecność Dąbek /,
+    /^Grafik - marzec 2025 - Kraków Główny Pon Wt Śr Czw Pt Sob Nie 24 - 25 - .* 3 Żaneta 08:00-16:00 Dąbek Żaneta 22:00-06:00 Dąbek 4 Żaneta nieobecność Dąbek /,
   ],
   [
     'the week as a calendar',
     () => exportWeekCalendarPdf(few, days('2025-03-03', 7)),
     'grafik-tydzien-2025-03-03.pdf',
-    /^Grafik tygodniowy - 3 mar - 9 mar 2025 pon\. 3\.03 .* niedz\. 9\.03 Żaneta 08:00-16:00 Dąbek /,
+    /^Grafik tygodniowy - 3 mar - 9 mar 2025 - Kraków Główny pon\. 3\.03 .* niedz\. 9\.03 Żaneta 08:00-16:00 Dąbek /,
   ],
   [
     'the month as a list',

@@ -23,31 +23,38 @@ const paper = async (name: string, title: string, write: (parts: PaperParts, fon
   ]),
 })
 
+/** The branch whose schedule it is. */
+const placeOf = ([entry]: Entries) => (entry?.branches ? ` - ${entry.branches.name}` : '')
+
 /** A month as whole weeks, one under the other. */
 export function exportMonthCalendarPdf(entries: Entries, selected: string, days: readonly string[]) {
   const byDay = groupBy(entries, ({ date }) => date)
   const weeks = Array.from({ length: days.length / 7 }, (_, week) => days.slice(week * 7, week * 7 + 7))
   const month = selected.slice(0, 7)
-  return paper(`grafik-miesiac-${month}`, `Grafik - ${monthOf(selected)}`, ({ heading, days: grid }, font) => {
-    const { heights, ...type } = typeFor(
-      weeks.map((week) => week.map((day) => byDay.get(day) ?? [])),
-      font,
-    )
-    const dayOf = (day: string): PdfContent => {
-      const number = String(Number(day.slice(8)))
+  return paper(
+    `grafik-miesiac-${month}`,
+    `Grafik - ${monthOf(selected)}${placeOf(entries)}`,
+    ({ heading, days: grid }, font) => {
+      const { heights, ...type } = typeFor(
+        weeks.map((week) => week.map((day) => byDay.get(day) ?? [])),
+        font,
+      )
+      const dayOf = (day: string): PdfContent => {
+        const number = String(Number(day.slice(8)))
+        return [
+          day.startsWith(month) ? heading(number, 10) : { text: number, fontSize: 10 },
+          peopleOf(byDay.get(day) ?? [], type, font),
+        ]
+      }
       return [
-        day.startsWith(month) ? heading(number, 10) : { text: number, fontSize: 10 },
-        peopleOf(byDay.get(day) ?? [], type, font),
+        grid(
+          ['Pon', 'Wt', 'Śr', 'Czw', 'Pt', 'Sob', 'Nie'],
+          weeks.map((week) => week.map(dayOf)),
+          heights,
+        ),
       ]
-    }
-    return [
-      grid(
-        ['Pon', 'Wt', 'Śr', 'Czw', 'Pt', 'Sob', 'Nie'],
-        weeks.map((week) => week.map(dayOf)),
-        heights,
-      ),
-    ]
-  })
+    },
+  )
 }
 
 const spanOf = (days: readonly string[]) =>
@@ -56,16 +63,20 @@ const spanOf = (days: readonly string[]) =>
 export function exportWeekCalendarPdf(entries: Entries, days: readonly string[]) {
   const byDay = groupBy(entries, ({ date }) => date)
   const week = days.map((day) => byDay.get(day) ?? [])
-  return paper(`grafik-tydzien-${days[0]!}`, `Grafik tygodniowy - ${spanOf(days)}`, ({ days: grid }, font) => {
-    const { heights, ...type } = typeFor([week], font)
-    return [
-      grid(
-        days.map((day) => `${weekday(day)} ${Number(day.slice(8))}.${day.slice(5, 7)}`),
-        [week.map((day) => peopleOf(day, type, font))],
-        heights,
-      ),
-    ]
-  })
+  return paper(
+    `grafik-tydzien-${days[0]!}`,
+    `Grafik tygodniowy - ${spanOf(days)}${placeOf(entries)}`,
+    ({ days: grid }, font) => {
+      const { heights, ...type } = typeFor([week], font)
+      return [
+        grid(
+          days.map((day) => `${weekday(day)} ${Number(day.slice(8))}.${day.slice(5, 7)}`),
+          [week.map((day) => peopleOf(day, type, font))],
+          heights,
+        ),
+      ]
+    },
+  )
 }
 
 const common = [

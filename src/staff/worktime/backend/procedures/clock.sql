@@ -7,6 +7,20 @@ as $$
   order by start_date desc, id limit 1
 $$;
 
+-- The rates by which somebody is paid on a day. A new contract that has none yet leaves him those of the one before.
+create function access.rates_on(day date, person uuid, organization uuid) returns setof contract_hourly_rates
+language sql stable security definer set search_path = ''
+as $$
+  with signed as (
+    select id, start_date, coalesce(end_date >= day, true) as is_in_force from public.employee_contracts contract
+    where user_id = person and organization_id = organization and start_date <= day
+      and exists (select from public.contract_hourly_rates where contract_id = contract.id and is_active))
+  select rate.* from public.contract_hourly_rates rate join signed on signed.id = rate.contract_id
+  where rate.is_active and (is_in_force or not exists (select from signed where is_in_force)
+    and signed.id = (select id from signed order by start_date desc, id limit 1)
+    and (access.contract_on(day, person, organization)).payment_type = 'hourly')
+$$;
+
 create function access.metres_between(latitude double precision, longitude double precision,
   to_latitude double precision, to_longitude double precision) returns double precision
 language sql immutable set search_path = ''
@@ -164,8 +178,8 @@ begin
         hourly_rate_id, notes, clock_in_method, clock_in_location, device_fingerprint_id, device_changed, device_info)
       values (p_entry_id, branch.organization_id, branch.id, me, here, date_trunc('second', now()),
         case when contract.payment_type = 'hourly' then (
-          select id from public.contract_hourly_rates where contract_id = contract.id and is_active
-          order by hourly_rate, id limit 1) end,
+          select id from access.rates_on(here::date, me, branch.organization_id)
+          order by contract_id = contract.id desc, hourly_rate, id limit 1) end,
         note, 'nfc', place, device, coalesce(device <> device_before, false), p_device_info)
       returning entry.clock_in, entry.clock_out;
   else

@@ -73,15 +73,24 @@ as $$
   from date_trunc('minute', access.began_at(entry)) began
 $$;
 
+-- The time that an entry takes up: who came by the time clock is there until he goes, for as long as he can clock out.
+create function access.taken_by(entry timesheets) returns tstzrange
+language sql stable set search_path = ''
+as $$
+  select case when entry.clock_out is null and entry.clock_in_method = 'nfc'
+    then tstzrange(lower(span), greatest(upper(span), least(now(), lower(span) + interval '1 day'))) else span end
+  from access.time_of(entry) span
+$$;
+
 -- Other entries of the same person that have minutes in common with this one, in whatever branch.
 create function access.same_time(entry timesheets) returns setof timesheets
 language sql stable set search_path = ''
 as $$
   select other.* from public.timesheets other
   where other.user_id = entry.user_id and other.organization_id = entry.organization_id and other.id <> entry.id
-    and other.clock_in < coalesce(entry.clock_out, entry.clock_in) + interval '2 hours'
-    and coalesce(other.clock_out, other.clock_in) > entry.clock_in - interval '2 hours'
-    and access.time_of(other) && access.time_of(entry)
+    and other.clock_in < coalesce(entry.clock_out, entry.clock_in + interval '1 day') + interval '2 hours'
+    and coalesce(other.clock_out, other.clock_in + interval '1 day') > entry.clock_in - interval '2 hours'
+    and access.taken_by(other) && access.taken_by(entry)
 $$;
 
 -- What the organisation takes by hand: no time twice, no more than a day at once, work that was planned, and of the last 24

@@ -79,19 +79,48 @@ create trigger keep_own_pay after insert or update or delete on timesheets
 
 select access.keep_payments_for('timesheet_id', 'To wypłata wynagrodzenia. Popraw ją we wpisie czasu pracy.');
 
--- Whether the caller records somebody's work time, his own included.
+-- Whether the caller records somebody's work time, his own included, and that of who has worked in his branches.
 create function access.records_time_of(person uuid, organization uuid) returns boolean
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
   if not organization = any (access.orgs()) then return false; end if;
   return person = access.me() or organization = any (access.orgs_with_others('work_hours', true)) or (
-    organization = any (access.orgs_with_others('work_hours')) and exists (
+    organization = any (access.orgs_with_others('work_hours')) and (exists (
       select from public.employee_branches works
       where works.user_id = person and works.organization_id = organization
-        and works.branch_id = any (access.branches('work_hours'))));
+        and works.branch_id = any (access.branches('work_hours')))
+    or exists (
+      select from staff.employments said
+      where said.user_id = person and said.organization_id = organization
+        and said.last_branches && access.branches('work_hours'))
+    or exists (
+      select from public.timesheets worked
+      where worked.user_id = person and worked.organization_id = organization
+        and worked.branch_id = any (access.branches('work_hours')))));
 end
 $$;
+
+-- Who has left the company since this day, on which he still worked in the branch: what he forgot to enter is entered late.
+create function get_former_branch_employees(p_branch_id uuid, p_date date) returns table (
+  user_id uuid,
+  full_name text, -- or null
+  payment_type text -- or null
+)
+language sql stable security definer set search_path = ''
+as $$
+  select said.user_id, said.full_name,
+    coalesce((access.contract_on(p_date, said.user_id, said.organization_id)).payment_type, said.payment_type)
+  from staff.employments said join public.branches branch on branch.organization_id = said.organization_id
+  where branch.id = p_branch_id and branch.id = any (access.branches('work_hours'))
+    and branch.organization_id = any (access.orgs_with_others('work_hours'))
+    and branch.id = any (said.last_branches) and said.left_on >= p_date and not said.is_pos_terminal
+    and not exists (
+      select from public.organization_members member
+      where member.user_id = said.user_id and member.organization_id = said.organization_id)
+  order by said.full_name collate "unicode", said.user_id
+$$;
+grant execute on function get_former_branch_employees to authenticated;
 
 -- The rates at which somebody is paid on a day, or now: work that is entered late is worth what the contract of its day
 -- says. Where none was in force yet, the present one counts.
@@ -107,11 +136,7 @@ begin
   if not access.records_time_of(p_user_id, p_organization_id) then perform access.refuse(); end if;
   foreach day in array array[coalesce(p_date, today), today] loop
     return query
-      select rate.id, rate.rate_name, rate.hourly_rate
-      from public.contract_hourly_rates rate
-      join public.employee_contracts contract on contract.id = rate.contract_id
-      where contract.user_id = p_user_id and contract.organization_id = p_organization_id and rate.is_active
-        and contract.start_date <= day and coalesce(contract.end_date >= day, true)
+      select rate.id, rate.rate_name, rate.hourly_rate from access.rates_on(day, p_user_id, p_organization_id) rate
       order by rate.rate_name, rate.id;
     exit when found;
   end loop;

@@ -29,7 +29,7 @@ import { PayAccount } from './PayAccount'
 import { endDayOf, entriesOf, type Entered, minutesOf, type Typed } from './timesheetForm'
 import type { Scope } from './useScope'
 import type { StoredTimesheet } from './useTimesheetWrites'
-import { useHourlyRates, useWageRegisters } from './useFormSources'
+import { useFormerEmployees, useHourlyRates, useWageRegisters } from './useFormSources'
 
 type TimesheetForm = UseFormReturn<Entered, unknown, Entered>
 
@@ -49,7 +49,7 @@ export function TimesheetFields({
   const { t } = useLanguage()
   const [address] = useSearchParams()
   const typed: Typed = form.watch()
-  const { employees, isMonthly } = useEmployees(typed, stored)
+  const { employees, isMonthly, hasLeft } = useEmployees(typed, stored)
   const isTheSame = stored?.user_id === typed.user_id
   const {
     data: rates = [],
@@ -84,6 +84,7 @@ export function TimesheetFields({
   const check: typeof onSubmit = (entry, changes, before) => {
     const isKnown = registers.some(({ id }) => id === entry.cash_register_id)
     const wrong = {
+      user_id: hasLeft && !onlyUser ? t('workHoursForm.notThere') : '',
       hourly_rate_id: entry.hourly_rate_id || isMonthly ? '' : t('workHoursForm.rateRequired'),
       payment_method: entry.payment_method ? '' : t('workHoursForm.choosePayment'),
       cash_register_id:
@@ -299,11 +300,15 @@ export function TimesheetFields({
 }
 
 /** Somebody with a monthly salary needs no rate. */
-function useEmployees({ branch_id, user_id }: Typed, stored: StoredTimesheet | undefined) {
+function useEmployees({ branch_id, user_id, work_date_start }: Typed, stored: StoredTimesheet | undefined) {
   const { working, employees } = useOfferedEmployees(branch_id, stored)
-  const known = working?.find(({ id }) => id === user_id)
+  const { data: former } = useFormerEmployees(branch_id, work_date_start)
+  const known = [...(working ?? []), ...(former ?? [])].find(({ id }) => id === user_id)
+  const offered = new Set(employees.map(({ id }) => id))
   return {
-    employees,
+    employees: [...employees, ...(former ?? []).filter(({ id }) => !offered.has(id))],
+    /** He was chosen for another day, on which he still worked there. */
+    hasLeft: Boolean(!stored && !known && working && former),
     isMonthly: known ? known.payment_type === 'monthly' : Boolean(stored && !stored.hourly_rate_id),
   }
 }

@@ -55,6 +55,16 @@ export function useHourlyRates(userId: string | null, day: string | null, entry:
   })
 }
 
+/** Who has left since, but still worked in the branch on this day. */
+export const useFormerEmployees = (branchId: string | null, day: string | null) =>
+  useQuery({
+    queryKey: ['former-branch-employees', branchId, day],
+    queryFn: () =>
+      fetchRows(backendClient.call('get_former_branch_employees', { p_branch_id: branchId!, p_date: day! })),
+    select: (people) => people.map(({ user_id: id, full_name: name, ...row }) => ({ id, name, ...row })),
+    enabled: Boolean(branchId && day),
+  })
+
 /** The registers of a branch from which wages are paid, and the one that has paid this entry. */
 export const useWageRegisters = (branchId: string | null, paidFrom: string | null) =>
   useQuery({
