@@ -1,5 +1,6 @@
 import { Activity, Suspense, useRef, useState, type RefObject } from 'react'
 import { useFormState } from 'react-hook-form'
+import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Form, notify, RecordPage, SaveBar, SkeletonLines, useAddressPart, useForm } from '@/core/ui'
 import { findFault } from './fault'
@@ -16,6 +17,7 @@ const savedPanels = tabs.flatMap(({ value, savedPanels = [] }) => savedPanels.ma
 /** All parts of a stored branch. Those that were opened stay behind the others, with what was typed in them. */
 export function SavedBranch({ branch }: { branch: BranchRecord }) {
   const { t } = useLanguage()
+  const { canDelete } = useModulePermissions('branches')
   const { id: branchId, organization_id: organizationId } = branch
   const record = useBranchRecord(organizationId)
   const form = useForm(branchSchema, {
@@ -32,7 +34,8 @@ export function SavedBranch({ branch }: { branch: BranchRecord }) {
   const unsaved = tabs.reduce((sum, tab) => sum + changesIn(tab), 0)
 
   const { notes, renewNotes } = useNotes(branch)
-  const parts = tabs.map((tab) => ({
+  const offered = tabs.filter(({ value }) => value !== 'removal' || canDelete)
+  const parts = offered.map((tab) => ({
     value: tab.value,
     last: tab.last,
     label: t(`branch.tabs.${tab.value}`),

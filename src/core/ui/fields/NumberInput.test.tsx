@@ -56,3 +56,16 @@ it.each([
   await user.paste(text)
   expect(screen.getByRole('status').textContent).toBe(value)
 })
+
+it('can be emptied and typed anew where the caller takes nothing for 0', async () => {
+  const user = userEvent.setup()
+  function Price() {
+    const [value, setValue] = useState(7.35)
+    return <MoneyInput value={value} onValueChange={(typed) => setValue(typed ?? 0)} />
+  }
+  render(<Price />)
+  await user.tab()
+  await user.keyboard('{Backspace}12,5')
+  await user.tab()
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('12,50')
+})

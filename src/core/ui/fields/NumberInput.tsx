@@ -63,8 +63,8 @@ function Figure({
     setTyped(null)
     onBlur?.(event)
   }
-  // what the caller has changed meanwhile wins over what was typed
-  const shown = typed !== null && readDecimal(typed) === value ? typed : write(typed === null)
+  // what the caller has changed meanwhile wins over what was typed; to some nothing is 0, or 0 nothing
+  const shown = typed !== null && (readDecimal(typed) ?? 0) === (value ?? 0) ? typed : write(typed === null)
   return (
     <TextInput
       autoComplete="off"
