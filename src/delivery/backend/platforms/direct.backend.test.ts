@@ -129,6 +129,10 @@ it.each(platforms)('reads prices, extras, what is left out and allergies in the 
   expect(told).toContain('orzechy')
   expect(told).toContain('Domofon 12')
   expect(burger!.notes).toContain('Bez: Ogórek')
+
+  // who asks to be forgotten is, in both forms
+  await database.run(service, `select access.empty_guest_data('${platform}_orders', 'true', null::text, null)`)
+  expect(await kept(platform, id)).toMatchObject({ raw_webhook_payload: {}, original_payload: null })
 })
 
 it('tells each platform what it takes, and refuses at once what it does not', async () => {

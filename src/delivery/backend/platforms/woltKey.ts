@@ -51,7 +51,8 @@ export async function woltKey({ backend, account, refused }: Opening): Promise<s
 async function renew(backend: Backend, account: string | null, refresh_token: string): Promise<boolean> {
   const answer = await askForToken(backend, 'wolt', { grant_type: 'refresh_token', refresh_token })
   const keys = answer && answer.status < 300 ? sealKeys(backend, answer.body) : null
-  const isRefused = answer !== null && answer.status >= 400 && answer.status < 500 && answer.status !== 429
+  // any other refusal is about this server, and not about the restaurant
+  const isRefused = answer?.status === 400
   await asService(backend)(
     `update delivery_accounts set renewing_since = null, credentials = coalesce($2, credentials),
        refused_at = case when $3 then now() end
