@@ -2,7 +2,7 @@ import { Download } from 'lucide-react'
 import { isMobileDevice } from '@/core/files/preview/isMobileDevice'
 import { saveFile } from '@/core/files/saveFile'
 import { reachesDevices } from '@/core/native'
-import { useLanguage } from '@/core/texts'
+import { translate } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { startFile } from './startFile'
 
@@ -11,14 +11,13 @@ export const needsTillWindow = () => !reachesDevices() && !isMobileDevice()
 
 /** Downloads the file that opens the till's window on this computer. */
 export function TillWindowButton() {
-  const { t } = useLanguage()
   const download = () => {
     const { name, text } = startFile(window.location.origin, navigator.userAgent)
     saveFile(new Blob([text], { type: 'application/octet-stream' }), name)
   }
   return (
     <Button icon={Download} onClick={download}>
-      {t('tillWindow.get')}
+      {translate('tillWindow.get')}
     </Button>
   )
 }

@@ -1,3 +1,4 @@
+import { chosenVariant } from '@/core/soldNames'
 import { backendClient } from '@/core/client/backendClient'
 import { toPolishDay } from '@/core/dates'
 import { round2 } from '@/core/money'
@@ -12,7 +13,7 @@ interface SoldItem extends OrderItem {
 
 /** An add-on that costs something has a line of its own. */
 function nameOf({ product_name, variant_path_names, variant_name, addons }: SoldItem): string {
-  const variant = variant_path_names || variant_name
+  const variant = chosenVariant(variant_path_names || variant_name)
   const free = addons.filter(({ total_price }) => total_price === 0).map(({ addon_name }) => addon_name)
   return `${product_name}${variant ? ` > ${variant}` : ''}${free.length ? ` (+ ${free.join(', ')})` : ''}`
 }

@@ -1,3 +1,4 @@
+import { soldName } from '@/core/soldNames'
 import { toGrosze } from '@/core/money'
 import { depositFooter, fiscalPayments, soldDeposits } from '../payment'
 import {
@@ -50,7 +51,7 @@ export interface ReprintOrder {
 /** Where nobody has stored one; a receipt is then refused. */
 const USUAL_RATE = 23
 
-const nameOf = ({ product_name, variant_name }: OrderItem) => `${product_name} ${variant_name ?? ''}`.trim()
+const nameOf = ({ product_name, variant_name }: OrderItem) => soldName(product_name, variant_name)
 const chargedAddons = ({ addons }: OrderItem) => addons.filter(({ total_price }) => total_price > 0)
 
 function positionsOf(item: OrderItem): ReceiptPosition[] {

@@ -1,3 +1,4 @@
+import { chosenVariant } from '@/core/soldNames'
 import { Check, NotebookPen, Utensils } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { formatNumber } from '@/core/ui'
@@ -17,7 +18,7 @@ export function KitchenItemRow({
 }) {
   const { t } = useLanguage()
   const category = [item.parent_category_name, item.category_name].filter(Boolean).join(' › ')
-  const variant = item.variant_name === 'Standard' ? null : item.variant_name
+  const variant = chosenVariant(item.variant_name)
   return (
     <li data-done={item.is_prepared ? '' : undefined}>
       <button type="button" aria-pressed={item.is_prepared} aria-busy={isInFlight} onClick={onToggle}>

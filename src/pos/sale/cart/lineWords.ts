@@ -1,9 +1,7 @@
+import { chosenVariant } from '@/core/soldNames'
 import { translate } from '@/core/texts'
 import { formatAmount } from '@/core/ui'
 import { type CartLine, isWaiting } from '../records/cartLine'
-
-/** Of products that come in one way only. */
-const ONLY_VARIANT = 'Standard'
 
 /** "W kuchni, 32 cm, 2× Burrata (+24,00), Talerz 1, 📝 bez cebuli": what a closed line says below its name. */
 export function lineWords(line: CartLine, isWhole = false): string {
@@ -13,7 +11,7 @@ export function lineWords(line: CartLine, isWhole = false): string {
     ({ quantity, name, total_price }) =>
       `${quantity > 1 ? `${quantity}× ` : ''}${name}${total_price > 0 ? ` (+${formatAmount(total_price)})` : ''}`,
   )
-  if (variant && (isWhole || variant !== ONLY_VARIANT)) words.unshift(variant)
+  if (variant && (isWhole || chosenVariant(variant))) words.unshift(variant)
   if (isPaid) words.unshift(translate('till.paidLine'))
   if (isWaiting(line)) words.unshift(translate('till.waitsForNetwork'))
   else if (isSentToKitchen) words.unshift(translate('till.inKitchen'))

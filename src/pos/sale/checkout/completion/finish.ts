@@ -30,12 +30,12 @@ export function settle(sale: SaleToStore, order?: CreatePosOrderResult): void {
 }
 
 /** Makes the till ready for the rest of the bill, or for the next guest. */
-function goOn(till: Till, { state }: SaleToStore, hasRest: boolean, isOffline = false): void {
+function goOn(till: Till, { state }: SaleToStore, hasRest: boolean): void {
   screen.set({ checkoutOpen: false })
   tellChange(till, state)
   turnOver()
-  // without a network the tables cannot be shown: the next guest at the counter is served here
-  if (hasRest || (!state.tableId && (isOffline || !till.tableService))) return
+  // the next guest at the counter is served here
+  if (hasRest || !state.tableId) return
   if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
   else showTablesSoon(till.showTables)
 }
@@ -90,5 +90,5 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
 /** Ends a sale that waits on the device. */
 export function finishOffline(till: Till, sale: SaleToStore): void {
   if (!sale.isPartial) tellGuests({ type: 'checkout_complete' })
-  goOn(till, sale, sale.isPartial, true)
+  goOn(till, sale, sale.isPartial)
 }

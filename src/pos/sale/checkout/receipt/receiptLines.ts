@@ -1,3 +1,4 @@
+import { soldName } from '@/core/soldNames'
 import { toGrosze } from '@/core/money'
 import {
   addonPosition,
@@ -23,7 +24,7 @@ function positionsOf(line: CartLine, sold: SoldItem): ReceiptPosition[] {
     ...(price > 0
       ? [
           {
-            name: `${sold.product_name} ${sold.variant_name ?? ''}`.trim(),
+            name: soldName(sold.product_name, sold.variant_name),
             vatRate: sold.vat_rate,
             price,
             quantity,

@@ -1,3 +1,4 @@
+import { chosenVariant } from '@/core/soldNames'
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
@@ -100,7 +101,7 @@ function Line({ item }: { item: ReceiptDetails['pos_order_items'][number] }) {
   return (
     <li className="grid grid-cols-[1fr_auto] gap-x-4 border-t border-line py-2.5">
       <span>
-        <b>{item.product_name}</b> {item.variant_name}
+        <b>{item.product_name}</b> {chosenVariant(item.variant_name)}
       </span>
       <b>{formatMoney(item.total_price)}</b>
       <small className="k-soft col-span-2 text-sm">

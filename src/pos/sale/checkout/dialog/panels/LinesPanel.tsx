@@ -1,3 +1,4 @@
+import { chosenVariant } from '@/core/soldNames'
 import { translate, useLanguage } from '@/core/texts'
 import { Badge, Button, Checkbox, formatAmount } from '@/core/ui'
 import { clearSplitSelection, selectAllUnpaid, toggleSplitLine } from '../../../cart/lines'
@@ -14,7 +15,7 @@ const Line = ({ line, chosen }: { line: SaleLine; chosen: boolean }) => (
           <span>
             {line.quantity > 1 && `${line.quantity}× `}
             {line.product_name}
-            {line.variant_name && line.variant_name !== 'Standard' && <small>{line.variant_name}</small>}
+            {chosenVariant(line.variant_name) && <small>{line.variant_name}</small>}
           </span>
           {line.isPaid ? <Badge>{translate('till.paidLine')}</Badge> : formatAmount(line.total_price)}
         </span>
