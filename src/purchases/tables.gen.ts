@@ -191,7 +191,7 @@ declare module '@/core/client/schema' {
         search_text: string
       }
       filled: 'id' | 'is_split' | 'expense_type' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'is_temporary_vehicle' | 'is_verified' | 'created_at' | 'updated_at' | 'search_text'
-      closed: { add: 'is_split' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'payment_method' | 'payment_date' | 'cash_register_id' | 'created_by' | 'updated_by' | 'created_at' | 'updated_at' | 'search_text'; change: 'is_split' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'payment_method' | 'payment_date' | 'cash_register_id' | 'created_by' | 'updated_by' | 'created_at' | 'updated_at' | 'search_text' }
+      closed: { add: 'is_split' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'payment_method' | 'payment_date' | 'cash_register_id' | 'created_by' | 'updated_by' | 'created_at' | 'updated_at' | 'search_text'; change: 'branch_id' | 'is_split' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'payment_method' | 'payment_date' | 'cash_register_id' | 'created_by' | 'updated_by' | 'created_at' | 'updated_at' | 'search_text' }
       relations: Relations.expenses
     }
     invoice_buyers: {

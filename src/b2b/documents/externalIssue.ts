@@ -1,6 +1,16 @@
 import type { PaperColumn } from '@/core/documents'
 import { round2 } from '@/core/money'
-import { detailsOf, money, orderPaper, type PaperLine, type PaperOrder, placeOf, plain, quantityOf } from './orderPaper'
+import {
+  branchOf,
+  detailsOf,
+  money,
+  orderPaper,
+  type PaperLine,
+  type PaperOrder,
+  placeOf,
+  plain,
+  quantityOf,
+} from './orderPaper'
 
 const goods: PaperColumn[] = [{ title: '#', width: 8 }, { title: 'Nazwa produktu' }, { title: 'Jedn.', width: 14 }]
 
@@ -21,7 +31,6 @@ export const exportExternalIssuePdf = (
       signed: [`Wystawił: ${issuer}`, 'Przyjął (imię, nazwisko)'],
     },
     ({ parties, rows, notes }) => {
-      const place = placeOf(order)
       const priced = lines.map((line, index) => {
         const quantity = quantityOf(line)
         // rounded line by line, as on the invoice for it
@@ -42,11 +51,15 @@ export const exportExternalIssuePdf = (
       const gross = sum('gross')
       return [
         parties([
-          { role: 'SPRZEDAWCA', name: order.seller.name, lines: detailsOf(order.seller) },
+          {
+            role: 'SPRZEDAWCA',
+            name: order.seller.name,
+            lines: [...detailsOf(order.seller), ...branchOf(order.sourceBranch)],
+          },
           {
             role: 'KUPUJĄCY',
             name: order.buyer.name,
-            lines: [...detailsOf(order.buyer), ...(place ? [`Lokal: ${place}`] : [])],
+            lines: [...detailsOf(order.buyer), ...branchOf(placeOf(order))],
           },
         ]),
         withPrices

@@ -1,4 +1,4 @@
-import { detailsOf, orderPaper, type PaperLine, type PaperOrder, plain } from './orderPaper'
+import { branchOf, detailsOf, orderPaper, type PaperLine, type PaperOrder, placeOf, plain } from './orderPaper'
 
 const known = (quantity: number | null): string => (quantity === null ? '-' : plain(quantity))
 
@@ -22,8 +22,12 @@ export const exportExternalReceiptPdf = (order: PaperOrder, lines: readonly Pape
       const hasPrices = lines.some(({ price }) => price !== null)
       return [
         parties([
-          { role: 'DOSTAWCA', name: order.seller.name, lines: detailsOf(order.seller) },
-          { role: 'ODBIORCA', name: order.buyer.name, lines: detailsOf(order.buyer) },
+          {
+            role: 'DOSTAWCA',
+            name: order.seller.name,
+            lines: [...detailsOf(order.seller), ...branchOf(order.sourceBranch)],
+          },
+          { role: 'ODBIORCA', name: order.buyer.name, lines: [...detailsOf(order.buyer), ...branchOf(placeOf(order))] },
         ]),
         rows(
           [

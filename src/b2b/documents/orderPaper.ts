@@ -17,6 +17,8 @@ export interface PaperOrder {
   at: string
   seller: PaperCompany
   buyer: PaperCompany
+  /** The seller's, where a company's branches order from each other. */
+  sourceBranch: string | null
   deliveryBranch: string | null
   deliveryAddress: string | null
   notes: string | null
@@ -86,6 +88,9 @@ export async function orderPaper(
 
 export const detailsOf = ({ nip, address }: PaperCompany): string[] =>
   [nip && `NIP: ${nip}`, address].filter((line): line is string => Boolean(line))
+
+/** Between own branches only these tell the two parties apart. */
+export const branchOf = (name: string | null): string[] => (name ? [`Lokal: ${name}`] : [])
 
 export const placeOf = ({ deliveryBranch, deliveryAddress }: PaperOrder): string =>
   [deliveryBranch, deliveryAddress].filter(Boolean).join(', ')

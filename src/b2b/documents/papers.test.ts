@@ -27,6 +27,7 @@ const order: PaperOrder = {
   at: '2027-01-06T23:30:00Z',
   seller: { name: 'Latteria S.C.', nip: '5252525252', address: 'ul. Mleczna 4, 00-100 Warszawa' },
   buyer: { name: 'Trzy Piece sp. z o.o.', nip: '7010234567', address: null },
+  sourceBranch: null,
   deliveryBranch: 'Piec na Lipowej',
   deliveryAddress: 'ul. Lipowa 14, Warszawa',
   notes: 'Wejście od podwórza.',

@@ -47,6 +47,7 @@ export function useOrderPapers(order: TradeOrder) {
       at: at ?? order.created_at,
       seller,
       buyer,
+      sourceBranch: order.seller_org_id === order.buyer_org_id ? order.source_branch_name : null,
       deliveryBranch: order.delivery_branch_name,
       deliveryAddress: order.delivery_branch_address,
       notes: order.notes,

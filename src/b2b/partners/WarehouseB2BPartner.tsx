@@ -2,7 +2,7 @@ import { Plus, Truck } from 'lucide-react'
 import { useState } from 'react'
 import { useParams, useSearchParams } from 'react-router'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, PageHeader, RefusedState, TabPanel, Tabs } from '@/core/ui'
+import { ButtonLink, EmptyState, PageHeader, RefusedState, TabPanel, Tabs } from '@/core/ui'
 import { usePartnerPrices, usePrices } from '../prices/usePrices'
 import { TRADE } from '../shared/pages'
 import { usePartners } from '../shared/usePartners'
@@ -31,14 +31,20 @@ function Partner({ partnerId }: { partnerId: string }) {
   const { canOrder, canSell } = useTradeRights()
   const [address] = useSearchParams()
   const [tab, openTab] = useState<Tab>(tabs.find((one) => one === address.get('tab')) ?? 'my-pricelist')
-  const partner = usePartners().data?.find(
-    ({ organizationId, isAccepted }) => isAccepted && organizationId === partnerId,
-  )
+  const partners = usePartners()
+  const partner = partners.data?.find(({ organizationId, isAccepted }) => isAccepted && organizationId === partnerId)
   const scope = { partnerId, listId: null }
   const ours = usePrices(scope)
   const theirs = usePartnerPrices(partnerId)
   const orders = usePartnerOrders(partnerId)
   const newOrder = `${TRADE}/order/new?partner=${partnerId}`
+  if (partners.data && !partner)
+    return (
+      <>
+        <PageHeader title={t('b2b.partner')} back={{ to: TRADE, label: t('b2b.backToOrders') }} />
+        <EmptyState title={t('b2b.noSuchPartner')}>{t('b2b.noSuchPartnerNote')}</EmptyState>
+      </>
+    )
   return (
     <>
       <PageHeader

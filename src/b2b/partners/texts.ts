@@ -2,6 +2,12 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   b2b: {
+    noSuchPartner: ['Nie ma takiego partnera', 'There is no such partner', 'Такого партнера немає'],
+    noSuchPartnerNote: [
+      'Ta firma z Tobą nie handluje albo współpraca się skończyła.',
+      'This company doesn’t trade with you, or the partnership has ended.',
+      'Ця компанія не торгує з вами, або співпрацю завершено.',
+    ],
     noPartnerAccess: [
       'Nie masz uprawnień do modułu zamówień B2B.',
       'You have no right to B2B orders.',

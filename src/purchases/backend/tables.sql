@@ -122,6 +122,8 @@ select access.rules('expenses',
   change => 'edit expenses in branch by created_by',
   remove => 'delete expenses in branch by created_by',
   mark => 'access invoices_ksef in branch', marks => '{linked_ksef_invoice_id}',
+  -- with the branch go its category and its register, by save_expense
+  fixed => '{branch_id}',
   -- what must add up, and cash, go by save_expense and set_expense_payment
   locked => '{is_split,amount_net,amount_vat,amount_gross,payment_status,payment_method,payment_date,cash_register_id,'
     'created_by,updated_by,created_at,updated_at}',

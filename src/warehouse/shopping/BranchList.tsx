@@ -47,7 +47,7 @@ function Filled({
   const memo = <Memo {...place} branchName={branch.name} canFill={canFill} canManage={canManage} isWide={isWide} />
   return (
     <>
-      <Missing sections={sections} />
+      <Missing sections={sections} canFill={canFill} />
       {showsStock && <LowStock {...place} canAdd={canFill} />}
       {!isWide && memo}
       <div className="shopping">

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Link } from 'react-router'
 import './matters.css'
 
 /** What waits for somebody on this page, each with the step that is due. */
@@ -11,6 +12,7 @@ export const Matters = ({ children, 'aria-label': label }: { children: ReactNode
 export const Matter = ({
   title,
   tone = 'wait',
+  to,
   action,
   answers,
   below,
@@ -18,6 +20,8 @@ export const Matter = ({
 }: {
   title: ReactNode
   tone?: 'wait' | 'wrong'
+  /** The page on which it is settled; a press anywhere on it leads there. */
+  to?: string
   /** One Button. */
   action?: ReactNode
   /** Two Buttons of equal weight in its place. */
@@ -29,7 +33,7 @@ export const Matter = ({
 }) => (
   <li data-tone={tone}>
     <p>
-      <b>{title}</b>
+      <b>{to ? <Link to={to}>{title}</Link> : title}</b>
       {children}
     </p>
     {action}

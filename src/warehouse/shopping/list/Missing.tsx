@@ -6,13 +6,13 @@ import { type ListSection, missingIn } from './sections'
 const showFirst = () => document.querySelector<HTMLElement>('[data-amount][aria-invalid="true"]')?.focus()
 
 /** How far the list is. It keeps its place whether something is missing or not: below it, people are typing. */
-export function Missing({ sections }: { sections: ListSection[] }) {
+export function Missing({ sections, canFill }: { sections: ListSection[]; canFill: boolean }) {
   const { t } = useLanguage()
   const email = useSignedIn().user?.email
   const missing = sections.reduce((sum, section) => sum + missingIn(section).length, 0)
   const all = sections.reduce((sum, { items }) => sum + items.length, 0)
   const filled = sections.reduce((sum, section) => sum + section.filled, 0)
-  if (missing === 0)
+  if (missing === 0 || !canFill)
     return (
       <Banner className="shopping-missing">
         {t('shoppingLists.filledIn')}: {filled}/{all}

@@ -1,5 +1,6 @@
 import { Link } from 'react-router'
 import { formatDayAndClock } from '@/core/dates'
+import { useUserBranches } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Matter, Matters } from '@/core/ui'
 import { useMayOpen } from '../../useMayOpen'
@@ -10,13 +11,17 @@ const HACCP = '/dashboard/haccp'
 export function HaccpAlertsWidget({ data: { alerts, total } }: { data: UnreadAlerts }) {
   const { t } = useLanguage()
   const mayOpen = useMayOpen()(HACCP)
+  const { accessibleBranches } = useUserBranches({ moduleName: 'haccp', includeInactive: false })
+  const placeOf = (branch: string | null) =>
+    mayOpen && accessibleBranches.some(({ id }) => id === branch) ? `${HACCP}?tab=alerts&branch=${branch}` : undefined
   return (
     <>
       <Matters aria-label={t('haccp.alertsWidgetTitle')}>
-        {alerts.map(({ id, title, message, severity, created_at }) => (
-          <Matter key={id} tone={severity === 'critical' ? 'wrong' : 'wait'} title={title}>
+        {alerts.map(({ id, title, message, severity, created_at, branch_id, branches }) => (
+          <Matter key={id} tone={severity === 'critical' ? 'wrong' : 'wait'} title={title} to={placeOf(branch_id)}>
             <span className="k-widget__line">{message}</span>
             <small>
+              {branches && `${branches.name} · `}
               {formatDayAndClock(created_at)} · {t(severity === 'critical' ? 'haccp.isCritical' : 'haccp.isWarning')}
             </small>
           </Matter>

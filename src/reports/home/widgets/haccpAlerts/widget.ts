@@ -6,7 +6,7 @@ import { HaccpAlertsWidget } from './HaccpAlertsWidget'
 const readUnread = async (organizationId: string) => {
   const { data, count, error } = await backendClient
     .from('haccp_alerts')
-    .select(['id', 'title', 'message', 'severity', 'created_at'])
+    .select(['id', 'title', 'message', 'severity', 'created_at', 'branch_id', { branches: ['name'] }])
     .eq('organization_id', organizationId)
     .eq('is_read', false)
     .order('created_at', 'desc')
