@@ -94,6 +94,7 @@ declare module '@/core/client/schema' {
         created_at: string
         served_at: string | null
         is_fee: boolean
+        same_goods_as: string | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'addons_price' | 'total_price' | 'deposit_total' | 'exclude_from_fiscal' | 'is_prepared' | 'created_at' | 'is_fee'

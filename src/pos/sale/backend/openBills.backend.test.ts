@@ -87,3 +87,45 @@ it('a bill that nobody will pay is ended: what was paid stays sold, and the rest
   // of two beers, one stands on the restored bill
   expect(Number(before) - Number(await left())).toBe(0.5)
 })
+
+it('goods paid at two tills leave the stock once, and stay out as long as either bill stands', async () => {
+  const { ask, tables, stock, line, payment } = restaurant
+  const out = async () =>
+    10_000 -
+    Number(
+      (await ask('select current_quantity from inventory_products where id = $1', [stock.keg]))[0]!.current_quantity,
+    )
+  const before = await out()
+  const bill = await order(tables[0])
+  const items = await ask<{ id: string }>('select id from pos_order_items where order_id = $1 order by id', [bill.id])
+  /** At a till without a network, where the guest has one more beer. */
+  const payAgain = async () => {
+    const cart = [
+      ...['pizza', 'beer'].map((dish, at) => line(dish as 'beer', { orderItemId: items[at]!.id })),
+      line('beer'),
+    ]
+    const sale = { ...payment(cart), p_existing_order_id: bill.id, p_seconds_ago: 60 }
+    return (await client.call('create_pos_order', sale)).data!.order_id as string
+  }
+  expect((await bill.pay({})).error).toBeNull()
+  const bills = [bill.id, await payAgain(), await payAgain()]
+  expect(new Set(bills).size).toBe(3)
+  const left = [(await out()) - before]
+  const set = async (place: number, is_voided: boolean) => {
+    await ask('update pos_orders set is_voided = $2 where id = $1', [bills[place]!, is_voided])
+    left.push((await out()) - before)
+  }
+  for (const [place, isVoided] of [
+    [0, true],
+    [1, true],
+    [0, false],
+    [2, true],
+    [1, false],
+    [0, true],
+    [1, true],
+    [2, false],
+  ] as const)
+    await set(place, isVoided)
+  // half a litre each: the shared one, and one more on the second and on the third bill
+  expect(left).toEqual([1.5, 1.5, 1, 1, 0.5, 1, 1, 0, 1])
+})

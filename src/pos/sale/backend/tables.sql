@@ -292,9 +292,12 @@ create table pos_order_items (
   -- when a waiter took it to the guests
   served_at timestamptz,
   -- what a delivery platform charges besides the dishes: no kitchen hears of it
-  is_fee boolean not null default false
+  is_fee boolean not null default false,
+  -- of goods that were paid on two bills: the line of the other one, with which they left the stock
+  same_goods_as uuid
 );
 create index on pos_order_items (branch_id, product_name);
+create index on pos_order_items (same_goods_as) where same_goods_as is not null;
 select access.inherit('pos_order_items', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
 select access.rules('pos_order_items', see => 'bills pos,reports in branch or access daily_reports in branch');
 

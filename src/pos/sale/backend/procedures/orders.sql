@@ -200,7 +200,7 @@ begin
   -- what is due now
   if pays then
     paid_now := named || array(select id from unnest(lines));
-    served := access.served_before(lines);
+    served := access.served_before(lines, p_branch_id);
   end if;
   sums := access.bill_sums(stored || lines, paid_now);
   if bill.id is not null then

@@ -235,15 +235,27 @@ as $$
       from jsonb_array_elements(parts) with ordinality paid (part, place)) one) known
 $$;
 
--- Lines that were paid on another bill by now: the kitchen has had them, and the stock is without them.
-create function access.served_before(lines access.sale_line[]) returns uuid[]
-language sql stable set search_path = ''
+-- Lines that were paid on another bill by now: the kitchen has had them, and the stock is without them. That bill is not voided
+-- meanwhile.
+create function access.served_before(lines access.sale_line[], branch uuid) returns uuid[]
+language plpgsql set search_path = ''
 as $$
-  select array(
-    select line.id from unnest(lines) line
-    join public.pos_order_items item on item.id = access.as_uuid(entry ->> 'existing_item_id')
-    join public.pos_orders paid on paid.id = order_id
-    where item.paid_at is not null and not is_voided and status <> 'cancelled')
+declare
+  served uuid[] := '{}';
+  line record;
+begin
+  for line in
+    select sent.id from unnest(lines) sent
+    join public.pos_order_items known on known.id = access.as_uuid(entry ->> 'existing_item_id')
+    join public.pos_order_items item on item.id = coalesce(known.same_goods_as, known.id)
+    join public.pos_orders paid on paid.id = item.order_id
+    where item.paid_at is not null and not is_voided and status <> 'cancelled' and paid.branch_id = branch
+    for share of paid
+  loop
+    served := served || line.id;
+  end loop;
+  return served;
+end
 $$;
 
 -- Whoever voids a sale gives back all that the till took for it, also what the guest had paid before. What he paid online
@@ -334,8 +346,11 @@ begin
     return '[]';
   end if;
   perform access.store_sale_lines(sold.id, lines, case when paid_now <> '{}' then paid end, paid);
-  update public.pos_order_items set is_prepared = true, prepared_at = now() where id = any (served);
-  return access.take_sale_stock(sold, array(select id from unnest(lines) where id <> all (served)), cashier,
+  update public.pos_order_items item set is_prepared = true, prepared_at = now(),
+      same_goods_as = coalesce(known.same_goods_as, known.id)
+    from unnest(lines) line join public.pos_order_items known on known.id = access.as_uuid(entry ->> 'existing_item_id')
+    where item.id = line.id and line.id = any (served);
+  return access.take_sale_stock(sold, array(select id from unnest(lines)), cashier,
     case when bill.id is null then sold.created_at end);
 end
 $$;

@@ -1,7 +1,8 @@
 -- ── The stock behind a sale ─────────────────────────────────────────────────────────────────────────────────
 
 -- What lines take out of stock: each product, or the variants chosen of it, and each add-on by their links. A line's
--- takings are shared out among its ingredients by what they cost. A till without a network tells late when it sold them.
+-- takings are shared out among its ingredients by what they cost. A till without a network tells late when it sold them. What
+-- left the stock with another bill's line stays with that one.
 create function access.take_sale_stock(sold public.pos_orders, items uuid[], cashier uuid, happened timestamptz default null)
 returns jsonb
 language plpgsql set search_path = ''
@@ -14,7 +15,7 @@ begin
   with lines as (
     select id, pos_product_id, set_selections, variant_id, quantity * coalesce(weight, 1) as times, quantity, total_price,
       case when variant_id is not null then coalesce(variant_path, array[variant_id]) end as path
-    from public.pos_order_items where id = any (items)
+    from public.pos_order_items where id = any (items) and same_goods_as is null
   ), chosen as (
     select id, part.product_id, part.variant_id, quantity
     from lines, jsonb_to_recordset(set_selections) part (product_id uuid, variant_id uuid)
@@ -59,17 +60,59 @@ begin
 end
 $$;
 
--- A voided or cancelled order gives its ingredients back; one that is restored takes them again.
+-- Whether an order's goods are out of stock with it.
+create function access.keeps_goods(sold public.pos_orders) returns boolean
+language sql immutable
+return not sold.is_voided and sold.status <> 'cancelled';
+
+-- Lets goods that were paid on two bills belong to the other line, and those that went with this one, too.
+create function access.pass_goods(from_line uuid, to_line uuid) returns void
+language sql set search_path = ''
+as $$
+  update public.pos_order_items set same_goods_as = nullif(to_line, id)
+  where id = from_line or same_goods_as = from_line
+$$;
+
+-- A voided or cancelled order gives its ingredients back; one that is restored takes them again. Goods that were paid on two bills
+-- stay out as long as either stands.
 create function access.follow_void() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  shared record;
+  remaining public.pos_orders;
 begin
-  if new.is_voided or new.status = 'cancelled' then
-    perform access.take_back_stock('pos_order', new.id);
-  else
+  if exists (
+    select from public.pos_order_items item join public.pos_order_items other
+      on other.same_goods_as = item.id or other.id = item.same_goods_as
+    where item.order_id = new.id)
+  then
+    -- two people may void both bills at once
+    perform pg_advisory_xact_lock(hashtextextended('goods paid twice ' || new.branch_id, 0));
+  end if;
+  if access.keeps_goods(new) then
+    perform access.pass_goods(same_goods_as, item.id)
+      from public.pos_order_items item
+      where order_id = new.id and same_goods_as is not null and not exists (
+        select from public.pos_order_items other join public.pos_orders sold on sold.id = other.order_id
+        where other.id = item.same_goods_as and access.keeps_goods(sold));
     perform access.take_sale_stock(new, array(select id from public.pos_order_items where order_id = new.id), new.created_by,
       new.created_at);
+    return null;
   end if;
+  perform access.take_back_stock('pos_order', new.id);
+  for shared in
+    select sold.id, array_agg(heir.id) as lines from (
+      select distinct on (item.id) other.id, other.order_id
+      from public.pos_order_items item join public.pos_order_items other on other.same_goods_as = item.id
+      join public.pos_orders standing on standing.id = other.order_id
+      where item.order_id = new.id and access.keeps_goods(standing) order by item.id, other.id) heir
+    join public.pos_orders sold on sold.id = heir.order_id group by sold.id
+  loop
+    perform access.pass_goods(same_goods_as, id) from public.pos_order_items where id = any (shared.lines);
+    select * into remaining from public.pos_orders where id = shared.id;
+    perform access.take_sale_stock(remaining, shared.lines, remaining.created_by, least(remaining.created_at, new.created_at));
+  end loop;
   return null;
 end
 $$;
