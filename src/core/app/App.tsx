@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { lazy, Suspense } from 'react'
+import { Suspense } from 'react'
 import { BrowserRouter } from 'react-router'
 import '@/core/ui/forms/beforeRouter'
 import { AuthProvider, RecoveryLinkGuard } from '@/auth'
@@ -9,15 +9,17 @@ import { isNativeShell, NativeRoutePersistence } from '@/core/native'
 import { repeatLostReads } from '@/core/network/repeatLostReads'
 import { OrganizationProvider } from '@/core/organisation'
 import { TextsProvider } from '@/core/texts'
-import { NotifyToaster, Toaster, TooltipProvider } from '@/core/ui'
+import { NotifyToaster, quietPart, Toaster, TooltipProvider } from '@/core/ui'
 import { NativeUpdateProvider, noteSaved, ServiceWorkerUpdateProvider, UpdateBanner } from '@/core/updates'
 import { Screens } from '../routes/Screens'
 import { ErrorBoundary } from './ErrorBoundary'
 import { LOYALTY_AUTH_CALLBACK_PATH, LoyaltyAuthCallbackBounce } from './LoyaltyAuthCallbackBounce'
 
 // dialogs come after the first screen: nobody is asked anything before
-const ConfirmHost = lazy(() => import('../ui/floating/confirm').then((module) => ({ default: module.ConfirmHost })))
-const NativeUpdateDialog = lazy(() =>
+const ConfirmHost = quietPart(() =>
+  import('../ui/floating/confirm').then((module) => ({ default: module.ConfirmHost })),
+)
+const NativeUpdateDialog = quietPart(() =>
   import('../updates/NativeUpdateDialog').then((module) => ({ default: module.NativeUpdateDialog })),
 )
 

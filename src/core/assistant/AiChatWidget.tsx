@@ -1,8 +1,9 @@
-import { lazy, Suspense } from 'react'
+import { Suspense } from 'react'
 import { useLocation } from 'react-router'
+import { quietPart } from '@/core/ui'
 import { useAssistantAccess } from './useAssistantAccess'
 
-const Chat = lazy(() => import('./Chat'))
+const Chat = quietPart(() => import('./Chat'))
 
 /** The assistant at the edge of every signed-in page, for those who may ask it; it has a page of its own, too. */
 export function AiChatWidget() {

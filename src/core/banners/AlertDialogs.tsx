@@ -25,7 +25,7 @@ interface DialogsProps {
   alerts: readonly TemperatureAlert[]
   count: number
   acknowledge: ReturnType<typeof useTemperatureAlerts>['acknowledgeAlert']
-  shown: Shown
+  shown?: Shown
   onShow: (shown: Shown) => void
 }
 
@@ -39,7 +39,7 @@ export default function AlertDialogs(props: DialogsProps) {
       <Dialog open={isList} onOpenChange={close}>
         <AlertList {...props} />
       </Dialog>
-      <Dialog open={shown !== null && !isList} onOpenChange={close}>
+      <Dialog open={Boolean(shown) && !isList} onOpenChange={close}>
         <Acknowledgement {...props} />
       </Dialog>
     </>

@@ -1,12 +1,16 @@
 import { ArrowRight, Check } from 'lucide-react'
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
 import { useNavigate } from 'react-router'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { Banner, Button } from '@/core/ui'
 import { alertsKey, degrees, nameOf, rangeOf, readingsOf } from './alertWords'
 import { type TemperatureAlert, useTemperatureAlerts } from './useTemperatureAlerts'
 
-const AlertDialogs = lazy(() => import('./AlertDialogs'))
+const AlertDialogs = afterPage(
+  async () => (await import('./AlertDialogs')).default,
+  ({ shown }) => shown !== undefined,
+)
 
 /** On screen: all alerts, the one with this id, or no dialog. */
 export type Shown = 'list' | { id: string } | null
@@ -58,11 +62,7 @@ export function HaccpAlertBanner() {
         <span className="max-md:sr-only">{text(isOne ? 'alertPrefix' : 'warningPrefix')} </span>
         {isOne ? <OneAlert alert={first} range={text('range')} /> : `${count} ${text(alertsKey(count))}`}
       </Banner>
-      {shown !== undefined && (
-        <Suspense>
-          <AlertDialogs alerts={alerts} count={count} acknowledge={acknowledgeAlert} shown={shown} onShow={setShown} />
-        </Suspense>
-      )}
+      <AlertDialogs alerts={alerts} count={count} acknowledge={acknowledgeAlert} shown={shown} onShow={setShown} />
     </>
   )
 }

@@ -1,10 +1,11 @@
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { Suspense, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
+import { quietPart } from '@/core/ui'
 import { isConsentGiven, onAskAgain } from './kept'
 
 const DELAY_MS = 1000
 
-const ConsentCard = lazy(() => import('./ConsentCard'))
+const ConsentCard = quietPart(() => import('./ConsentCard'))
 
 /** Asks once on each device what may be kept there, and again who wants to change it; never a guest who only gives an opinion. */
 export function CookieConsent() {

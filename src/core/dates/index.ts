@@ -14,5 +14,5 @@ export {
   toPolishDay,
   warsawClock,
 } from './polishDate'
-export { elapsedMinutes } from './wallClock'
+export { elapsedMinutes, minutesSince } from './wallClock'
 export { shortDay, titleDay, writeDay, writeDays, writeHours, writeMoment, writeMonth, writeWeekday } from './writing'

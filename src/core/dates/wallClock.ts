@@ -15,3 +15,6 @@ export function elapsedMinutes(clockIn: string, clockOut: string): number {
   const start = momentOf(clockIn)
   return (momentOf(clockOut, start) - start) / 60_000
 }
+
+/** Real minutes since clocks in Poland showed this. Where an hour comes twice, they last did. */
+export const minutesSince = (wallClock: string, now: number): number => (now - momentOf(wallClock, now - HOUR)) / 60_000

@@ -1,5 +1,6 @@
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { Suspense, useEffect, useState } from 'react'
 import { isNativeShell } from '@/core/native/shell'
+import { quietPart } from '@/core/ui'
 import { isIos } from './device'
 import { useInstallPrompt } from './useInstallPrompt'
 
@@ -7,7 +8,7 @@ const DISMISSED_KEY = 'pwa-prompt-dismissed'
 const REST_MS = 7 * 24 * 60 * 60_000
 const DELAY_MS = 2000
 
-const InstallCard = lazy(() => import('./InstallCard'))
+const InstallCard = quietPart(() => import('./InstallCard'))
 
 const wasDismissed = () => Date.now() - Number(localStorage.getItem(DISMISSED_KEY)) < REST_MS
 

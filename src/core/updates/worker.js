@@ -15,7 +15,9 @@ async function keep(cache, path) {
   const known = await kept(path)
   if (!known) {
     const answer = await fetch(path, { cache: isNamedByContent(path) ? 'default' : 'no-cache', priority: 'low' })
-    if (!answer.ok) throw new Error(`${path} is gone: a newer build must have replaced it`)
+    // the page at which a wifi wants to be signed in to comes for every file, and would be kept as that
+    const isPage = answer.headers.get('content-type')?.startsWith('text/html')
+    if (!answer.ok || isPage) throw new Error(`${path} is gone: a newer build must have replaced it`)
     await cache.put(path, answer)
   } else if (!(await cache.match(path))) await cache.put(path, known)
 }

@@ -57,6 +57,17 @@ it('keeps the day of a cooling, whenever it is corrected', () => {
   expect([corrected.start_time, corrected.end_time]).toEqual(['2026-06-01T22:00:00', '2026-06-02T00:10:00'])
 })
 
+it.each([
+  // clocks go from 3:00 back to 2:00 at one o'clock UTC
+  { start: '2026-10-25T01:50:00', now: '2026-10-25T01:15:00Z', state: 'running' },
+  { start: '2026-10-25T01:50:00', now: '2026-10-25T01:25:00Z', state: 'problem' },
+  { start: '2026-10-25T02:10:00', now: '2026-10-25T01:45:00Z', state: 'running' },
+  // and from 2:00 on to 3:00
+  { start: '2027-03-28T01:50:00', now: '2027-03-28T02:15:00Z', state: 'running' },
+])('counts real minutes when the clocks change: from $start to $now', ({ start, now, state }) => {
+  expect(stateOf({ ...recordOf(entered({})), start_time: start }, Date.parse(now))).toBe(state)
+})
+
 it('drops a reading without its time or temperature', () => {
   const readings = [
     { time: '22:20', temp: 41.5 },

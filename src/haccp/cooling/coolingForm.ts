@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
-import { elapsedMinutes, warsawClock } from '@/core/dates'
+import { elapsedMinutes, minutesSince } from '@/core/dates'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 import { datedTimes, timeOf } from '../registers/wallTime'
@@ -96,8 +96,7 @@ export const isOver = ({ end_time, final_temperature }: Pick<Cooling, 'end_time'
 export function stateOf(cooling: Cooling, now = Date.now()): 'running' | 'ok' | 'problem' {
   if (cooling.cooling_acceptable) return 'ok'
   if (isOver(cooling)) return 'problem'
-  const minutes = elapsedMinutes(cooling.start_time, new Date(warsawClock(now)).toISOString())
-  return minutes > (cooling.max_cooling_time_minutes ?? Infinity) ? 'problem' : 'running'
+  return minutesSince(cooling.start_time, now) > (cooling.max_cooling_time_minutes ?? Infinity) ? 'problem' : 'running'
 }
 
 /** Whether somebody must hear of a cooling: it begins too late to be in time, or it is now known to have gone wrong. */
