@@ -1,4 +1,5 @@
 export { addStockProduct, fetchStockProducts, type StockProduct } from './stockProducts'
+export { askWhetherCounted } from './deliveries/askWhetherCounted'
 export { LineChoice } from './stock/picker/LineChoice'
 export type { PickedLine } from './stock/picker/pickedLine'
 export { WarehouseProductPicker } from './stock/picker/WarehouseProductPicker'

@@ -106,7 +106,7 @@ export {
   AlertDialogTitle,
   AlertDialogTrigger,
 } from './floating/AlertDialog'
-export { confirm, ConfirmHost, type Question } from './floating/confirm'
+export { ask, confirm, ConfirmHost, type Question } from './floating/confirm'
 export { Drawer, DrawerContent, Sheet, SheetClose, SheetContent, SheetTrigger } from './floating/Sheet'
 export { Popover, PopoverContent, PopoverTrigger } from './floating/Popover'
 export { Tooltip, TooltipContent, TooltipProvider, TooltipTrigger } from './floating/Tooltip'

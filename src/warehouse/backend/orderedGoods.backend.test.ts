@@ -70,6 +70,14 @@ it('asks about deliveries that booked themselves, and keeps those on the road in
   const { north } = world
   const [automatic, confirmed] = [await order('completed', 4), await order('confirmed', 1)]
   await receive(confirmed)
+  // somebody has taken this one in by hand
+  const byHand = await order('shipped', 2, 2)
+  await world.seed(`update inter_org_orders set shipped_at = now() - interval '1 hour' where id = '${byHand}'`)
+  await as(
+    north.admin,
+    `select process_inter_org_receipt('${byHand}', (select jsonb_agg(jsonb_build_object('item_id', id, 'received_quantity', 2,
+       'buyer_product_id', '${ours}')) from inter_org_order_items where order_id = '${byHand}'))`,
+  )
   await world.seed(`
     select access.move_stock(array[row('${ours}', 4, null, null)::access.stock_move], '${north.branch}',
       '{"reference_type": "inter_org_order", "reference_id": "${automatic}", "reason": "inter_org_receipt"}');

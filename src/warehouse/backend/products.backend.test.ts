@@ -48,6 +48,34 @@ it('knows a movement that is sent again after a lost answer, with what was chang
   ])
 })
 
+it('lets a product be deleted by whoever may delete, and says how many dishes take it', async () => {
+  const id = randomUUID()
+  await rows(
+    `with stock as (
+       insert into inventory_products (id, organization_id, branch_id, name) values ($1, $2, $3, 'Szynka') returning *),
+     dish as (
+       insert into pos_products (organization_id, branch_id, name) select $2, $3, name from unnest('{Capricciosa,Toast}'::text[]) name
+       returning *),
+     size as (
+       insert into pos_product_variants (organization_id, pos_product_id, name)
+       select $2, id, size from dish, unnest('{32,40}'::text[]) size where name = 'Capricciosa' returning *),
+     linked as (
+       insert into pos_variant_inventory_links (organization_id, variant_id, inventory_product_id, deduction_qty)
+       select $2, id, $1, 1 from size)
+     insert into pos_product_inventory_links (organization_id, product_id, inventory_product_id, deduction_qty)
+     select $2, id, $1, 1 from dish where name = 'Toast'`,
+    [id, house.organization, house.branch],
+  )
+  const remove = (person: typeof manager) =>
+    database.run(person, `update inventory_products set is_active = false where id = $1 returning 1`, [id])
+  const cook = await makePerson(database, house, { inventory: ['can_edit'] })
+  await expect(remove(cook)).rejects.toMatchObject({ code: '42501' })
+  const dishes = (person: typeof manager) => database.run(person, 'select count_dishes_taking($1) as dishes', [id])
+  await expect(dishes(cook)).rejects.toMatchObject({ code: '42501' })
+  expect(await dishes(manager)).toEqual([{ dishes: 2 }])
+  expect(await remove(await makePerson(database, house, { inventory: ['can_delete'] }))).toHaveLength(1)
+})
+
 it('copies categories with what a branch lacks of their products, for those who may add there', async () => {
   const [second] = await rows<{ id: string }>(
     `insert into branches (organization_id, name) values ($1, 'Druga') returning id`,

@@ -104,6 +104,34 @@ it('takes a delivery in once, whole or not at all', async () => {
   })
 })
 
+it('leaves a counted stock as it is when goods that were there are written down later', async () => {
+  const gouda = await addProduct('Gouda', 4)
+  const counting = await start()
+  await count(counting, gouda, 10)
+  await finish(counting)
+  const deliver = (wasCounted: boolean, day: string) =>
+    asked(
+      `select receive_stock($1, jsonb_build_array(jsonb_build_object('id', gen_random_uuid(), 'product_id', $2::text,
+         'quantity', 5)), ${day}, p_was_counted => ${wasCounted})`,
+      [house.organization, gouda],
+    )
+  const since = (day: string) =>
+    asked(`select name from get_products_counted_since($1, array[$2::text::uuid], ${day})`, [house.organization, gouda])
+  expect([await since('current_date - 3'), await since('current_date + 2')]).toEqual([[{ name: 'Gouda' }], []])
+  await deliver(true, 'current_date - 3')
+  await deliver(true, 'current_date')
+  expect(await stockOf(gouda)).toBe(10)
+  // what the count missed is less by what had come
+  expect(
+    await rows(
+      `select movement_type as type, quantity::float8 as quantity from inventory_movements where reference_id = $1`,
+      [counting],
+    ),
+  ).toEqual([{ type: 'issue', quantity: 4 }])
+  await deliver(false, 'current_date - 3')
+  expect(await stockOf(gouda)).toBe(15)
+})
+
 it('takes a delivery in as it was sent last, and once', async () => {
   const [ham, cheese, cream] = await Promise.all(['Bresaola', 'Taleggio', 'Ricotta'].map((name) => addProduct(name, 0)))
   const [batch, first, second, third] = Array.from({ length: 4 }, randomUUID)

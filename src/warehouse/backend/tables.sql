@@ -76,6 +76,18 @@ create trigger mark_set_stock before update of current_quantity on inventory_pro
   when (current_user = 'authenticated' and new.current_quantity <> old.current_quantity)
   execute function access.mark_set_stock();
 
+-- A product is deleted and taken back by is_active.
+create function access.guard_product_deletion() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  perform access.require(old.organization_id, 'inventory', 'delete', old.branch_id);
+  return new;
+end
+$$;
+create trigger guard_deletion before update of is_active on inventory_products for each row
+  when (current_user = 'authenticated' and new.is_active <> old.is_active) execute function access.guard_product_deletion();
+
 -- Above 0 stock comes in, below 0 it goes out. Without a price, what goes out is worth what was paid for it.
 create type access.stock_move as (product_id uuid, quantity numeric, unit_price numeric, revenue numeric);
 
@@ -225,7 +237,7 @@ select access.rules('shopping_list_items',
   add => 'fill shopping_lists in branch or edit inventory in branch',
   change => 'manage shopping_lists in branch',
   remove => 'manage shopping_lists in branch',
-  mark => 'fill shopping_lists in branch', marks => '{quantity,status,comment}');
+  mark => 'fill shopping_lists in branch or edit inventory in branch', marks => '{quantity,status,comment}');
 
 create table shopping_list_notes (
   id uuid primary key default gen_random_uuid(),

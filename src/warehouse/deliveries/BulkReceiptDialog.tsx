@@ -62,7 +62,7 @@ function Delivery({
 
   const save = async (entries: DeliveryEntries) => {
     const refused = await recordBulkReceipt(entries, validLines(entries.lines))
-    if (refused) return refused
+    if (refused !== undefined) return refused
     onDone()
   }
   return (

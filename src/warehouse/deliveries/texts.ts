@@ -35,6 +35,20 @@ export default {
         'Частину цієї поставки вже видано. Виправте її в історії рухів товару.',
       ],
     },
+    countedSince: {
+      title: [
+        'Czy ten towar był już na miejscu przy liczeniu?',
+        'Were these goods there when the stock was counted?',
+        'Чи був цей товар уже на місці під час підрахунку?',
+      ],
+      text: [
+        'Po dniu dostawy policzono: {{products}}. Jeśli towar był już wtedy na półce, stan się nie zmieni.',
+        'Counted since the day of the delivery: {{products}}. If the goods were on the shelf then, the stock stays as it is.',
+        'Після дня поставки підраховано: {{products}}. Якщо товар уже був на полиці, залишок не зміниться.',
+      ],
+      yes: ['Tak, był policzony', 'Yes, they were counted', 'Так, його пораховано'],
+      no: ['Nie, przyszedł później', 'No, they came later', 'Ні, прийшов пізніше'],
+    },
     receiptHistory: {
       open: ['Historia przyjęć', 'Deliveries received', 'Історія приймань'],
       note: ['Sprawdź, co i kiedy przyjechało.', 'See what came, and when.', 'Перегляньте, що й коли приїхало.'],

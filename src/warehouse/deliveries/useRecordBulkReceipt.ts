@@ -5,6 +5,7 @@ import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useRenewStock } from '../shared/useRenewStock'
+import { askWhetherCounted } from './askWhetherCounted'
 import type { ValidLine } from './lines'
 
 interface Delivery {
@@ -16,16 +17,19 @@ interface Delivery {
 
 /**
  * Takes a delivery into the stock, whole or not at all. Sent again after a lost answer, it is still one delivery, as it was
- * sent last. What comes back is why it was not taken in.
+ * sent last. What comes back is why it was not taken in; false when somebody went back to the form.
  */
 export function useRecordBulkReceipt() {
   const { t, count } = useLanguage()
   const renew = useRenewStock()
   const organizationId = useOrganization().currentOrganization?.id
   const [batchId] = useState(() => crypto.randomUUID())
-  return async (delivery: Delivery, lines: ValidLine[]): Promise<{ form: string } | undefined> => {
+  return async (delivery: Delivery, lines: ValidLine[]): Promise<{ form: string } | undefined | false> => {
     if (!organizationId) return { form: t('warehouse.noOrganization') }
     try {
+      const products = lines.map(({ product }) => product.id)
+      const wasCounted = await askWhetherCounted(organizationId, products, delivery.movement_date)
+      if (wasCounted === null) return false
       await fetchData(
         backendClient.call('receive_stock', {
           p_organization_id: organizationId,
@@ -34,6 +38,7 @@ export function useRecordBulkReceipt() {
           p_contractor_id: delivery.contractor_id,
           p_invoice_number: delivery.invoice_number,
           p_notes: delivery.notes,
+          p_was_counted: wasCounted,
           p_lines: lines.map(({ id, product, quantity, unitPrice }) => ({
             id,
             product_id: product.id,

@@ -25,6 +25,11 @@ export default {
       'Deleting the product cannot be undone. It is switched off and no longer listed.',
       'Видалення товару незворотне. Його буде вимкнено, і він зникне зі списку.',
     ],
+    dishesTakeIt: [
+      'Pobiera go # danie z menu: połącz je z innym produktem.|Pobierają go # dania z menu: połącz je z innym produktem.|Pobiera go # dań z menu: połącz je z innym produktem.',
+      '# dish of the menu takes it: tie it to another product.|# dishes of the menu take it: tie them to another product.',
+      'Його бере # страва з меню: пов’яжіть її з іншим товаром.|Його беруть # страви з меню: пов’яжіть їх з іншим товаром.|Його бере # страв з меню: пов’яжіть їх з іншим товаром.',
+    ],
     deleteNote: [
       'Produkt zniknie z listy i z wyboru. Jego ruchy i ceny zostaną w historii.',
       'The product leaves the list and all choices. Its movements and prices stay in the history.',

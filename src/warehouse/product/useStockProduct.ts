@@ -33,6 +33,10 @@ export function useStockProduct(id: string) {
   })
 }
 
+/** How many dishes take the product from the stock; asked only before it is deleted. */
+export const countDishesTaking = (id: string): Promise<number> =>
+  fetchData(backendClient.call('count_dishes_taking', { p_product_id: id }))
+
 /** Takes a product off the lists; its movements, prices and orders keep it. */
 export function useDeactivateProduct(id: string) {
   const { t } = useLanguage()

@@ -14,6 +14,7 @@ export default {
     },
     productName: ['Nazwa produktu', 'Product name', 'Назва товару'],
     sku: ['Kod (SKU)', 'Code (SKU)', 'Код (SKU)'],
+    barcode: ['Kod kreskowy', 'Barcode', 'Штрихкод'],
     unit: ['Jednostka', 'Unit', 'Одиниця'],
     currentStock: ['Stan', 'Stock', 'Залишок'],
     category: ['Kategoria', 'Category', 'Категорія'],

@@ -115,7 +115,19 @@ it('tells what runs low, at the minimum too, to people who do not see the wareho
   await signIn(await employee({ shopping_lists: ['can_view', 'can_edit'] }))
   await client.from('shopping_list_items').insert({ organization_id: organization, branch_id: branch, name: 'SÓL' })
   const [one, other] = await Promise.all([add(), add()])
-  expect(one + other).toBe(1)
-  const listed = await client.from('shopping_list_items').select(['quantity', 'status']).eq('name', 'Burrata')
-  expect(listed.data).toEqual([{ quantity: 0, status: 'pending' }])
+  expect(one + other).toBe(2)
+  const listed = () =>
+    client.from('shopping_list_items').select(['quantity', 'status']).in('name', ['Burrata', 'SÓL']).order('name')
+  const lacking = [
+    { quantity: 0, status: 'pending' },
+    { quantity: 1, status: 'completed' },
+  ]
+  expect((await listed()).data).toEqual(lacking)
+
+  // the next shopping begins with an empty list
+  await signIn(house.north.admin)
+  await resetShoppingList({ organizationId: organization, branchId: branch }, [], { withNote: false })
+  await signIn(await employee({ inventory: ['can_edit'] }))
+  expect([await add(), await add()]).toEqual([1, 0])
+  expect((await listed()).data).toEqual([{ quantity: null, status: 'pending' }, lacking[1]])
 })

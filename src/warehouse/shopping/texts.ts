@@ -133,7 +133,17 @@ export default {
       'Назви товарів залишаться. Якщо нічого не позначено, очистяться всі категорії.',
     ],
     resetQuantities: ['Wyczyść ilości', 'Clear the amounts', 'Очистити кількості'],
-    resetAll: ['Także notatkę i zdjęcia', 'The note and photos, too', 'Також нотатку й фото'],
+    resetAll: ['Wyczyść też notatkę i zdjęcia', 'Clear the note and photos, too', 'Очистити також нотатку й фото'],
+    resetAllQuestion: [
+      'Wyczyścić ilości, notatkę i zdjęcia?',
+      'Clear the amounts, the note and the photos?',
+      'Очистити кількості, нотатку й фото?',
+    ],
+    resetAllText: [
+      'Zdjęć listy nie da się odzyskać. Notatka wróci do szablonu.',
+      'The photos of the list cannot be brought back. The note becomes its template again.',
+      'Фото списку не можна відновити. Нотатка повернеться до шаблону.',
+    ],
 
     successCategoryAdded: ['Dodano kategorię', 'The category has been added', 'Категорію додано'],
     successCategoryUpdated: ['Zmieniono nazwę kategorii', 'The category has been renamed', 'Назву категорії змінено'],

@@ -22,7 +22,7 @@ export type Question = {
   /** False where it can be undone. */
   danger?: boolean
 }
-type Asked = Question & { answer: (yes: boolean) => void }
+type Asked = Question & { answer: (yes: boolean | null) => void }
 
 let asked: Asked | null = null
 const listeners = new Set<() => void>()
@@ -32,8 +32,11 @@ const put = (question: Asked | null) => {
 }
 
 /** Asks before something that matters is done: `if (await confirm({ … })) remove()`. */
-export function confirm(question: Question): Promise<boolean> {
-  asked?.answer(false)
+export const confirm = async (question: Question): Promise<boolean> => (await ask(question)) === true
+
+/** Asks where either answer goes on with something: null when somebody leaves the question. */
+export function ask(question: Question): Promise<boolean | null> {
+  asked?.answer(null)
   return new Promise((resolve) => {
     put({
       ...question,
@@ -60,7 +63,7 @@ export function ConfirmHost() {
   if (question && question !== last) setLast(question)
 
   return (
-    <AlertDialog open={Boolean(question)} onOpenChange={(open) => !open && question?.answer(false)}>
+    <AlertDialog open={Boolean(question)} onOpenChange={(open) => !open && question?.answer(null)}>
       {last && (
         <AlertDialogContent>
           <AlertDialogHeader>

@@ -423,6 +423,36 @@ it('keeps a sale without a shift, and says so where its seller may not skip open
   expect(await sell()).toBeNull()
 })
 
+it('leaves a stock alone that was counted after a till without a network had added to an open bill', async () => {
+  const { line, payment, stock, house, tables, ask } = restaurant
+  const { call, from } = await till()
+  const { data } = await call('save_pos_order_to_kitchen', {
+    p_branch_id: house.branch,
+    p_table_id: tables[1],
+    p_items: [toKitchenItem(line('pizza'))],
+    p_idempotency_key: randomUUID(),
+  })
+  const bill = data!.order_id
+  const { data: items } = await from('pos_order_items').select().eq('order_id', bill)
+  const [{ count } = { count: '' }] = await ask<{ count: string }>(
+    `with begun as (insert into inventory_counts (organization_id, branch_id) values ($1, $2) returning id)
+     select id as count from begun`,
+    [house.organization, house.branch],
+  )
+  await ask(
+    `insert into inventory_count_items (count_id, product_id, system_quantity, counted_quantity, counted_at)
+     select $1::text::uuid, id, current_quantity, current_quantity - 1, now() from inventory_products where id = $2`,
+    [count, stock.dough],
+  )
+  await ask('select access.write_corrections($1)', [count])
+  await ask(`update inventory_counts set status = 'applied' where id = $1`, [count])
+  const counted = await inStock(stock.dough)
+  const sale = payment([{ ...line('pizza'), orderItemId: items![0]!.id, isPaid: false }, line('pizza')])
+  const paid = await call('create_pos_order', { ...sale, p_existing_order_id: bill, p_seconds_ago: 1800 })
+  expect(paid.data).toMatchObject({ status: 'completed' })
+  expect(await inStock(stock.dough)).toBe(counted)
+})
+
 it('gives stock back when a sale is undone, and takes it again when it is restored', async () => {
   const { line, payment, stock, ask } = restaurant
   const { call, from } = await till()

@@ -34,6 +34,33 @@ begin
 end
 $$;
 
+-- When the stock of a product was last counted, or set by hand, and holds what was there.
+create function access.last_counted(product uuid) returns timestamptz
+language sql stable set search_path = ''
+as $$
+  select greatest(stock_set_at, (
+    select max(counted_at) from public.inventory_count_items join public.inventory_counts counted on counted.id = count_id
+    where product_id = product and status <> 'cancelled'))
+  from public.inventory_products where id = product
+$$;
+
+-- Which of these products were counted since a day began: a delivery of that day may be in what was found.
+create function get_products_counted_since(p_organization_id uuid, p_product_ids uuid[], p_day date)
+returns table (name text, counted_at timestamptz)
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  if not access.may_receive_stock(p_organization_id, null) then
+    perform access.refuse();
+  end if;
+  return query
+    select product.name, counted.at from public.inventory_products product, access.last_counted(product.id) counted (at)
+    where id = any (p_product_ids) and organization_id = p_organization_id
+      and access.may_receive_stock(organization_id, branch_id) and counted.at >= p_day::timestamp at time zone 'Europe/Warsaw'
+    order by counted.at desc, product.name;
+end
+$$;
+
 -- Takes in one delivery, whole or not at all. Each line names itself: sent again after a lost answer, the delivery is what the
 -- last call says of it. With a p_batch_id, lines that are no longer sent go.
 --
@@ -46,7 +73,8 @@ create function receive_stock(
   p_invoice_number text default null,
   p_notes text default null,
   p_reason text default null,
-  p_batch_id uuid default null
+  p_batch_id uuid default null,
+  p_was_counted boolean default false -- the goods were there when the products were counted after that day had begun
 ) returns integer
 language plpgsql security definer set search_path = ''
 as $$
@@ -55,6 +83,8 @@ declare
   receipt public.inventory_movements;
   corrected public.inventory_movements;
   received integer := 0;
+  day_began timestamptz := p_movement_date::timestamp at time zone 'Europe/Warsaw';
+  day_ended timestamptz := (p_movement_date + 1)::timestamp at time zone 'Europe/Warsaw';
 begin
   if not access.may_receive_stock(p_organization_id, null) or p_contractor_id is not null and not exists (
     select from public.contractors where id = p_contractor_id and organization_id = p_organization_id)
@@ -97,7 +127,9 @@ begin
       array[row(line.product_id, line.quantity, line.unit_price, null)::access.stock_move], line.branch_id,
       jsonb_build_object('id', line.id, 'contractor_id', p_contractor_id, 'invoice_number', p_invoice_number,
         'notes', coalesce(line.notes, p_notes), 'reason', p_reason, 'batch_id', p_batch_id,
-        'movement_date', p_movement_date, 'created_by', access.uid()));
+        'movement_date', p_movement_date, 'created_by', access.uid(), 'happened_at', (
+          select least(day_ended, counted - interval '1 millisecond') from access.last_counted(line.product_id) counted
+          where p_was_counted and counted >= day_began)));
     select * into receipt from public.inventory_movements where id = line.id;
     perform access.place_receipt(receipt);
     perform access.enter_purchase(receipt, line.price);
@@ -127,7 +159,8 @@ create function record_warehouse_movement(
   p_notes text default null,
   p_movement_date date default null,
   p_invoice_number text default null,
-  p_movement_id uuid default gen_random_uuid()
+  p_movement_id uuid default gen_random_uuid(),
+  p_was_counted boolean default false -- as receive_stock takes it
 ) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -139,7 +172,7 @@ begin
   if p_movement_type = 'receipt' then
     perform public.receive_stock(p_organization_id, jsonb_build_array(jsonb_build_object('id', p_movement_id,
         'product_id', p_product_id, 'quantity', p_quantity, 'unit_price', p_unit_price)),
-      coalesce(p_movement_date, today), p_contractor_id, p_invoice_number, p_notes, p_reason);
+      coalesce(p_movement_date, today), p_contractor_id, p_invoice_number, p_notes, p_reason, null, p_was_counted);
     return;
   end if;
   select * into known from public.inventory_movements where id = p_movement_id and product_id = p_product_id;
@@ -303,5 +336,5 @@ begin
 end
 $$;
 
-grant execute on function receive_stock, record_warehouse_movement, update_warehouse_movement, delete_warehouse_movement
+grant execute on function get_products_counted_since, receive_stock, record_warehouse_movement, update_warehouse_movement, delete_warehouse_movement
   to authenticated;

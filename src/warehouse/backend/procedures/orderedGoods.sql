@@ -53,7 +53,7 @@ end
 $$;
 
 -- Deliveries that came into the stock of a count's branch by themselves, from the day before the count until now: some may
--- still be on the road. Whoever has confirmed that one arrived is not asked again.
+-- still be on the road. What somebody has taken in by hand had arrived, and whoever has confirmed that one did is not asked again.
 create function get_count_day_deliveries(p_count_id uuid)
 returns jsonb -- [{orderId, orderNumber, sellerOrgName, items: [{productId, productName, quantity, unit}]}]
 language plpgsql stable security definer set search_path = ''
@@ -65,13 +65,15 @@ begin
   perform access.require_counting(counted.organization_id, counted.branch_id);
   return coalesce((
     select jsonb_agg(jsonb_build_object('orderId', ordered.id, 'orderNumber', coalesce(nullif(order_number, ''), left(ordered.id::text, 8)),
-      'sellerOrgName', seller_name, 'items', goods.items) order by booked)
+      'sellerOrgName', coalesce(seller_name, seller.name), 'items', goods.items) order by booked)
     from (
       select reference_id, min(created_at) as booked from public.inventory_movements
       where branch_id = counted.branch_id and opens_delivery and reason = 'inter_org_receipt'
         and created_at >= (date_trunc('day', counted.created_at at time zone 'Europe/Warsaw') - interval '1 day') at time zone 'Europe/Warsaw'
       group by reference_id) delivery
     join public.inter_org_orders ordered on ordered.id = reference_id and arrived_on is null
+      and delivered_at is not distinct from shipped_at
+    left join public.organizations seller on seller.id = seller_org_id
     cross join lateral (
       select jsonb_agg(jsonb_build_object('productId', product.id, 'productName', product.name, 'quantity', quantity, 'unit', product.unit)
         order by product.name) as items

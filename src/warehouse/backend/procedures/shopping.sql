@@ -110,8 +110,8 @@ as $$
   order by category.sort_order nulls last, category.name, product.name, product.id
 $$;
 
--- Puts products on a branch's list with what they lack to their minimum, but for those that stand there by name, and says how
--- many it were. Two people who add the same take turns.
+-- Puts products on a branch's list with what they lack to their minimum, and says how many it were. One that stands there by
+-- name gets the amount if it has none. Two people who add the same take turns.
 create function add_low_stock_to_shopping_list(p_organization_id uuid, p_branch_id uuid, p_product_ids uuid[])
 returns integer
 language plpgsql set search_path = ''
@@ -120,14 +120,25 @@ declare
   added integer;
 begin
   perform pg_advisory_xact_lock(hashtextextended('shopping list of ' || p_branch_id, 0));
-  insert into public.shopping_list_items (organization_id, branch_id, name, quantity, status)
-    select distinct on (lower(name)) p_organization_id, p_branch_id, name, lacks,
-      case when lacks > 0 then 'completed' else 'pending' end
-    from public.inventory_products product, greatest(ceil(min_quantity - current_quantity), 0 * min_quantity) lacks
-    where id = any (p_product_ids) and not exists (
-      select from public.shopping_list_items item
-      where item.branch_id = p_branch_id and lower(item.name) = lower(product.name));
-  get diagnostics added = row_count;
+  with wanted as (
+    select distinct on (lower(name)) name, lacks
+    from public.inventory_products, greatest(ceil(min_quantity - current_quantity), 0 * min_quantity) lacks
+    where id = any (p_product_ids)
+  ), listed as (
+    select distinct on (lower(item.name)) item.id, quantity, lacks, lower(item.name) as name
+    from public.shopping_list_items item join wanted on lower(wanted.name) = lower(item.name)
+    where branch_id = p_branch_id order by lower(item.name), quantity desc nulls last, item.id
+  ), filled as (
+    update public.shopping_list_items item set quantity = lacks, status = 'completed', updated_at = now()
+    from listed where item.id = listed.id and coalesce(listed.quantity, 0) = 0 and lacks > 0
+    returning 1
+  ), added_now as (
+    insert into public.shopping_list_items (organization_id, branch_id, name, quantity, status)
+    select p_organization_id, p_branch_id, name, lacks, case when lacks > 0 then 'completed' else 'pending' end
+    from wanted where lower(name) not in (select name from listed)
+    returning 1
+  )
+  select (select count(*) from filled) + (select count(*) from added_now) into added;
   return added;
 end
 $$;

@@ -75,14 +75,18 @@ export function useNarrowed(items: readonly CountItem[], onFound: (id: string) =
   const [text, setText] = useState('')
   const [isLeft, setLeft] = useState(false)
   const found = searched(items, useDeferredValue(text))
-  const lookUp = ({ key }: KeyboardEvent) => {
+  const lookUp = ({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) => {
     if (key !== 'Enter' || !text.trim()) return
     const item = withBarcode(items, text)
     if (item) {
       onFound(item.id)
       setText('')
       setLeft(false)
-    } else if (searched(items, text).length === 0) tellUnknown(text.trim())
+    } else {
+      // the next code takes the place of this one
+      currentTarget.select()
+      if (searched(items, text).length === 0) tellUnknown(text.trim())
+    }
   }
   const tools = (
     <>

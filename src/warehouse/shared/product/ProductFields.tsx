@@ -1,3 +1,4 @@
+import { ScanBarcode } from 'lucide-react'
 import type { UseFormReturn } from 'react-hook-form'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
@@ -75,9 +76,14 @@ export function ProductFields({
           <ContractorCombobox {...field} onClear={() => field.onValueChange(null)} organizationId={organizationId} />
         )}
       </FormField>
-      <FormField form={form} name="sku" label={t('warehouse.sku')}>
-        {(field) => <TextInput {...field} />}
-      </FormField>
+      <FieldRow columns={2}>
+        <FormField form={form} name="sku" label={t('warehouse.sku')}>
+          {(field) => <TextInput {...field} />}
+        </FormField>
+        <FormField form={form} name="barcode" label={t('warehouse.barcode')}>
+          {(field) => <TextInput {...field} icon={ScanBarcode} autoComplete="off" />}
+        </FormField>
+      </FieldRow>
       <FormField form={form} name="notes" label={t('warehouse.notesLabel')}>
         {(field) => <Textarea {...field} rows={3} />}
       </FormField>

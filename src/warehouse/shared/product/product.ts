@@ -10,6 +10,7 @@ const vat = () => z.union([z.number(), z.string()]).default(23).transform(vatPer
 export const productSchema = z.object({
   name: requiredText(),
   sku: optionalText(),
+  barcode: optionalText(),
   category_id: z.string().nullable(),
   unit: z.string().default('szt'),
   current_quantity: z

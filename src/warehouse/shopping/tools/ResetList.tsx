@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Button, notify, PickerSection } from '@/core/ui'
+import { ActionBar, Button, confirm, notify, PickerSection } from '@/core/ui'
 import { sectionsOf, type ShoppingList } from '../list/sections'
 import type { ListPlace } from '../list/useShoppingList'
 import { removeAllListPhotos } from '../notes/listPhotos'
@@ -19,6 +19,14 @@ export function ResetList({
   const cache = useQueryClient()
   const [ticked, tick] = useState<string[]>([])
 
+  const resetAll = async () => {
+    const isSure = await confirm({
+      title: t('shoppingLists.resetAllQuestion'),
+      text: t('shoppingLists.resetAllText'),
+      action: t('shoppingLists.resetAll'),
+    })
+    if (isSure) await resetList(true)
+  }
   const resetList = async (withNoteAndPhotos: boolean) => {
     let failure = t('shoppingLists.errorResettingList')
     try {
@@ -48,7 +56,7 @@ export function ResetList({
       </div>
       <ActionBar
         apart={
-          <Button variant="plain" className="text-red" onClick={() => resetList(true)}>
+          <Button variant="plain" className="text-red" onClick={resetAll}>
             {t('shoppingLists.resetAll')}
           </Button>
         }

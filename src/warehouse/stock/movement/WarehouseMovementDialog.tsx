@@ -89,7 +89,7 @@ function Entries({ product, type, onDone }: Movement & { onDone: () => void }) {
 
   const save = async (entries: z.output<typeof schema>) => {
     const refused = await record(entries)
-    if (refused) return refused
+    if (refused !== undefined) return refused
     onDone()
   }
   return (

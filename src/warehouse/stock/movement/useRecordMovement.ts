@@ -3,6 +3,7 @@ import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { askWhetherCounted } from '../../deliveries/askWhetherCounted'
 import { useRenewStock } from '../../shared/useRenewStock'
 import type { StockRow } from '../list/useStockList'
 
@@ -20,14 +21,19 @@ interface MovementEntries {
 
 /**
  * Records the movement that a form is about, under an id of its own: sent again after a lost answer, it is the same movement.
- * What comes back is wrong with the entries.
+ * What comes back is wrong with the entries; false when somebody went back to them.
  */
 export function useRecordMovement(product: StockRow, type: MovementType, id: string) {
   const { t } = useLanguage()
   const renew = useRenewStock()
   const organizationId = useOrganization().currentOrganization?.id ?? null
-  return async (entries: MovementEntries): Promise<{ quantity?: string; form?: string } | undefined> => {
+  return async (entries: MovementEntries): Promise<{ quantity?: string; form?: string } | undefined | false> => {
     try {
+      const wasCounted =
+        type === 'receipt' && organizationId
+          ? await askWhetherCounted(organizationId, [product.product_id], entries.movement_date)
+          : false
+      if (wasCounted === null) return false
       await fetchData(
         backendClient.call('record_warehouse_movement', {
           p_movement_id: id,
@@ -42,6 +48,7 @@ export function useRecordMovement(product: StockRow, type: MovementType, id: str
           p_notes: entries.notes,
           p_movement_date: entries.movement_date,
           p_invoice_number: entries.invoice_number,
+          p_was_counted: wasCounted,
         }),
       )
     } catch (error) {

@@ -57,7 +57,11 @@ export function InventoryLinksEditor({
         {({ id, inventory_product, deduction_qty }) => {
           const name = inventory_product?.name ?? 'Nieznany produkt'
           return (
-            <LinkRow name={name} onRemove={() => remove.mutate(id)}>
+            <LinkRow
+              name={name}
+              warning={inventory_product?.is_active === false && 'Usunięty z magazynu. Wybierz inny produkt.'}
+              onRemove={() => remove.mutate(id)}
+            >
               <QuantityInput
                 label={`Ilość: ${name}`}
                 value={deduction_qty}

@@ -49,9 +49,22 @@ export function LinkList<Link extends { id: string }>({
   )
 }
 
-export const LinkRow = ({ name, onRemove, children }: { name: string; onRemove: () => void; children?: ReactNode }) => (
+export const LinkRow = ({
+  name,
+  warning,
+  onRemove,
+  children,
+}: {
+  name: string
+  warning?: ReactNode
+  onRemove: () => void
+  children?: ReactNode
+}) => (
   <div className="flex flex-wrap items-center gap-x-2">
-    <span className="min-w-28 flex-1 break-words">{name}</span>
+    <span className="min-w-28 flex-1 break-words">
+      {name}
+      {warning && <small className="block text-red">{warning}</small>}
+    </span>
     <div className="ml-auto flex items-center gap-2">
       {children}
       <IconButton icon={Trash2} label={`Usuń: ${name}`} onClick={onRemove} />

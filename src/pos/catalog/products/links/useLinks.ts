@@ -52,7 +52,7 @@ export function useInventoryLinks(type: LinkTarget, targetId: string) {
             'id',
             'inventory_product_id',
             'deduction_qty',
-            { 'inventory_product:inventory_product_id': ['id', 'name', 'unit'] },
+            { 'inventory_product:inventory_product_id': ['id', 'name', 'unit', 'is_active'] },
           ])
           .eq(ownerColumn(type), targetId)
           .order('id'),

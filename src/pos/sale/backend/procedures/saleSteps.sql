@@ -350,7 +350,8 @@ begin
       same_goods_as = coalesce(known.same_goods_as, known.id)
     from unnest(lines) line join public.pos_order_items known on known.id = access.as_uuid(entry ->> 'existing_item_id')
     where item.id = line.id and line.id = any (served);
+  -- what was added to a bill without a network left the stock then
   return access.take_sale_stock(sold, array(select id from unnest(lines)), cashier,
-    case when bill.id is null then sold.created_at end);
+    case when bill.id is null then sold.created_at when paid < now() then paid end);
 end
 $$;

@@ -5,6 +5,7 @@ import { useActionPermissions } from '@/core/permissions'
 import { failureText, fetchData, isUnreached } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { changesOf, notify, type ServerErrors } from '@/core/ui'
+import { askWhetherCounted } from '@/warehouse'
 import { useRenewExpenses } from '../../shared/useRenewExpenses'
 import { type ExpenseEntries, type ExpenseFormValues, noVehicle, recordOf } from '../expense'
 import { isOther, useDuplicateQuestion } from '../head/duplicates'
@@ -81,6 +82,13 @@ export function useSaveExpense({
     const missing = missingIn(entries)
     if (Object.keys(missing).length) return missing
     if (!(await mayBeSaved(entries, before))) return false
+    const goods = receivedLines(entries.items, mappings ?? {})
+    const products = goods.map(({ productId }) => productId)
+    const wasCounted =
+      products.length > 0 &&
+      // a question that cannot be asked holds nothing up
+      (await askWhetherCounted(organizationId, products, entries.expense_date!).catch(() => false))
+    if (wasCounted === null) return false
 
     // the parts of a divided expense change their categories without a look at the vehicle
     const record = recordOf(entries.is_split && isCarCost === false ? { ...entries, ...noVehicle } : entries)
@@ -100,11 +108,10 @@ export function useSaveExpense({
     const left = await uploadExpenseAttachments(organizationId, id, files)
     setFiles(left.map(({ file }) => file))
     const notDone = left.map(({ file, reason }) => t('expenses.fileUploadError', { name: file.name, error: reason }))
-    const goods = receivedLines(entries.items, mappings ?? {})
     if (goods.length || isReceiptOpen.current) {
       try {
         isReceiptOpen.current = true
-        await receiveExpenseToStock(organizationId, id, entries, goods)
+        await receiveExpenseToStock(organizationId, id, entries, goods, wasCounted)
         isReceiptOpen.current = false
       } catch (error) {
         console.error('The goods of the expense were not received:', error)

@@ -43,6 +43,7 @@ export async function receiveExpenseToStock(
     invoice_number,
   }: Pick<ExpenseEntries, 'expense_date' | 'contractor_id' | 'invoice_number'>,
   received: ReturnType<typeof receivedLines>,
+  wasCounted = false,
 ): Promise<void> {
   await fetchData(
     backendClient.call('receive_stock', {
@@ -59,6 +60,7 @@ export async function receiveExpenseToStock(
       p_movement_date: expense_date!,
       p_contractor_id: contractor_id,
       p_invoice_number: invoice_number,
+      p_was_counted: wasCounted,
       p_reason: `${translate('expenses.warehouseReceiptFromExpense')}: ${invoice_number}`,
     }),
   )
