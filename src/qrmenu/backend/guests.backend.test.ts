@@ -270,6 +270,10 @@ it('holds back a phone that floods it, and no other guest, although all have one
   expect(answers.at(-1)!.error).toMatchObject({ status: 429 })
   expect((await submit(neighbour)).data).toHaveProperty('order_id')
 
+  // whoever opens the menu without end keeps nobody from ordering
+  await Promise.all(Array.from({ length: 400 }, begin))
+  expect((await submit(await begin())).data).toHaveProperty('order_id')
+
   // whoever makes up a phone for each call is held back in this restaurant, not in all others
   for (let count = 0; count < 200; count++) await submit(randomUUID())
   expect((await submit(await begin())).error).toMatchObject({ status: 429 })

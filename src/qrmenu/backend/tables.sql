@@ -53,7 +53,7 @@ create policy account_of_others on qr_menu_configs as restrictive for insert wit
 create policy cashier_adds on qr_menu_configs as restrictive for insert with check ((select access.cashier()) is not null);
 create policy cashier_changes on qr_menu_configs as restrictive for update using ((select access.cashier()) is not null);
 
--- A guest who opened the menu. The token is the guest's only proof, so its hash alone is kept.
+-- A guest who has ordered. The token is the guest's only proof, so its hash alone is kept.
 create table qr_menu_sessions (
   id uuid primary key default gen_random_uuid(),
   token_hash bytea not null unique,

@@ -122,6 +122,7 @@ begin
   then
     return jsonb_build_object('error', 'Wybierz inną metodę płatności.');
   end if;
+  insert into public.qr_menu_sessions select (session).* on conflict do nothing;
   -- orders of one guest come one after the other
   perform from public.qr_menu_sessions where id = session.id for update;
   known := access.known_request(p_branch_id, key, null, false);

@@ -1,9 +1,23 @@
 -- The guest's session behind a token; nothing once it has ended.
 create function access.qr_session(token text) returns public.qr_menu_sessions
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select session from public.qr_menu_sessions session
-  where token_hash = sha256(convert_to(token, 'UTF8')) and expires_at > now()
+declare
+  session public.qr_menu_sessions;
+  said text[] := regexp_match(token, '^([0-9a-f-]{36})\.(\d{10})\.[0-9a-f-]{72}$');
+begin
+  select * into session from public.qr_menu_sessions
+    where token_hash = sha256(convert_to(token, 'UTF8')) and expires_at > now();
+  -- he has not ordered yet
+  if not found and to_timestamp(said[2]::bigint) between now() and now() + interval '12 hours' then
+    session.id := md5(token)::uuid;
+    session.token_hash := sha256(convert_to(token, 'UTF8'));
+    session.branch_id := access.as_uuid(said[1]);
+    session.created_at := now();
+    session.expires_at := to_timestamp(said[2]::bigint);
+  end if;
+  return session;
+end
 $$;
 
 -- A guest's order is made with the status 'pending' and no state in the kitchen, and then goes on by this: to the staff, or by

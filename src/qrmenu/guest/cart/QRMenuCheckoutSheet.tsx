@@ -18,6 +18,9 @@ const payments = (online: string) => [
   { value: 'table', name: 'Przy stoliku', note: 'Zapłać u obsługi' },
 ]
 
+/** Until the first session is there nobody can order; the page goes on asking for one. */
+const NO_SESSION = 'Łączymy się z restauracją. Jeśli to trwa, sprawdź internet albo zamów u obsługi.'
+
 export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
   const { branchId, menuData, session, cartItems, cartTotalAmount, updateCartQuantity } = useQRMenu()
   const { config, table } = menuData!
@@ -25,7 +28,7 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
   const [way, setWay] = useState<PaymentWay>(ways[0]!)
   const [name, setName] = useState('')
   const [note, setNote] = useState('')
-  const { send, isBusy, hasFailed, orderNumber } = useCheckout()
+  const { send, isBusy, problem, orderNumber } = useCheckout()
   const paysOnline = way === 'online'
   const onlineWays = useOnlineWays(branchId, ways.includes('online') && config.payment_provider === 'montonio')
   const [chosen, setChosen] = useState<OnlineWay | null>(null)
@@ -114,9 +117,9 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
       </div>
       <footer>
         <div role="alert">
-          {hasFailed && (
+          {(problem || !session) && (
             <p className="k-error g-error">
-              <CircleAlert aria-hidden /> Wystąpił błąd. Spróbuj ponownie.
+              <CircleAlert aria-hidden /> {problem ?? NO_SESSION}
             </p>
           )}
         </div>

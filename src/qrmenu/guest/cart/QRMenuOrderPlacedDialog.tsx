@@ -2,6 +2,7 @@ import { Check, CircleCheck, CircleX, Clock } from 'lucide-react'
 import { isRefused } from '../backend'
 import { Ring } from '../parts/Ring'
 import { Sheet } from '../parts/Sheet'
+import type { QRMenuOrderState } from '../records'
 import { guestStatus, useQRMenuOrderStatus } from './useQRMenuOrderStatus'
 
 const ORDER_STATUS_LABELS: Record<string, string> = {
@@ -15,7 +16,12 @@ const ORDER_STATUS_LABELS: Record<string, string> = {
 
 const icons: Record<string, typeof Clock> = { ready: CircleCheck, completed: CircleCheck, cancelled: CircleX }
 
-function paymentLine(method: string | null | undefined, status: string | null | undefined): string {
+function paymentLine(order: QRMenuOrderState | null, isCalledOff: boolean): string {
+  const { payment_method: method, payment_status: status } = order ?? {}
+  if (isCalledOff)
+    return status === 'paid'
+      ? 'Restauracja nie zrealizuje tego zamówienia. O zwrot pieniędzy zapytaj obsługę.'
+      : 'Restauracja nie zrealizuje tego zamówienia. Zapytaj obsługę albo zamów coś innego.'
   if (!method || method === 'cash') return 'Obsługa została poinformowana. Płatność przy stoliku.'
   return status === 'paid' ? 'Twoje zamówienie jest opłacone i w realizacji.' : 'Oczekuje na potwierdzenie płatności.'
 }
@@ -31,13 +37,20 @@ export function QRMenuOrderPlacedDialog({ orderNumber, sessionToken, onClose }: 
   const order = answer && !isRefused(answer) ? answer : null
   const status = guestStatus(order)
   const Icon = icons[status] ?? Clock
+  const isCalledOff = status === 'cancelled'
   return (
     <Sheet labelledBy="placed" className="g-dialog" isFirm onClose={onClose}>
       <h2 id="placed">
-        <i className="g-done">
-          <Check aria-hidden />
-        </i>
-        Zamówienie złożone!
+        {isCalledOff ? (
+          'Zamówienie anulowane'
+        ) : (
+          <>
+            <i className="g-done">
+              <Check aria-hidden />
+            </i>
+            Zamówienie złożone!
+          </>
+        )}
       </h2>
       <Ring status={status} caption="Numer zamówienia" number={orderNumber} />
       <output className="g-state" data-status={status}>
@@ -50,7 +63,7 @@ export function QRMenuOrderPlacedDialog({ orderNumber, sessionToken, onClose }: 
           Opłacone online
         </p>
       )}
-      <p>{paymentLine(order?.payment_method, order?.payment_status)}</p>
+      <p>{paymentLine(order, isCalledOff)}</p>
       <button type="button" className="k-btn k-btn--primary k-go" onClick={onClose}>
         Wróć do menu
       </button>

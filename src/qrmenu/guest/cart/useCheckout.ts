@@ -26,7 +26,7 @@ export function useCheckout() {
   const { session, createSession, keepSession } = guest
   const order = useQRMenuOrder()
   const payment = useCreateQRMenuPayment()
-  const [hasFailed, setHasFailed] = useState(false)
+  const [problem, setProblem] = useState<string | null>(null)
   const [orderNumber, setOrderNumber] = useState<number | null>(null)
 
   /** What the restaurant has refused may cost something else by now, and the session may have ended. */
@@ -38,7 +38,7 @@ export function useCheckout() {
 
   async function send({ name, note, paysOnline, onlineWay }: CheckoutForm) {
     if (!session) return
-    setHasFailed(false)
+    setProblem(null)
     const provider = menuData!.config.payment_provider ?? 'autopay'
     try {
       const made = await order.mutate({
@@ -65,10 +65,11 @@ export function useCheckout() {
         setOrderNumber(made.order_number)
       }
     } catch (error) {
-      setHasFailed(true)
+      // a refusal says what is wrong in the restaurant's own words
+      setProblem(error instanceof Refusal ? error.message : 'Wystąpił błąd. Spróbuj ponownie.')
       if (error instanceof Refusal) void lookAgain()
     }
   }
 
-  return { send, isBusy: order.isPending || payment.isPending, hasFailed, orderNumber }
+  return { send, isBusy: order.isPending || payment.isPending, problem, orderNumber }
 }
