@@ -96,6 +96,29 @@ export function useSeatGuests(branchId: string): (tableId: string) => void {
     )
 }
 
+/** What guests pay without a network is off their bill, though the backend cannot know it yet. */
+export function usePayKnownBill(branchId: string): (orderId: string, amount: number, isSettled: boolean) => void {
+  const organizationId = useOrganization().currentOrganization?.id
+  const queryClient = useQueryClient()
+  return (orderId, amount, isSettled) => {
+    const pay = (order: TableOrder): TableOrder =>
+      order.id === orderId
+        ? {
+            ...order,
+            status: isSettled ? 'completed' : order.status,
+            pos_order_payments: [...order.pos_order_payments, { amount }],
+          }
+        : order
+    changeKnown<TableWithStatus[]>(queryClient, servedTables(organizationId, branchId), (tables) =>
+      tables.map((table) => ({
+        ...table,
+        current_order: table.current_order && pay(table.current_order),
+        other_orders: table.other_orders.map(pay),
+      })),
+    )
+  }
+}
+
 /**
  * The tables that waiters see, each with its open order and its bookings. Where no news come by themselves, they are asked
  * for; bookings come closer also when nothing changes.

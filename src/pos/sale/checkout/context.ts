@@ -8,6 +8,8 @@ export interface Till extends TillContextValue, Devices {
   hasKsef: boolean
   t: (key: string) => string
   showTables: () => void
+  /** takes what was paid without a network off the table's bill, as this device shows it */
+  payKnownBill: (orderId: string, amount: number, isSettled: boolean) => void
   /** asks again for the cashier's shift */
   refreshShift: () => void
 }

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { round2 } from '@/core/money'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { restOfBill } from '../../cart/lines'
@@ -89,6 +90,9 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
 
 /** Ends a sale that waits on the device. */
 export function finishOffline(till: Till, sale: SaleToStore): void {
+  const { existingOrderId } = sale.state
+  if (existingOrderId)
+    till.payKnownBill(existingOrderId, round2(sale.amounts.amount + sale.amounts.deposits), !sale.isPartial)
   if (!sale.isPartial) tellGuests({ type: 'checkout_complete' })
   goOn(till, sale, sale.isPartial)
 }
