@@ -281,6 +281,7 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
     change('google_reviews_credentials', `menu_url = '1'`, 'google_reviews_can_access_business_profile'),
     add('keyword_rank_trackers', 'google_reviews_can_access_reports'),
   ],
+  loyalty: [['can_view', 'insert into loyalty_programs (organization_id) values ($organization)', 1]],
   settings: [
     ['settings_tabs:ksef', 'insert into ksef_credentials (organization_id) values ($organization)', 1],
     ['settings_tabs:salaries', 'insert into employee_field_config (organization_id) values ($organization)', 1],

@@ -35,6 +35,7 @@ export default {
     franchise: ['Franczyza', 'Franchise', 'Франшиза'],
     reports: ['Raporty', 'Reports', 'Звіти'],
     google_reviews: ['Opinie Google', 'Google reviews', 'Відгуки Google'],
+    loyalty: ['Program lojalnościowy', 'Loyalty program', 'Програма лояльності'],
     settings: ['Ustawienia', 'Settings', 'Налаштування'],
     ai_assistant: ['Asystent AI', 'AI assistant', 'Асистент AI'],
   },

@@ -316,6 +316,14 @@ it('lets each person do what the rights say', async () => {
   const stranger = await as(house.south.admin)
   const draft = await save(author, { fiscal_report_amount: 1 }, { file: false })
   expect(draft.error).toBeNull()
+  // a colleague who sees only her own hears of it before she fills in another one
+  const colleague = await employee({ daily_reports: ['can_view', 'can_create', 'scope_own_records'] })
+  const ofDay = async (client: Client) =>
+    (await client.call('get_daily_reports_of_day', { p_branch_id: branch, p_report_date: day })).data?.map(
+      ({ report_id, is_open }) => [report_id, is_open],
+    )
+  expect([await ofDay(await as(colleague)), await ofDay(author)]).toEqual([[[draft.id, false]], [[draft.id, true]]])
+  expect(await ofDay(stranger)).toBeUndefined()
   for (const client of [remover, stranger]) {
     expect((await save(client, { notes: 'x' }, { id: draft.id })).error?.code).toBe('42501')
     expect(

@@ -52,7 +52,7 @@ export async function cashDocument(movement: Movement, register: PaperRegister) 
 
 /**
  * Movements, newest first, with their sums and the register's balance, now or at the end of the period. Where only some were
- * looked for, it says how many others there are.
+ * looked for, it says how many others there are, and whether whoever prints it sees nobody else's.
  */
 export async function cashReport(
   movements: readonly Movement[],
@@ -60,6 +60,7 @@ export async function cashReport(
   { from, to }: { from?: string | null; to?: string | null },
   balance = register.current_balance,
   search?: { words: string; leftOut: number },
+  ownOnly = false,
 ) {
   const sumOf = (isKind: (type: string) => boolean) =>
     movements.reduce((sum, { transaction_type, amount }) => (isKind(transaction_type) ? sum + amount : sum), 0)
@@ -79,6 +80,9 @@ export async function cashReport(
         ['Wygenerowano:', shortDay(getPolishToday())],
         ['Okres:', `${first} - ${last}`],
         search ? ['Wyszukano:', `„${search.words}”, pominięte transakcje: ${search.leftOut}`] : null,
+        ownOnly
+          ? ['Zakres:', 'Tylko własne transakcje osoby, która pobrała raport. Pominięto transakcje innych osób.']
+          : null,
       ]),
       sum('Saldo końcowe:', money(balance), 'zł', [
         ['Suma wpłat (KP):', `${money(received)} zł`],

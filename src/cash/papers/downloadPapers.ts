@@ -22,11 +22,13 @@ type Reported = Parameters<typeof cashReport>
 
 /** Saves the report of movements that are still on their way. */
 export const downloadCashReportPdf = (
-  reported: Promise<{ movements: Reported[0]; balance?: Reported[3]; search?: Reported[4] }>,
+  reported: Promise<{ movements: Reported[0]; balance?: Reported[3]; search?: Reported[4]; ownOnly?: boolean }>,
   register: Reported[1],
   period: Reported[2],
 ) =>
   download(
-    reported.then(({ movements, balance, search }) => cashReport(movements, register, period, balance, search)),
+    reported.then(({ movements, balance, search, ownOnly }) =>
+      cashReport(movements, register, period, balance, search, ownOnly),
+    ),
     translate('cash.reportDownloaded'),
   )

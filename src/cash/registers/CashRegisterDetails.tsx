@@ -65,7 +65,9 @@ export default function CashRegisterDetails() {
 /** The balance, what is on its way, and every movement. */
 function Cashbook({ register }: { register: RegisterWithBranch }) {
   const { t } = useLanguage()
-  const { found, readReported, limit, page, openPage, filters, setFilters, isNarrowed } = useMovements(register.id)
+  const { found, readReported, limit, page, openPage, filters, setFilters, isNarrowed, isOwnOnly } = useMovements(
+    register.id,
+  )
   const [open, setOpen] = useState<'add' | 'move' | null>(null)
   const [opened, openMovement] = useState<Movement | null>(null)
   const movements = found.data
@@ -148,7 +150,9 @@ function Cashbook({ register }: { register: RegisterWithBranch }) {
                 }
               />
             ) : (
-              <EmptyState title={t('cash.noTransactions')}>{t('cash.noTransactionsHint')}</EmptyState>
+              <EmptyState title={t(isOwnOnly ? 'cash.noOwnTransactions' : 'cash.noTransactions')}>
+                {t(isOwnOnly ? 'cash.onlyOwnShown' : 'cash.noTransactionsHint')}
+              </EmptyState>
             )
           }
         />

@@ -142,6 +142,16 @@ export default {
       'Позначку перевірки не збережено',
     ],
     noTransactions: ['Nie ma jeszcze wpłat ani wypłat', 'Nothing was paid in or out yet', 'Ще немає внесень і виплат'],
+    noOwnTransactions: [
+      'Nie masz tu jeszcze własnych wpłat ani wypłat',
+      'You haven’t paid anything in or out here yet',
+      'У вас ще немає тут власних внесень і виплат',
+    ],
+    onlyOwnShown: [
+      'Widzisz tu tylko swoje. Wpłaty i wypłaty innych osób też zmieniają stan kasy.',
+      'You only see your own. What others pay in and out changes the balance, too.',
+      'Ви бачите тут лише свої. Внесення й виплати інших теж змінюють стан каси.',
+    ],
     noTransactionsHint: [
       'Pojawią się tu od razu po zapisaniu.',
       'They appear here as soon as they are saved.',

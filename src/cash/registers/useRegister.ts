@@ -56,16 +56,25 @@ export function useMovements(id: string) {
     /** For a report: all movements of the chosen days, and the balance at their end. */
     readReported: async () => {
       const movements = await fetchAllPages((from, to) => read(to - from + 1, from))
-      if (!filters.search) return { movements, balance: movements[0]?.balance_after }
+      // the register's balance is not the one after the last own movement
+      const isLatest = isOwnOnly && !filters.days
+      if (!filters.search)
+        return { movements, balance: isLatest ? undefined : movements[0]?.balance_after, ownOnly: isOwnOnly }
       // the last one may not be among those that were looked for
       const [last] = await fetchRows(read(1, 0, ''))
       const leftOut = (last?.total_count ?? movements.length) - movements.length
-      return { movements, balance: last?.balance_after, search: { words: filters.search, leftOut } }
+      return {
+        movements,
+        balance: isLatest ? undefined : last?.balance_after,
+        search: { words: filters.search, leftOut },
+        ownOnly: isOwnOnly,
+      }
     },
     limit,
     page,
     openPage,
     filters,
+    isOwnOnly,
     isNarrowed: Boolean(filters.search || filters.days),
     setFilters: (change: Partial<typeof filters>) => {
       choose((last) => ({ ...last, ...change }))

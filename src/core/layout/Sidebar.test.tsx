@@ -63,6 +63,16 @@ it('leaves out an entry whose page would refuse the user', () => {
   expect(entries()).toEqual(['Panel główny', 'Sprzedaż POS'])
 })
 
+it('leads to invoices from KSeF whoever has no page of expenses that does', () => {
+  user.modules = ['dashboard', 'invoices_ksef']
+  open()
+  expect(entries()).toEqual(['Panel główny', 'Faktury z KSeF'])
+  cleanup()
+  user.modules = ['dashboard', 'invoices_ksef', 'expenses']
+  open()
+  expect(entries()).toEqual(['Panel główny', 'Faktury zakupowe'])
+})
+
 it.each([
   ['/dashboard/employees', ['Pracownicy']],
   ['/dashboard/employees/7b5f', []],

@@ -44,6 +44,8 @@ export interface NavItem {
   icon: LucideIcon
   /** whose access it takes; without one it is for the operator's staff */
   module?: ModuleName
+  /** whoever may open this one comes there from its page */
+  unless?: ModuleName
   /** for the company's administrators */
   ofAdministrators?: true
 }
@@ -81,6 +83,13 @@ export const SIDEBAR_NAV_ITEMS: readonly NavGroup[] = [
       { nameKey: 'nav.dailyReports', href: '/dashboard/daily-reports', icon: FileText, module: 'daily_reports' },
       { nameKey: 'nav.invoices', href: '/dashboard/invoices', icon: ReceiptText, module: 'invoices' },
       { nameKey: 'nav.expenses', href: '/dashboard/expenses', icon: FileInput, module: 'expenses' },
+      {
+        nameKey: 'nav.ksefInvoices',
+        href: '/dashboard/ksef-invoices',
+        icon: FileInput,
+        module: 'invoices_ksef',
+        unless: 'expenses',
+      },
       { nameKey: 'nav.cashRegisters', href: '/dashboard/cash-registers', icon: Banknote, module: 'cash_registers' },
       { nameKey: 'nav.contractors', href: '/dashboard/contractors', icon: FileText, module: 'contractors' },
     ],
@@ -147,7 +156,8 @@ export function useNavigation(): NavGroup[] {
   const { isTerminal } = usePosTerminal()
   const mayAsk = useAssistantAccess()
   if (isTerminal) return []
-  const isShown = ({ href, module, ofAdministrators }: NavItem) => {
+  const isShown = ({ href, module, unless, ofAdministrators }: NavItem) => {
+    if (unless && hasModuleAccess(unless) && hasModulePermission(unless, 'view')) return false
     if (module === 'ai_assistant' && !mayAsk) return false
     const mayOpen = module ? hasModuleAccess(module) : ofAdministrators ? isAdministrator : isSuperAdmin
     if (!mayOpen) return false

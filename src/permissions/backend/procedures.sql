@@ -95,7 +95,7 @@ end
 $$;
 
 -- Writes into somebody's records what a template grants; what no template holds begins anew but for how he arranged his
--- dashboard and which templates he may give to others. The statement names the columns of both tables: made here once, it is
+-- dashboard, which templates he may give to others and whether he sells without a shift. The statement names the columns of both tables: made here once, it is
 -- planned once for all people who are given the template.
 do $make$
 declare
@@ -104,7 +104,7 @@ declare
     select array_agg(quote_ident(attname)) from pg_catalog.pg_attribute
     where attrelid = 'public.user_permissions'::regclass and attnum > 0 and not attisdropped
       and attname not in ('id', 'organization_id', 'user_id', 'module_name',
-        'dashboard_layout', 'can_apply_templates', 'allowed_template_ids'));
+        'dashboard_layout', 'can_apply_templates', 'allowed_template_ids', 'pos_can_skip_shift_open'));
 begin
   execute format($function$
     create function access.write_template(person uuid, template uuid) returns void

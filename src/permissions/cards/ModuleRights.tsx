@@ -31,6 +31,7 @@ const own: { [Module in ModuleName]?: ComponentType } = {
   inventory: InventoryRights,
   ai_assistant: AssistantRights,
   invoices_ksef: NothingMore,
+  loyalty: NothingMore,
 }
 
 function NothingMore() {

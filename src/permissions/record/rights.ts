@@ -32,6 +32,7 @@ export const PERMISSION_MODULES = [
   'franchise',
   'reports',
   'google_reviews',
+  'loyalty',
   'settings',
   'ai_assistant',
 ] as const satisfies ModuleName[]

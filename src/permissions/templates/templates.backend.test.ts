@@ -82,7 +82,12 @@ it('gives a changed template to those who still have it, and to nobody else', as
   await boss.give(kitchen, cook)
   await boss
     .from('user_permissions')
-    .update({ can_apply_templates: true, allowed_template_ids: [kitchen], google_reviews_can_access_reports: false })
+    .update({
+      can_apply_templates: true,
+      allowed_template_ids: [kitchen],
+      google_reviews_can_access_reports: false,
+      pos_can_skip_shift_open: true,
+    })
     .eq('user_id', waiter.uid)
     .eq('module_name', 'employees')
 
@@ -102,6 +107,8 @@ it('gives a changed template to those who still have it, and to nobody else', as
     allowed_template_ids: [kitchen],
     can_apply_templates: true,
     google_reviews_can_access_reports: true,
+    // no template knows it
+    pos_can_skip_shift_open: true,
   })
 })
 

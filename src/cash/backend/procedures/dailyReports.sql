@@ -13,6 +13,32 @@ as $$
     false)
 $$;
 
+-- The reports that a branch has of a day, also those of colleagues whose reports the caller does not open: each station has one.
+create function get_daily_reports_of_day(p_branch_id uuid, p_report_date date) returns table (
+  report_id uuid,
+  status text,
+  station_id text, -- or null
+  updated_at timestamptz,
+  author_name text, -- or null
+  is_open boolean
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+declare
+  organization uuid := (select organization_id from public.branches where id = p_branch_id);
+begin
+  perform access.require(organization, 'daily_reports', 'access', p_branch_id);
+  return query
+    select report.id, report.status, report.station_id, report.updated_at, author.full_name,
+      report.created_by = access.me() is true or organization = any (access.orgs_with_others('daily_reports'))
+    from public.daily_reports report
+    left join staff.employments author on author.user_id = report.created_by and author.organization_id = organization
+    where report.branch_id = p_branch_id and report.report_date = p_report_date;
+end
+$$;
+grant execute on function get_daily_reports_of_day to authenticated;
+
 -- What must be settled before a report is filed.
 create function access.check_daily_report(report public.daily_reports, counted_elsewhere numeric) returns void
 language plpgsql stable set search_path = ''

@@ -180,11 +180,15 @@ function TwinNotice({ twin }: { twin: Twin }) {
     <Banner
       className="mb-3"
       tone="wait"
-      action={<ButtonLink to={`/dashboard/daily-reports/${twin.id}/edit`}>{t('dailyReports.openTwin')}</ButtonLink>}
+      action={
+        twin.is_open && (
+          <ButtonLink to={`/dashboard/daily-reports/${twin.report_id}/edit`}>{t('dailyReports.openTwin')}</ButtonLink>
+        )
+      }
     >
       {twin.status === 'draft'
         ? t('dailyReports.twinDraft', {
-            name: twin.created_by?.full_name || twin.created_by?.email || '—',
+            name: twin.author_name || '—',
             time: formatClock(twin.updated_at),
           })
         : t('dailyReports.twinFiled')}

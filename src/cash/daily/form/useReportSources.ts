@@ -114,21 +114,17 @@ export const usePosSales = ({ branch_id: branch, report_date: day }: DailyReport
 }
 export type PosSales = NonNullable<ReturnType<typeof usePosSales>['data']>
 
-/** Another report of the same branch, day and station: there is only one. */
+/** Another report of the same branch, day and station, also one that the user does not see: there is only one. */
 export function useTwin({ branch_id, report_date, station_id }: DailyReportFormValues, reportId: string) {
   const { data } = useQuery({
     queryKey: ['daily-report-twin', branch_id, report_date],
     queryFn: () =>
       fetchRows(
-        backendClient
-          .from('daily_reports')
-          .select(['id', 'status', 'station_id', 'updated_at', { created_by: ['full_name', 'email'] }])
-          .eq('branch_id', branch_id!)
-          .eq('report_date', report_date!),
+        backendClient.call('get_daily_reports_of_day', { p_branch_id: branch_id!, p_report_date: report_date! }),
       ),
     enabled: Boolean(branch_id && report_date),
     staleTime: 0,
   })
-  return data?.find((report) => report.station_id === station_id && report.id !== reportId)
+  return data?.find((report) => report.station_id === station_id && report.report_id !== reportId)
 }
 export type Twin = NonNullable<ReturnType<typeof useTwin>>

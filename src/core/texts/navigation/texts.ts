@@ -6,6 +6,7 @@ export default {
     employees: ['Pracownicy', 'Employees', 'Працівники'],
     branches: ['Lokale', 'Branches', 'Філії'],
     expenses: ['Faktury zakupowe', 'Purchase Invoices', 'Закупівельні фактури'],
+    ksefInvoices: ['Faktury z KSeF', 'KSeF Invoices', 'Фактури з KSeF'],
     invoices: ['Faktury sprzedażowe', 'Invoices', 'Фактури продажу'],
     recurringInvoices: ['Faktury cykliczne', 'Recurring Invoices'],
     equipment: ['Sprzęt', 'Equipment', 'Обладнання'],

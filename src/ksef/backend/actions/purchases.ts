@@ -208,7 +208,13 @@ export const createExpense = (
     const invoice = await purchase(body, 'id', body.ksef_invoice_id, context)
     const { expense_data: choice } = body
     for (const branch of new Set([choice.branch_id, ...(choice.splits ?? []).map(({ branch_id }) => branch_id)]))
-      await context.run(`select access.require($1, 'invoices_ksef', 'access', $2)`, [invoice.organization_id, branch])
+      // whoever may add expenses there may also make one of an invoice
+      await context.run(
+        `select case when $1 = any (access.orgs_with('expenses', 'create')) and $2 = any (access.branches('expenses'))
+           then access.require($1, 'expenses', 'create', $2)
+           else access.require($1, 'invoices_ksef', 'access', $2) end`,
+        [invoice.organization_id, branch],
+      )
     const { expense_id, was_linked } = await book(context.backend, invoice, choice, context.caller.uid ?? null)
     const warning = await accountWarning(context, invoice)
     return {

@@ -62,6 +62,26 @@ it('does nothing for a stranger or for somebody without the right, whatever ids 
   expect(await run('select from expenses union all select from ksef_contractor_mappings')).toEqual([])
 })
 
+it('books a purchase for an accountant who works in no branch, where she may add expenses', async () => {
+  const { house, run, callAs } = place
+  const [purchase] = await run<{ id: string }>('select id from ksef_invoices')
+  const body = {
+    ksef_invoice_id: purchase!.id,
+    expense_data: { branch_id: house.branch, category_id: null, payment_status: null, splits: null },
+  }
+  const accountant = await makePerson(place.backend.database, house, {
+    invoices_ksef: ['can_view'],
+    expenses: ['can_view', 'scope_all_branches'],
+  })
+  await run('delete from employee_branches where user_id = $1', [accountant.uid])
+  const ask = await callAs(accountant)
+  await expect(ask('create_expense_from_ksef', body)).rejects.toThrow()
+  await run(`update user_permissions set can_create = true where user_id = $1 and module_name = 'expenses'`, [
+    accountant.uid,
+  ])
+  expect(await ask('create_expense_from_ksef', body)).toMatchObject({ success: true })
+})
+
 it('sends an invoice for whoever issues or corrects invoices, and not for whoever only sees them', async () => {
   const { house, callAs } = place
   const invoice_id = await place.issue()

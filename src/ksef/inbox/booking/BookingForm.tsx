@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { shortDay } from '@/core/dates'
-import { useUserBranches } from '@/core/organisation'
+import { useActionPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -19,6 +19,7 @@ import type { PurchaseInvoice } from '../useKsefInvoices'
 import { type Choice, firstChoice, grossOf, type Known, paymentDateFor } from './choice'
 import { methodOf, PAYMENT_STATUSES, type PaymentChoice } from './payment'
 import { ScopeField } from './ScopeField'
+import { useBookingBranches } from './useBookingBranches'
 import { formatKsefMoney } from '../../paper/formats'
 
 const none = 'none'
@@ -54,7 +55,8 @@ export function BookingForm({
     if (isGoingOn && document.activeElement === document.body) button.current?.focus({ preventScroll: true })
   })
   useEffect(() => begin(), [])
-  const { accessibleBranches: branches } = useUserBranches({ moduleName: 'invoices_ksef', includeInactive: false })
+  const { canPerformAction } = useActionPermissions()
+  const branches = useBookingBranches()
   const [entered, setEntered] = useState(() => firstChoice(invoice, known))
   const [problem, setProblem] = useState<{ field: 'branch' | 'rate' | 'form'; text: string } | null>(null)
   const change = (changes: Partial<Choice>) => {
@@ -213,7 +215,9 @@ export function BookingForm({
           )
         }
       >
-        <Button onClick={() => submit(true)}>{t('ksefInvoices.createAndEdit')}</Button>
+        {canPerformAction('expenses', 'view') && (
+          <Button onClick={() => submit(true)}>{t('ksefInvoices.createAndEdit')}</Button>
+        )}
         <Button variant="primary" ref={button} onClick={() => submit(false)}>
           {t('ksefInvoices.create')}
         </Button>

@@ -60,7 +60,13 @@ function AddRegister() {
   )
 }
 
-function BusyRegister({ userName: name, openedAt, ordersCount: count, totalSales }: RegisterBusyInfo) {
+function BusyRegister({
+  userName: name,
+  openedAt,
+  ordersCount: count,
+  totalSales,
+  mayGoWithout,
+}: RegisterBusyInfo & { mayGoWithout: boolean }) {
   const { t } = useLanguage()
   return (
     <Alert variant="wait">
@@ -69,6 +75,7 @@ function BusyRegister({ userName: name, openedAt, ordersCount: count, totalSales
       <AlertDescription>
         <p>{t('openShift.busyShift', { name, since: instant(openedAt), count, amount: formatMoney(totalSales) })}</p>
         <p>{t('openShift.busyHint')}</p>
+        {!mayGoWithout && <p>{t('openShift.rightToGoWithout')}</p>}
       </AlertDescription>
     </Alert>
   )
@@ -182,7 +189,7 @@ export default function OpenShiftDialog({
               />
             </Field>
           )}
-          {registerBusyInfo && <BusyRegister {...registerBusyInfo} />}
+          {registerBusyInfo && <BusyRegister {...registerBusyInfo} mayGoWithout={!isHeld} />}
           {!registerBusyInfo && register?.isUncounted && (
             <Alert variant="wait">
               <TriangleAlert aria-hidden />

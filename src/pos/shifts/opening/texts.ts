@@ -33,6 +33,11 @@ export default {
       '{{name}} — since {{since}}, {{count}} order, {{amount}}|{{name}} — since {{since}}, {{count}} orders, {{amount}}',
       '{{name}} — з {{since}}, замовлень: {{count}}, {{amount}}',
     ],
+    rightToGoWithout: [
+      'Chcesz tylko przyjmować zamówienia? Poproś administratora o uprawnienie „Może pomijać otwarcie zmiany”. Zmiana tej osoby zostanie otwarta.',
+      'Only taking orders? Ask an administrator for the permission “May enter the POS terminal without opening a shift”. Your colleague’s shift then stays open.',
+      'Хочете лише приймати замовлення? Попросіть адміністратора про право «Може не відкривати зміну». Тоді зміна колеги залишиться відкритою.',
+    ],
     busyHint: [
       'Przelicz stan kasy i wpisz poprawny stan poniżej — możliwa niezgodność z uwagi na niezamknięty poprzedni raport.',
       'Count the cash and enter it below. It may differ from the balance, because the shift before yours was not closed.',
