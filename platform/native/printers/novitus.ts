@@ -253,11 +253,13 @@ function tell(printer: Printer, { name, given }: XmlElement): string {
 
 const isQuestion = ({ name, given }: XmlElement) => QUESTIONS.has(name) || (name === 'error' && given.action === 'get')
 
+const stepOf = ({ name, given }: XmlElement) => (given.action === 'close' ? 'close' : name)
+
 /** Orders are obeyed one after the other, also after one that was refused; nothing is said of them. */
 async function obeyAll(printer: Printer, orders: readonly XmlElement[]): Promise<null> {
   const state = stateOf(printer)
   for (const order of orders) {
-    printer.reach(order.given.action === 'close' ? 'close' : order.name)
+    printer.reach(stepOf(order))
     try {
       await obey(printer, order)
       state.hasFailed = false
@@ -288,8 +290,7 @@ function read(printer: Printer, received: Buffer): Command | null {
   const text = new TextDecoder('windows-1250').decode(received.subarray(0, end))
   const packet = text.startsWith(START) ? parseXml(text) : null
   if (!packet) return refuse(NOT_UNDERSTOOD)
-  const [first] = packet.inside
-  const name = first?.given.action === 'close' ? 'close' : (first?.name ?? 'packet')
+  const name = packet.inside.map(stepOf).at(-1) ?? 'packet'
   if (!packet.inside.some(isQuestion)) return { length: end, name, carryOut: () => obeyAll(printer, packet.inside) }
   // a question may overtake an order that still waits
   return {

@@ -1,6 +1,6 @@
 import type { Line } from './link/PrinterLink'
 import { pause } from '@/core/waiting'
-import type { Answer, Before, Printout } from './printer'
+import type { Answer, Before, Printout, Sign } from './printer'
 
 export interface Reply {
   success: boolean
@@ -26,7 +26,9 @@ export interface Reply {
   /** How many were given up. */
   cancelled?: number
   fiscalNumber?: string
-  /** An open document that was waited for ended by itself. */
+  /** The last document's. */
+  sign?: Sign
+  /** A document that was open before has ended meanwhile. */
   followsOther?: boolean
 }
 
@@ -75,7 +77,8 @@ export async function begin(line: Line, dialect: Dialect, command?: string, isOu
       hasCancelled = false
       continue
     }
-    if (!reply.isOpen && !reply.isBusy) return { ...reply, followsOther: waited > 0 && !hasCancelled }
+    if (!reply.isOpen && !reply.isBusy)
+      return { ...reply, followsOther: waited > 0 && (!hasCancelled || !!dialect.progress) }
     if (reply.isBusy) isAlive = true
     const isStill = isOurs || unchanged >= PATIENCE
     if (waited >= LONGEST || (isStill && !reply.isBusy && (isAlive || hasCancelled)))
@@ -95,7 +98,7 @@ export async function begin(line: Line, dialect: Dialect, command?: string, isOu
   }
 }
 
-const OPEN = 'W drukarce jest otwarty inny dokument'
+const OPEN = 'W drukarce jest otwarty inny dokument. Sprawdź ją, a jeśli nie drukuje, wyłącz ją i włącz'
 
 /** Has something done that leaves no document to ask for. */
 export async function order(line: Line, dialect: Dialect, command: string, timeoutMs = 10_000): Promise<Answer> {
@@ -125,11 +128,18 @@ const SILENCE = 3000
 // no printer that lost its power is back so soon
 const RESTART = 10_000
 
+const agree = <Value>(one?: Value, other?: Value) => one === undefined || other === undefined || one === other
+
+/** As far as both are known. */
+export const isSameSign = (one: Sign = {}, other: Sign = {}): boolean =>
+  agree(one.total, other.total) && agree(one.systemNo, other.systemNo)
+
 const countOf = ({ count, receiptNumber }: Reply) => count ?? receiptNumber
 
 /** What became of a document whose closing got no answer. One that is still open is cancelled. */
 export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promise<Printout> {
-  const { numberBefore, cancelledBefore, isCounted = true, closedAt } = asked
+  const { isCounted = true, closedAt, ...before } = asked
+  const { numberBefore, cancelledBefore, sign } = before
   const ask = () => dialect.status(line, 10_000, SILENCE)
   // by now it may be another till's that is open
   let status = closedAt === undefined ? await begin(line, dialect) : await ask()
@@ -144,6 +154,8 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
       status = await ask()
     }
   }
+  const count = () => (isCounted ? countOf(status) : undefined)
+  const isKnown = () => count() !== undefined && numberBefore !== null
   const isOut = () =>
     // after more than one somebody else has printed too
     !status.isLost &&
@@ -151,7 +163,8 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
     numberBefore !== null &&
     countOf(status) === numberBefore + 1 &&
     // else it may be another till's, which has given up ours before
-    status.cancelled === (cancelledBefore ?? status.cancelled)
+    status.cancelled === (cancelledBefore ?? status.cancelled) &&
+    isSameSign(status.sign, sign)
   const printed = (): Printout => {
     const { receiptNumber, fiscalNumber } = status
     return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
@@ -159,7 +172,8 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
 
   if (isOut()) return printed()
   // it may be what came after the receipt, such as the order's number
-  const wasOpen = status.isOpen && !status.isLost && !status.reason
+  const isOthers = isKnown() && count() !== numberBefore
+  const wasOpen = status.isOpen && !status.isLost && !status.reason && !isOthers
   if (wasOpen) {
     const { error } = status
     await cancel(line, dialect)
@@ -171,16 +185,16 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
   const { error, reason } = status
   const refused: Printout = { outcome: 'refused', error }
   const mayTellLater = !status.success || status.isOpen
-  const unsure: Printout = { outcome: 'unsure', error, reason, numberBefore, cancelledBefore, mayTellLater }
+  const unsure: Printout = { outcome: 'unsure', error, reason, ...before, mayTellLater }
   if (status.isLost || status.isOpen) return unsure
-  if (status.isCancelled && closedAt !== undefined) return refused
-  const count = isCounted ? countOf(status) : undefined
-  const isMissing = count !== undefined && count === numberBefore
-  const isKnown = count !== undefined && numberBefore !== null
-  if (wasOpen) return isMissing || (closedAt !== undefined && !isKnown) ? refused : unsure
+  const isMissing = isKnown() && count() === numberBefore
+  // after a number more, it may be another till's that was cancelled
+  if (status.isCancelled && closedAt !== undefined && (wasOpen || isMissing || !isKnown())) return refused
+  if (wasOpen) return isMissing || (closedAt !== undefined && !isKnown()) ? refused : unsure
   const isSameRun = closedAt !== undefined && (reopened === 0 || Date.now() - closedAt < RESTART)
   if (!isMissing && !(dialect.tellsByCancelling && isSameRun)) return unsure
 
+  if (isMissing && !dialect.tellsByCancelling) return refused
   const cancelled = await cancel(line, dialect)
   if (isMissing) return refused
   return cancelled.isClosed ? { outcome: 'printed', isWhole: true } : unsure
@@ -197,6 +211,7 @@ interface Frames {
   opening: readonly string[]
   /** From the first of them on the document may be closed, whatever the answer. */
   closing: readonly string[]
+  sign?: Sign
 }
 
 /** Prints a document that goes to the printer frame by frame. */
@@ -209,18 +224,21 @@ export async function printFrames(
 ): Promise<Printout> {
   const again = () => printFrames(line, dialect, build, isCounted, tries - 1)
   const isAgain = tries < TRIES
-  const { opening, closing } = build()
+  const { opening, closing, sign } = build()
   let before: Reply
   let reply: Reply
   do {
-    before = await begin(line, dialect, undefined, isAgain)
-    if (before.isLost || before.isOpen || before.isBusy) return refuse(before)
-    // with nothing of ours open, what keeps it from beginning is another till's
+    // where it can be told, what is open may be another till's by now
     const isOurs = isAgain && !dialect.progress
+    before = await begin(line, dialect, undefined, isOurs)
+    if (before.isLost || before.isOpen || before.isBusy) return refuse(before)
     reply = opening[0] ? await begin(line, dialect, opening[0], isOurs) : { success: true }
     // the number before it is another one by now
-    if (reply.success && reply.followsOther) await cancel(line, dialect)
-  } while (reply.success && reply.followsOther)
+    if (reply.success && reply.followsOther) {
+      if (!dialect.progress) await cancel(line, dialect)
+      else before = await dialect.status(line)
+    }
+  } while (reply.success && reply.followsOther && !dialect.progress)
   const numberBefore = dialect.tellsByCancelling ? null : (countOf(before) ?? null)
 
   let { receiptNumber, fiscalNumber } = reply
@@ -234,11 +252,11 @@ export async function printFrames(
     const refused = refuse(reply)
     // nothing was closed yet, so it can begin once more
     if (reply.isLost && !reply.reason && tries > 1 && (await line.reopen())) return again()
-    if (!reply.isBusy) await cancel(line, dialect)
+    if (!reply.isBusy && !reply.isClosed) await cancel(line, dialect)
     return refused
   }
 
-  const mark: Before = { numberBefore, cancelledBefore: before.cancelled }
+  const mark: Before = { numberBefore, cancelledBefore: before.cancelled, sign }
   if (isCounted) await line.willClose(mark)
   const closedAt = Date.now()
   let isNumbered = false
@@ -255,7 +273,7 @@ export async function printFrames(
     const { error, isLost } = reply
     if (!isLost && index === 0) {
       const refused = refuse(reply)
-      await cancel(line, dialect)
+      if (!reply.isClosed && !reply.isCancelled) await cancel(line, dialect)
       return dialect.hidesOpen && tries > 1 ? again() : refused
     }
     const { reason } = reply
@@ -269,7 +287,9 @@ export async function printFrames(
   }
   if (isCounted && dialect.tellsNumberLater) {
     const now = await dialect.status(line, 5000, SILENCE)
-    if (numberBefore !== null && countOf(now) === numberBefore + 1) ({ receiptNumber } = now)
+    // another till's that was cancelled has a number, too
+    const isLast = numberBefore !== null && countOf(now) === numberBefore + 1 && now.cancelled === before.cancelled
+    if (isLast) ({ receiptNumber } = now)
   }
   return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
 }

@@ -42,13 +42,14 @@ const posnet: Kind = {
 const novitus: Kind = {
   model: 'novitus_deon_online',
   port: 6001,
-  nameOf: (sent) => /dle|enq|get|lasttransaction|begin|item|close|cancel|printout/.exec(sent.toString())![0],
+  nameOf: (sent) => /dle|enq|get|lasttransaction|checkout|begin|item|close|cancel|printout/.exec(sent.toString())![0],
   answer(name, state) {
     const say = (body: string) => `<packet>${body}</packet>`
     if (name === 'get') return say('<error action="get" value="0"/>')
     if (name === 'dle') return say('<dle online="yes" papererror="no"/>')
     if (name === 'enq') return say(`<enq intransaction="${state.isOpen ? 'yes' : 'no'}"/>`)
     if (name === 'lasttransaction') return say(`<info state="close" type="receipt" number="${state.number}"/>`)
+    if (name === 'checkout') return say(`<info action="checkout" lastreceipt="${state.number}"/>`)
     if (name === 'close' && state.isOpen) state.number++
     if (name !== 'item' && name !== 'printout') state.isOpen = name === 'begin'
     return ''

@@ -1,3 +1,4 @@
+import { createConnection } from 'node:net'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import {
   asText,
@@ -158,6 +159,40 @@ two('%s: two tills print at once, and each receipt comes out once', async (_, ki
   expect(numbers).toEqual([1, 2])
   expect(printer.unit.counters).toMatchObject({ receipts: 2 })
 })
+
+it.concurrent.each([
+  ['begins the next receipt', '', ['printed']],
+  ['begins the next receipt and gives it up', '<receipt action="cancel"/>', ['printed', 'unsure']],
+])('a Novitus receipt is out although another till %s before anybody looks', async (_, then, outcomes) => {
+  const { printer, till } = await connect(fiscal[1]!)
+  const other = createConnection(ports.get(`192.168.8.${printers.indexOf(printer) + 1}`)!, '127.0.0.1')
+  const reach = printer.reach.bind(printer)
+  printer.reach = (step) => {
+    if (step === 'close') other.write(`<packet><receipt action="begin" mode="online"/>${then}</packet>`)
+    reach(step)
+  }
+  expect(outcomes).toContain((await till.printReceipt(plain)).outcome)
+  expect(printer.unit.counters.receipts).toBe(1)
+  other.destroy()
+})
+
+it.concurrent('a Novitus receipt that another till has given up is not taken for that till’s', async () => {
+  const { printer, till, openTill } = await connect(fiscal[1]!, { hangsAt: 'close' })
+  const sale = (name: string, price: number) => ({
+    ...plain,
+    items: [{ name, price, quantity: '1', vat: 'B' }],
+    payments: [{ method: 'card' as const, amount: price }],
+  })
+  const given = till.printReceipt(sale('Zupa', 1200))
+  await vi.waitFor(() => expect(printer.unit.sale?.payments).toHaveLength(1), 5000)
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  printer.restart()
+  const other = await openTill()
+  expect(await other.printReceipt(sale('Danie', 2300))).toMatchObject({ outcome: 'printed', receiptNumber: 1 })
+  const { outcome } = await given
+  const papers = printer.papers.map(asText).filter((text) => /Zupa[^]*SUMA PLN/.test(text))
+  expect(papers).toHaveLength(outcome === 'printed' ? 1 : 0)
+}, 30_000)
 
 it.concurrent('a Posnet on which a printout broke off prints the next receipt', async () => {
   const { printer, till } = await connect(fiscal[0]!)

@@ -33,6 +33,16 @@ export interface PrinterStatus {
   errorCode: number
   errorDescription?: string
   lastReceiptNumber?: number
+  /** of the last document, in grosze */
+  lastTotal?: number
+}
+
+/** By this a printer that tells it of its last document shows whose that is. */
+export interface Sign {
+  /** grosze */
+  total?: number
+  /** the order's number */
+  systemNo?: string
 }
 
 /** How a printer stood before a receipt: by it one knows later whether the receipt came out. */
@@ -41,6 +51,8 @@ export interface Before {
   numberBefore: number | null
   /** How many were given up, where it counts them: another till may give up what a lost one has left open. */
   cancelledBefore?: number
+  /** The receipt's own: a printer that counts no cancelled ones may have given its number to another till's. */
+  sign?: Sign
 }
 
 /** What became of a receipt or an invoice. */

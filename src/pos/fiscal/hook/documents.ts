@@ -51,10 +51,11 @@ export function documents(
   async function clearUp(): Promise<{ error?: string } | null> {
     await (reading ??= recall())
     for (const [sale, doubt] of doubts) {
-      if ('cameOutAs' in doubt) continue
+      if (!('numberBefore' in doubt)) continue
       const found = await printer.wasPrinted(doubt)
       if (found.outcome === 'printed') await settle(sale, { cameOutAs: found.receiptNumber })
-      else if (found.outcome === 'refused' || !found.mayTellLater) await settle(sale, null)
+      else if (found.outcome === 'refused') await settle(sale, null)
+      else if (!found.mayTellLater) await settle(sale, doubt.hasLooked ? null : { hasToLook: true })
       else return { error: found.reason ?? found.error }
     }
     return null
@@ -105,11 +106,15 @@ export function documents(
       return { success: true, receiptNumber: doubt.cameOutAs ?? -1, orderNumberPrinted: false }
     }
 
+    const hasToLook = !hindrance && !!doubt && 'hasToLook' in doubt
+
     // the till may be cut off before it hears how it ended
     link.willClose = async (before) => doubts.has(sale) || keepDoubt(sale, before)
     const { printout, turn } = hindrance
       ? { printout: { outcome: 'refused', ...hindrance } as Printout, turn: 1 }
-      : await tryToPrint('', maxRetries, () => printer.printReceipt(options))
+      : hasToLook
+        ? { printout: { outcome: 'unsure', numberBefore: null } as Printout, turn: 1 }
+        : await tryToPrint('', maxRetries, () => printer.printReceipt(options))
     if (printout.outcome === 'printed') {
       doubts.delete(sale)
       // until its number is stored, a till that starts anew knows of it from here alone
@@ -119,10 +124,13 @@ export function documents(
       return result
     }
     if (printout.outcome === 'unsure' && !doubt) {
-      const { numberBefore, cancelledBefore } = printout
-      await settle(sale, { numberBefore, cancelledBefore })
+      const { numberBefore, cancelledBefore, sign, reason } = printout
+      // what waits for paper comes out after the cashier has looked
+      await settle(sale, { numberBefore, cancelledBefore, sign, hasLooked: !reason })
     } else if (!doubts.has(sale)) await keepDoubt(sale, null)
     const isUnsure = doubts.has(sale)
+    // whoever asks once more has looked
+    if (hasToLook) await settle(sale, null)
     const now = Date.now()
     const id = `job_${now}_${Math.random().toString(36).slice(2, 9)}`
     const job = { id, options, sale: orderId, retries: isUnsure ? 1 : maxRetries, maxRetries, timestamp: now }

@@ -173,8 +173,8 @@ async function plugIn(
 const LOOK = /jeśli paragon wyszedł, nie drukuj go drugi raz|już wyszedł.* drukuj ponownie tylko wtedy/
 const MEND = /papieru|Sprawdź|wybierz z listy/
 
-const novitusCommands = ['polecenie', 'paragon', 'paragon', 'wydruk'] as const
-const novitusSteps = ['pozycja', 'platnosc', 'zakonczenie'] as const
+const novitusCommands = ['enq', 'error', 'info', 'receipt', 'payment', 'close', 'close', 'nonfiscalprintout'] as const
+const novitusSteps = ['item'] as const
 
 it.concurrent.each([
   [

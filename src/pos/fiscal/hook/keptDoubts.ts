@@ -2,7 +2,14 @@ import { type DBSchema, type IDBPDatabase, openDB } from 'idb'
 import type { Before } from '../printer'
 
 /** What is said of a receipt that nobody saw come out when it is asked for again. */
-export type Doubt = Before | { cameOutAs: number | undefined }
+export type Doubt =
+  | (Before & {
+      /** The cashier was asked to look when it could no longer come out. */
+      hasLooked?: boolean
+    })
+  | { cameOutAs: number | undefined }
+  /** The printer cannot tell any more, and the cashier does not know it yet. */
+  | { hasToLook: true }
 
 interface KeptDoubts extends DBSchema {
   doubts: { key: string; value: { sale: string; doubt: Doubt; time: number } }

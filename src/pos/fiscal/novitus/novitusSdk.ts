@@ -4,13 +4,13 @@ import type { Line } from '../link/PrinterLink'
 import { textOf, within } from '@/core/waiting'
 import { orderNumberLines } from '../orderNumberBanner'
 import type { NonFiscalLine, Printout, Speech } from '../printer'
-import { foldDiscount } from '../receipt'
+import { foldDiscount, type ReceiptLine, receiptTotal } from '../receipt'
 import type { SdkLine, SdkResult } from './sdk'
 
 const sdk = () => findPlugin('NovitusPrinter')!
 
 async function readStatus(): Promise<Reply> {
-  const { online, paperPresent, errorCode, errorDescription, transactionOpen, lastReceiptNumber } =
+  const { online, paperPresent, errorCode, errorDescription, transactionOpen, lastReceiptNumber, lastTotal } =
     await sdk().getStatus()
   return {
     // one without paper is there, but may keep its numbers to itself
@@ -21,6 +21,7 @@ async function readStatus(): Promise<Reply> {
     // what is open goes on by itself once there is some
     reason: transactionOpen && !paperPresent ? errorDescription || 'Brak papieru w drukarce' : undefined,
     receiptNumber: lastReceiptNumber ?? undefined,
+    sign: { total: lastTotal },
   }
 }
 
@@ -53,7 +54,12 @@ const call = (line: Line, work: () => Promise<unknown>, timeoutMs?: number) =>
     timeoutMs,
   )
 
-async function print(line: Line, send: () => Promise<SdkResult>, isCounted?: boolean): Promise<Printout> {
+async function print(
+  line: Line,
+  items: readonly ReceiptLine[],
+  send: () => Promise<SdkResult>,
+  isCounted?: boolean,
+): Promise<Printout> {
   let diagLog: string | null = null
   const dialect = dialectOf(async () => {
     const { success, error, receiptNumber, fiscalNumber, diagLog: log } = await send()
@@ -66,7 +72,8 @@ async function print(line: Line, send: () => Promise<SdkResult>, isCounted?: boo
       fiscalNumber: fiscalNumber ?? undefined,
     }
   }, LONGEST_PRINTOUT)
-  const printout = await printFrames(line, dialect, () => ({ opening: [], closing: ['work'] }), isCounted)
+  const sign = { total: receiptTotal(items) }
+  const printout = await printFrames(line, dialect, () => ({ opening: [], closing: ['work'], sign }), isCounted)
   return { ...printout, diagLog }
 }
 
@@ -87,7 +94,7 @@ const sdkLine = ({
 /** Novitus printers by the maker's own plugin. */
 export const novitusSdk: Speech = {
   async printReceipt(line, { systemNo, ...receipt }) {
-    const printout = await print(line, () => sdk().printReceipt(receipt))
+    const printout = await print(line, receipt.items, () => sdk().printReceipt(receipt))
     if (printout.outcome !== 'printed' || !systemNo) return printout
     const lines = orderNumberLines(systemNo).map(({ text }): SdkLine => ({
       text,
@@ -100,7 +107,7 @@ export const novitusSdk: Speech = {
   printInvoice: (line, { systemNo: _orderNumber, ...invoice }) => {
     const items = invoice.items.flatMap(foldDiscount)
     const buyerAddress = invoice.buyerAddress ? [invoice.buyerAddress] : []
-    return print(line, () => sdk().printInvoice({ ...invoice, items, buyerAddress }), false)
+    return print(line, items, () => sdk().printInvoice({ ...invoice, items, buyerAddress }), false)
   },
   lastNumber: async (line) => (await begin(line, dialectOf(readStatus))).receiptNumber ?? null,
   wasPrinted: (line, before) => findOut(line, dialectOf(readStatus), before),

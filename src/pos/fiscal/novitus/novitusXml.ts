@@ -1,11 +1,11 @@
-import { begin, type Dialect, findOut, order, printFrames, type Reply } from '../conversation'
+import { begin, type Dialect, findOut, isSameSign, order, printFrames, type Reply } from '../conversation'
 import { formatLocalDate, getPolishToday } from '@/core/dates'
 import { encodePrinterText, toHexString } from '../link/bytes'
 import type { Line } from '../link/PrinterLink'
 import type { Wire } from '../link/socket'
 import { pause } from '@/core/waiting'
 import { footerOf, orderNumberLines } from '../orderNumberBanner'
-import type { NonFiscalLine, Printout, Speech } from '../printer'
+import type { NonFiscalLine, Printout, Sign, Speech } from '../printer'
 import { printWithRates } from '../ratedNames'
 import {
   buildNovitusInvoice,
@@ -67,35 +67,72 @@ const refusal = (code: number): Reply => ({
   isRateRefused: code !== OPEN && code !== CLOSED && !HINDRANCES.has(code),
 })
 
-/** What the printer had done last when it was asked how it stands. */
-const lastBefore = new WeakMap<Line, string>()
+const LAST_NUMBERS = { action: 'checkout', type: 'receipt', lastreceipt: '?', lastinvoice: '?', receiptopen: '?' }
+const wholeNumber = (text = '') => (/^\d+$/.test(text) ? Number(text) : undefined)
+
+/** They are told while another document is open, too. */
+async function readNumbers(line: Line) {
+  const { lastreceipt, lastinvoice } = (await ask(line, 'info', LAST_NUMBERS)) ?? {}
+  return { receipt: wholeNumber(lastreceipt), invoice: wholeNumber(lastinvoice) }
+}
+
 const markOf = (last: Last) => JSON.stringify([last?.type, last?.number, last?.systemno, last?.total])
 
+/** How the printer stood when it was last asked. */
+const standings = new WeakMap<Line, { mark: string; total?: string } & Awaited<ReturnType<typeof readNumbers>>>()
+
+/** One that has a sum already is another till's, and what this one asked for was refused. */
 async function awaitBeginning(line: Line): Promise<Reply> {
   for (const end = Date.now() + BEGINS_WITHIN; Date.now() < end; await pause(AFTER_ORDER)) {
     const code = await readError(line)
     if (code) return refusal(code)
-    if (await isInTransaction(line)) return { success: true }
+    if (!(await isInTransaction(line))) continue
+    const { state, total } = (await readLast(line)) ?? {}
+    const isOthers = state === 'open' && Number(total ?? 0) > 0 && total !== standings.get(line)?.total
+    return isOthers ? refusal(OPEN) : { success: true }
   }
   return lost()
 }
 
-/** It is out once no document is open and the last one is another than before. */
-async function awaitClosing(line: Line, systemNo?: string): Promise<Reply> {
+/** Of a document that is to be closed, or of the last one. */
+function signOf({ total, systemno }: Partial<Record<string, string>> = {}): Sign {
+  const zloty = Number(total ?? Number.NaN)
+  return { total: Number.isNaN(zloty) ? undefined : Math.round(zloty * 100), systemNo: systemno || undefined }
+}
+
+/** Before that no other till gives up an open document, so the next number is its own. */
+const IS_ALONE_FOR = 3500
+
+/**
+ * It is out once the last document is this one, or the next number is given away. What the printer says of errors may be meant for
+ * another till, and the open document another's by now: only with the number of before is it certain that this one is not out.
+ * `wasOpen` says that the open document had this one's sum when the closing was sent.
+ */
+async function awaitClosing(line: Line, kind: 'receipt' | 'invoice', sign: Sign, wasOpen: boolean): Promise<Reply> {
   const start = Date.now()
+  const { mark, [kind]: numberBefore } = standings.get(line) ?? {}
+  let refused: Reply | undefined
   while (Date.now() - start < CLOSES_WITHIN) {
     const code = await readError(line)
-    if (code && !HINDRANCES.has(code)) return refusal(code)
+    if (code && code !== OPEN && !HINDRANCES.has(code)) refused = refusal(code)
     const isOpen = await isInTransaction(line)
     if (isOpen === null && !(await line.reopen())) return lost()
-    if (isOpen === false) {
-      const last = await readLast(line)
-      const isOther = systemNo && last?.systemno && last.systemno !== systemNo
-      if (!last || isOther) return lost()
-      if (last.state === 'close' && markOf(last) !== lastBefore.get(line))
-        return { success: true, receiptNumber: last.type === 'invoice' ? undefined : Number(last.number) }
-      return { success: false, error: 'Drukarka anulowała dokument', isCancelled: true }
+    const last = isOpen === null ? null : await readLast(line)
+    const isLast = last?.state === 'close' && markOf(last) !== mark
+    if (isOpen === false && isLast && isSameSign(signOf(last), sign))
+      return { success: true, receiptNumber: kind === 'receipt' ? Number(last.number) : undefined }
+
+    const number = last ? (await readNumbers(line))[kind] : undefined
+    const isKnown = number !== undefined && numberBefore !== undefined
+    if (isKnown && number !== numberBefore) {
+      const isNext = number === numberBefore + 1 && last?.state === 'open' && Date.now() - start < IS_ALONE_FOR
+      return wasOpen && isNext && !refused
+        ? { success: true, receiptNumber: kind === 'receipt' ? number : undefined }
+        : lost()
     }
+    if (last && refused) return refused
+    if (isOpen === false && last)
+      return isKnown || !isLast ? { success: false, error: 'Drukarka anulowała dokument', isCancelled: true } : lost()
     if (Date.now() - start > PAPER_WITHIN && (await lacksPaper(line))) return lost(NO_PAPER)
     await pause(300)
   }
@@ -116,15 +153,22 @@ const CANCEL = emptyElement('receipt', { action: 'cancel' }) + emptyElement('inv
 const dialect: Dialect = {
   async ask(line, body) {
     try {
+      const kind = body.startsWith('<invoice') ? 'invoice' : 'receipt'
+      const given = readNovitusAnswer(body, kind) ?? {}
+      const open = given.action === 'close' ? await readLast(line) : null
       await exchange(line, SILENTLY + body, command)
       await pause(AFTER_ORDER)
       if (body === CANCEL) return await awaitCancelling(line)
-      const { action, systemno } = readNovitusAnswer(body, 'receipt') ?? readNovitusAnswer(body, 'invoice') ?? {}
-      if (action === 'begin') return await awaitBeginning(line)
-      if (action === 'close') return await awaitClosing(line, systemno)
+      if (given.action === 'begin') return await awaitBeginning(line)
+      if (given.action === 'close') {
+        const sign = signOf(given)
+        return await awaitClosing(line, kind, sign, open?.state === 'open' && signOf(open).total === sign.total)
+      }
       const code = await readError(line)
       if (code === null) return lost()
-      return code ? refusal(code) : { success: true }
+      // inside a document, only another till is told that one is open
+      const isOthers = code === OPEN && /^<(item|payment)/.test(body)
+      return code && !isOthers ? refusal(code) : { success: true }
     } catch {
       return lost()
     }
@@ -132,14 +176,18 @@ const dialect: Dialect = {
   async status(line, patience) {
     try {
       const isOpen = await isInTransaction(line, patience && Math.min(patience, 5000))
+      const before = standings.get(line)
+      standings.delete(line)
       if (isOpen === null) return lost()
-      await readError(line)
+      // whoever has a document open waits for its errors
+      if (!isOpen) await readError(line)
       const last = await readLast(line)
-      if (isOpen) return { success: true, isOpen, reason: (await lacksPaper(line)) ? NO_PAPER : undefined }
-      lastBefore.set(line, markOf(last))
-      const isCounted = last?.state === 'close' && last.type !== 'invoice'
-      const number = isCounted ? last.number : (await ask(line, 'info', LAST_RECEIPT))?.lastreceipt
-      return { success: true, isCancelled: last?.state === 'canceled', receiptNumber: wholeNumber(number) }
+      const numbers = await readNumbers(line)
+      const told = { success: true, isOpen, receiptNumber: numbers.receipt, sign: signOf(last ?? undefined) }
+      standings.set(line, { mark: markOf(last), total: isOpen ? before?.total : last?.total, ...numbers })
+      if (isOpen) return { ...told, reason: (await lacksPaper(line)) ? NO_PAPER : undefined }
+      if (last?.state === 'close' && last.type !== 'invoice') told.receiptNumber ??= wholeNumber(last.number)
+      return { ...told, isCancelled: last?.state === 'canceled' }
     } catch {
       return lost()
     }
@@ -152,13 +200,12 @@ const dialect: Dialect = {
   closingMs: CLOSES_WITHIN,
 }
 
-const LAST_RECEIPT = { action: 'checkout', type: 'receipt', lastreceipt: '?', lastinvoice: '?', receiptopen: '?' }
-const wholeNumber = (text = '') => (/^\d+$/.test(text) ? Number(text) : undefined)
-
 function printDocument(line: Line, document: string, isCounted?: boolean): Promise<Printout> {
   const [first = '', ...orders] = document.split('\n')
   const opening = [first, ...packetsOf(orders.slice(0, -1))]
-  return printFrames(line, dialect, () => ({ opening, closing: orders.slice(-1) }), isCounted)
+  const closing = orders.at(-1) ?? ''
+  const sign = signOf(readNovitusAnswer(closing, 'receipt') ?? readNovitusAnswer(closing, 'invoice') ?? {})
+  return printFrames(line, dialect, () => ({ opening, closing: [closing], sign }), isCounted)
 }
 
 async function printNonFiscal(line: Line, lines: readonly NonFiscalLine[]) {
@@ -202,7 +249,7 @@ export const novitusXml: Speech = {
   openDrawer: (line) => begin(line, dialect, emptyElement('control', { action: 'drawer' })),
   cancelTransaction: (line) => dialect.ask(line, CANCEL),
   async getStatus(line) {
-    const { isLost, isOpen = false, receiptNumber } = await dialect.status(line)
+    const { isLost, isOpen = false, receiptNumber, sign } = await dialect.status(line)
     const paperPresent = isLost || !(await lacksPaper(line).catch(() => false))
     return {
       online: !isLost,
@@ -213,6 +260,7 @@ export const novitusXml: Speech = {
       errorCode: isLost || !paperPresent ? 1 : 0,
       errorDescription: paperPresent ? undefined : NO_PAPER,
       lastReceiptNumber: receiptNumber,
+      lastTotal: sign?.total,
     }
   },
 }
