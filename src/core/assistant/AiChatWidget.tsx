@@ -1,6 +1,6 @@
 import { Suspense } from 'react'
 import { useLocation } from 'react-router'
-import { quietPart } from '@/core/ui'
+import { quietPart } from '@/core/quietPart'
 import { useAssistantAccess } from './useAssistantAccess'
 
 const Chat = quietPart(() => import('./Chat'))

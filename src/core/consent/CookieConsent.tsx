@@ -1,6 +1,6 @@
 import { Suspense, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
-import { quietPart } from '@/core/ui'
+import { quietPart } from '@/core/quietPart'
 import { isConsentGiven, onAskAgain } from './kept'
 
 const DELAY_MS = 1000

@@ -1,6 +1,6 @@
 import { Suspense, useEffect, useState } from 'react'
 import { isNativeShell } from '@/core/native/shell'
-import { quietPart } from '@/core/ui'
+import { quietPart } from '@/core/quietPart'
 import { isIos } from './device'
 import { useInstallPrompt } from './useInstallPrompt'
 

@@ -142,7 +142,7 @@ export {
 } from './messages/Messages'
 export { Dot, Legend, Live } from './messages/Dot'
 export { Matter, Matters } from './messages/Matters'
-export { isMissingFile, partOfScreen, quietPart } from './messages/part'
+export { isMissingFile, partOfScreen } from './messages/part'
 export { Loaded, Progress, Skeleton, SkeletonLines, Spinner, type QueryLike } from './messages/Loading'
 
 export { HeaderExtras, PageHeader } from './layout/PageHeader'

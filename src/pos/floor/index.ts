@@ -11,7 +11,7 @@ export {
 export type { CustomerDisplayNews } from './customerDisplay/messages'
 export { useCustomerDisplayBroadcast } from './customerDisplay/useCustomerDisplayBroadcast'
 export { OrderNotices } from './notices/OrderNotices'
-export { usePayKnownBill, useSeatGuests } from './tables/useTables'
+export { usePayKnownBill, useSeatGuests, useServedTables } from './tables/useTables'
 export { useShowTables } from './useShowTables'
 export { POSContractorPicker } from './invoiceBuyer/POSContractorPicker'
 export { PrivateBuyerFields } from './invoiceBuyer/PrivateBuyerFields'

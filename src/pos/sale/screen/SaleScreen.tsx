@@ -6,6 +6,7 @@ import { useSale } from '../cart/state'
 import { Choosing } from '../choosing/Choosing'
 import { useQuickTaps } from '../controls/useQuickTaps'
 import { SaleEffects } from '../effects/SaleEffects'
+import { KeptTables } from '../offline/KeptTables'
 import { QrOrderAlerts } from '../qr/QrOrderAlerts'
 import { useFullscreen } from './bar/fullscreen'
 import { TopBar } from './bar/TopBar'
@@ -23,7 +24,7 @@ const Dialogs = partOfScreen(() => import('./Dialogs'))
 
 /** What covers the till at times: none of it is made before the products can be tapped. */
 function Covers() {
-  const { branchId, startDataState } = useTill()
+  const { branchId, startDataState, tableService } = useTill()
   const isDue = useDeferredValue(startDataState !== 'loading', false)
   if (!isDue) return null
   return (
@@ -31,6 +32,7 @@ function Covers() {
       <Choosing />
       <QrOrderAlerts branchId={branchId} />
       <OrderHistory />
+      {tableService && <KeptTables />}
       <Suspense>
         <Checkout />
         <Dialogs />
