@@ -152,6 +152,8 @@ export interface PlatformLink {
   restaurant: string | null
   /** the platform no longer takes the branch's key: its owner has to agree again */
   is_refused: boolean
+  /** it sends no orders until then, as the restaurant wants it */
+  paused_until: string | null
 }
 
 /** The restaurant that was linked, or those of which the owner chooses one. */
@@ -194,9 +196,11 @@ declare module '@/core/client/schema' {
         }
       | Change<{ action: 'repair_callback'; branch_id: string }>
       | Change<{ action: 'disconnect'; branch_id: string }>
-    /** Links a branch to its restaurants at single platforms; for whoever runs the company. */
+    /** Links a branch to its restaurants at single platforms, for whoever runs the company; cooks may pause them. */
     'delivery-links':
       | { body: { action: 'list'; branch_id: string }; result: { links: PlatformLink[] } }
+      | { body: { action: 'pause'; branch_id: string; duration_minutes: number }; result: object }
+      | { body: { action: 'resume'; branch_id: string }; result: object }
       | { body: { action: 'begin'; branch_id: string; platform: SignInPlatform }; result: { auth_url: string } }
       | { body: { action: 'finish'; code: string; state: string }; result: LinkOutcome }
       | {

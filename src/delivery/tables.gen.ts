@@ -65,6 +65,7 @@ declare module '@/core/client/schema' {
         store_name: string | null
         renewing_since: string | null
         refused_at: string | null
+        paused_until: string | null
       }
       secret: unknown
       filled: 'id' | 'credentials' | 'is_active' | 'created_at'

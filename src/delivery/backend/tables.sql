@@ -13,6 +13,8 @@ create table delivery_accounts (
   renewing_since timestamptz,
   -- since then its keys are good for nothing, and its owner has to sign in there again
   refused_at timestamptz,
+  -- until then the restaurant has it send no orders
+  paused_until timestamptz,
   unique (platform, store_id)
 );
 select access.rules('delivery_accounts');

@@ -1,19 +1,38 @@
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button } from '@/core/ui'
+import { useLinksPause } from '../connection/direct/useLinks'
 import { useConnectionChanges, useHubriseConnection } from '../connection/useHubriseConnection'
 
 const slower = { extraMinutes: 15, durationMinutes: 30 }
 const pause = { durationMinutes: 30 }
+
+/** The same where no aggregator stands between the branch and its platforms: they know no slower service. */
+function LinksPause({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
+  const { isLinked, isPaused, change } = useLinksPause(branchId)
+  if (!isLinked) return null
+  return (
+    <div className="k-intake">
+      <Badge {...(isPaused && { tone: 'wrong', icon: null })}>
+        {t(`deliveryHours.status.${isPaused ? 'paused' : 'open'}`)}
+      </Badge>
+      <Button onClick={() => change.mutate(isPaused ? null : pause.durationMinutes)} busy={change.isPending}>
+        {t(`deliveryHours.status.${isPaused ? 'resume' : 'pause'}`)}
+      </Button>
+    </div>
+  )
+}
 
 /** Stops or slows the platforms' orders from any part of the delivery page. */
 export function DeliveryStatusControl() {
   const { t } = useLanguage()
   const { selectedBranch: branchId } = usePosContext()
   const organizationId = useOrganization().currentOrganization?.id ?? ''
-  const { connection, isConnected, ...link } = useHubriseConnection({ organizationId, branchId })
+  const { connection, isConnected, isLoading, isUnknown, ...link } = useHubriseConnection({ organizationId, branchId })
   useConnectionChanges(branchId)
-  if (!connection || !isConnected) return null
+  if (isLoading || isUnknown) return null
+  if (!connection || !isConnected) return <LinksPause branchId={branchId} />
 
   if (!connection.ordering_activated)
     return (

@@ -106,7 +106,7 @@ export async function actOnOrder(
   const answer = request && (await reach(backend, platform, order.account, request))
   const isTaken = !request || (answer !== null && answer.status < 300)
   // said before, when the platform's answer was lost
-  const isSaid = answer?.status === 409 && adapter.hidesAnswers?.(order.sent)
+  const isSaid = answer?.status === 409 && adapter.hidesAnswers?.(told, order.sent)
   // unless the order has ended meanwhile
   if (isSaid) await askForOrder(backend, platform, order, order.order_id)
   if (!isTaken && !isSaid) {

@@ -39,13 +39,19 @@ export async function pauseShops(
     [branch],
   )
   const end = isPaused ? new Date(until ?? Date.now() + LONGEST_PAUSE_MS) : null
-  return tellEach(
+  const deaf = await tellEach(
     backend,
     shops.flatMap((shop) => {
       const request = adapters[shop.platform].pause?.(shop.store, end)
       return request ? [[shop, request] as [Shop, Request]] : []
     }),
   )
+  const told = shops.filter(({ platform }) => !deaf.includes(adapters[platform].name)).map(({ account }) => account)
+  await asService(backend)('update delivery_accounts set paused_until = $2 where id = any ($1)', [
+    told,
+    end?.toISOString() ?? null,
+  ])
+  return deaf
 }
 
 const mapped = {

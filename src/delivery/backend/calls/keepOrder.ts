@@ -2,7 +2,7 @@ import type { Run, Value } from '#backend/database/database'
 import { orderStates, type Platform } from '../../orders/orderStates'
 import type { Entry } from '../../payload/entries'
 import type { PlatformCall } from '../platforms/adapter'
-import { passed, statesBefore, stepOf } from '../platforms/course'
+import { endsBefore, passed, statesBefore, stepOf } from '../platforms/course'
 import { adapters } from '../platforms'
 
 /** The restaurant that a call is for. */
@@ -54,7 +54,7 @@ export async function keepOrder(
   const { history } = orderStates[platform]
   const isEnd = state !== null && (history as string[]).includes(state)
   const moves = `(known.${column}_status = any ($5)
-    ${isEnd ? `or known.${column}_status = any (${put([...history])}) and known.${column}_status <> $4 and known.told_at < $3` : ''})`
+    ${isEnd ? `or known.${column}_status = any (${put(endsBefore(platform, state))}) and known.told_at < $3` : ''})`
   const places = new Map([...said, ...firsts].map(([name, value]) => [name, put(value)]))
   // a platform that was not told of another time goes on naming the first one
   const isOwnTime = `or exists (

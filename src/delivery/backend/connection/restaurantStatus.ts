@@ -127,7 +127,7 @@ export async function changeStatus(backend: Backend, link: Link, change: Change,
 const longest = 7 * 24 * 60
 
 /** A number of minutes from outside. */
-function minutesOf(value: unknown): number {
+export function minutesOf(value: unknown): number {
   if (!Number.isInteger(value) || (value as number) < 1 || (value as number) > longest) refuse('Podaj czas w minutach')
   return value as number
 }

@@ -1,11 +1,19 @@
 import { requireOperator } from '#backend/functions/requireOperator'
 import { refuse, serverActions } from '#backend/functions/serverFunction'
-import { endLinks, keepLink, listLinks, ownBranch } from '../connection/direct/links'
+import { endLinks, keepLink, listLinks, ownBranch, pauseLinks } from '../connection/direct/links'
 import { beginSignIn, chooseRestaurant, finishSignIn } from '../connection/direct/signIn'
 
 /** Links a branch to its restaurants at the platforms that this server reaches by itself. */
 export default serverActions<'delivery-links'>({
   list: async ({ branch_id }, context) => ({ links: await listLinks(branch_id, context) }),
+  async pause({ branch_id, duration_minutes }, context) {
+    await pauseLinks(branch_id, duration_minutes, context)
+    return {}
+  },
+  async resume({ branch_id }, context) {
+    await pauseLinks(branch_id, null, context)
+    return {}
+  },
   begin: beginSignIn,
   finish: finishSignIn,
   choose: chooseRestaurant,

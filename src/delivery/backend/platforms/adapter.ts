@@ -88,8 +88,8 @@ export interface Adapter {
   ask?: (orderId: string) => Request
   /** what it says then, where that is not the order as its calls bring it */
   readAnswer?: (order: Entry) => Omit<PlatformCall, 'store' | 'orderId'>
-  /** it does not say of an order which of the restaurant's answers it has taken */
-  hidesAnswers?: (sent: Entry) => boolean
+  /** whoever asks it about the order does not learn whether it has taken this */
+  hidesAnswers?: (told: ToldAct, sent: Entry) => boolean
   /** a pre-order that was accepted is offered again when its time comes */
   offersTwice?: true
   /** tells the platform that the restaurant has a new order */

@@ -24,6 +24,12 @@ const served = ['delivered', 'completed', 'SUCCEEDED', 'HANDED_OFF', 'DELIVERED'
 export const fallenThrough = (platform: Platform): string[] =>
   (orderStates[platform].history as string[]).filter((state) => !served.includes(state))
 
+/** The ends whose place this one can take. "Failed" says less than how an order was refused or called off. */
+export const endsBefore = (platform: Platform, state: string): string[] =>
+  orderStates[platform].history.filter(
+    (end) => end !== state && !(state === 'FAILED' && fallenThrough(platform).includes(end)),
+  )
+
 /** Whether an order in this state has been accepted, and whether it has left the restaurant. */
 export function passed(platform: Platform, state: string): { accepted: boolean; pickedUp: boolean } {
   const step = fallenThrough(platform).includes(state) ? 0 : (stepOf(platform, state) ?? 0)

@@ -298,6 +298,32 @@ it('accepts no order that its platform has given up meanwhile', async () => {
   }
 })
 
+it('says of no pre-order of Wolt that it is made or on its way before Wolt has begun it', async () => {
+  const wantedAt = new Date(clock.now() + 5 * 3600_000)
+  const placed = await played.wolt.place({ ...order, wantedAt, comes: 'by own courier' })
+  const tell = (told: ToldAct) => act('wolt', placed.id, told)
+  const steps: ToldAct[] = [{ act: 'ready' }, { act: 'delivery', progress: 'started' }]
+  expect(await tell({ act: 'accept' })).toEqual({ success: true })
+  for (const step of steps) expect(await tell(step)).toMatchObject({ success: false })
+  expect(await kept('wolt', placed.id)).toMatchObject({ state: 'acknowledged' })
+  await clock.passes(5 * 3600)
+  for (const step of steps) expect(await tell(step)).toEqual({ success: true })
+  expect(placed.told.map((told) => told.act)).toEqual(['confirm-preorder', 'ready', 'pickup-completed'])
+})
+
+it('goes on calling an order cancelled or refused that Uber Eats reports as failed', async () => {
+  for (const [road, end] of [
+    [['accept', 'cancel'], 'cancelled'],
+    [['deny'], 'denied'],
+  ] as const) {
+    const { id } = await played.uber_eats.place(order)
+    for (const step of road) expect(await act('uber_eats', id, { act: step })).toEqual({ success: true })
+    await clock.passes(5)
+    await played.uber_eats.cancel(id)
+    expect(await kept('uber_eats', id)).toMatchObject({ state: end })
+  }
+})
+
 it('fetches an order later that could not be fetched when its platform told of it', async () => {
   for (const platform of ['wolt', 'uber_eats'] as const) {
     const answer = played[platform].answer

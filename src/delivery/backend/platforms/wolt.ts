@@ -126,7 +126,7 @@ export const wolt: Adapter = {
   deliveryStates: { started: 'out_for_delivery', arriving: 'ARRIVED_AT_DROPOFF', delivered: 'delivered' },
   // it starts a pre-order by itself when the time comes
   stateAfter: ({ act }, { is_preorder }) => (act === 'accept' && is_preorder ? 'acknowledged' : undefined),
-  hidesAnswers: ({ is_preorder }) => is_preorder === true,
+  hidesAnswers: ({ act }, { is_preorder }) => act === 'accept' && is_preorder === true,
   forgotten: 'rejected',
   readCall(body) {
     const told = at(body, 'order')

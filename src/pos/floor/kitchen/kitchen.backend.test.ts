@@ -134,4 +134,10 @@ it('keeps what a guest of a delivery platform has ordered for later until it is 
     later.order,
   ])
   expect(shown.find(({ id }) => id === later.order)!.due_at).not.toBeNull()
+
+  // its guest does not stand before the board, until it is begun
+  const onBoard = async () => (await board()).in_progress.map(({ order_number }) => order_number)
+  expect([(await onBoard()).includes(numbers - 1), (await onBoard()).includes(numbers)]).toEqual([false, true])
+  await house.seed(`update pos_orders set kitchen_status = 'in_progress' where id = '${later.order}'`)
+  expect(await onBoard()).toContain(numbers - 1)
 })

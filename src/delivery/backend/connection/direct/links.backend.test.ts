@@ -96,6 +96,21 @@ it('has the shop at Glovo entered by the operator alone, whose one key opens all
   expect((await ask(owner, 'enter', { store_id: 'piec-glovo' })).status).toBe(403)
   expect((await ask(operator, 'enter', { store_id: 'piec-glovo' })).status).toBe(200)
   const { links } = (await ask(cook, 'list')).body as unknown as { links: object[] }
-  expect(links).toContainEqual({ platform: 'glovo', restaurant: 'piec-glovo', is_refused: false })
+  expect(links).toContainEqual({ platform: 'glovo', restaurant: 'piec-glovo', is_refused: false, paused_until: null })
   expect((await ask(stranger, 'list')).status).toBe(403)
+})
+
+it('pauses the branch at platforms to which it is linked without the aggregator', async () => {
+  const order = { shop: 'piec-glovo', dishes: [] }
+  const paused = async () => {
+    const { links } = (await ask(cook, 'list')).body as unknown as { links: { paused_until: string | null }[] }
+    return links.some(({ paused_until }) => paused_until)
+  }
+  expect((await ask(stranger, 'pause', { duration_minutes: 30 })).status).toBe(403)
+  expect((await ask(cook, 'pause', { duration_minutes: 30 })).status).toBe(200)
+  await expect(playedPlatform(backend, 'glovo').place(order)).rejects.toThrow('takes no orders')
+  expect(await paused()).toBe(true)
+  expect((await ask(cook, 'resume')).status).toBe(200)
+  expect(await paused()).toBe(false)
+  await playedPlatform(backend, 'glovo').place(order)
 })

@@ -3,6 +3,8 @@ import type { Backend } from '#backend/backend'
 import { type FunctionContext, refuse } from '#backend/functions/serverFunction'
 import type { DirectPlatform, PlatformLink } from '../../../serverFunctions'
 import { officialAddresses } from '../../platforms/addresses'
+import { pauseShops } from '../../acts/tellShops'
+import { minutesOf } from '../restaurantStatus'
 import { isReachable, reach } from '../../platforms/reach'
 
 export interface Branch {
@@ -20,11 +22,8 @@ export async function ownBranch(branch: string, { run, requireUser }: FunctionCo
   return found ?? refuse('Restaurację łączy administrator firmy', 403)
 }
 
-/** The platforms that this server can reach, each with the branch's restaurant there. */
-export async function listLinks(
-  branch: string,
-  { backend, run, requireUser }: FunctionContext,
-): Promise<PlatformLink[]> {
+/** Refuses whoever does not see the branch's delivery page. */
+async function requireSight(branch: string, { run, requireUser }: FunctionContext): Promise<void> {
   await requireUser()
   const [seen] = await run(
     `select id from branches where id = $1 and id = any (access.branches('pos'))
@@ -32,9 +31,16 @@ export async function listLinks(
     [branch],
   )
   if (!seen) refuse('Nie masz uprawnień do tego lokalu', 403)
+}
+
+/** The platforms that this server can reach, each with the branch's restaurant there. */
+export async function listLinks(branch: string, context: FunctionContext): Promise<PlatformLink[]> {
+  await requireSight(branch, context)
+  const { backend } = context
   const links = await asService(backend)<PlatformLink>(
     `select platform, string_agg(coalesce(store_name, store_id), ', ' order by created_at) as restaurant,
-       bool_or(refused_at is not null) as is_refused
+       bool_or(refused_at is not null) as is_refused,
+       max(paused_until) filter (where paused_until > now()) as paused_until
      from delivery_accounts where branch_id = $1 and is_active group by platform`,
     [branch],
   )
@@ -42,8 +48,21 @@ export async function listLinks(
     .filter((platform) => isReachable(backend, platform))
     .map(
       (platform) =>
-        links.find((link) => link.platform === platform) ?? { platform, restaurant: null, is_refused: false },
+        links.find((link) => link.platform === platform) ?? {
+          platform,
+          restaurant: null,
+          is_refused: false,
+          paused_until: null,
+        },
     )
+}
+
+/** Stops new orders for so many minutes, or lets them come again, where no aggregator does that for all platforms. */
+export async function pauseLinks(branch: string, minutes: number | null, context: FunctionContext): Promise<void> {
+  await requireSight(branch, context)
+  const until = minutes === null ? null : new Date(Date.now() + minutesOf(minutes) * 60_000).toISOString()
+  const deaf = await pauseShops(context.backend, branch, { isPaused: minutes !== null, until })
+  if (deaf.length > 0) refuse(`${deaf.join(', ')}: brak odpowiedzi. Zrób to w aplikacji platformy.`, 502)
 }
 
 export interface Restaurant {

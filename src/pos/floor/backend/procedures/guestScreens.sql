@@ -1,5 +1,6 @@
 -- The numbers on the guests' board. Anybody who knows the branch may read it, so it says no more: an id is the board's own
--- and opens no order elsewhere. The time is the backend's, for screens whose clock is wrong.
+-- and opens no order elsewhere. The time is the backend's, for screens whose clock is wrong. What is for later is on it from an
+-- hour before, as it waits in the kitchen, or once it is begun.
 create function get_customer_display_orders(p_branch_id uuid) returns jsonb
 language sql stable security definer set search_path = ''
 as $$
@@ -8,7 +9,10 @@ as $$
     'in_progress', (
       select coalesce(jsonb_agg(jsonb_build_object('id', md5(id::text)::uuid, 'order_number', order_number)
         order by coalesce(sent_to_kitchen_at, created_at), order_number), '[]')
-      from access.cooking(p_branch_id)),
+      from access.cooking(p_branch_id) waiting
+      where kitchen_status <> 'pending' or not exists (
+        select from access.rung_up_for(p_branch_id) wanted
+        where wanted.order_id = waiting.id and due_at > now() + interval '1 hour')),
     'ready', (
       select coalesce(jsonb_agg(jsonb_build_object('id', md5(id::text)::uuid, 'order_number', order_number,
         'updated_at', ready_at) order by ready_at desc, order_number), '[]')
