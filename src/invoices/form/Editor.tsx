@@ -7,6 +7,7 @@ import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
   Alert,
+  Banner,
   Button,
   ButtonLink,
   Field,
@@ -187,6 +188,7 @@ export function Editor({
           due={due}
         />
         {type === 'ROZ' && <AdvancesField form={form} found={settled} />}
+        {start?.isPaidInParts && <Banner tone="wait">{t('invoiceForm.paidInParts')}</Banner>}
         <div>
           <InvoiceItemsEditor
             items={lines}

@@ -349,6 +349,11 @@ export default {
     needsName: ['Wpisz nazwę', 'Enter a name', 'Введіть назву'],
     needsQuantity: ['Wpisz ilość', 'Enter a quantity', 'Введіть кількість'],
     needsPrice: ['Wpisz cenę albo rabat 100%', 'Enter a price, or a discount of 100%', 'Введіть ціну або знижку 100%'],
+    paidInParts: [
+      'Ten rachunek zapłacono w częściach. Zostaw tylko pozycje, za które zapłacił ten nabywca.',
+      'This bill was paid in parts. Keep only the lines that this buyer paid for.',
+      'Цей рахунок оплачено частинами. Залиште лише позиції, за які заплатив цей покупець.',
+    ],
     receiptOfOther: [
       'Na paragonie {{receipt}} nie ma NIP tego nabywcy. Firma może dostać fakturę do paragonu tylko wtedy, gdy paragon ma jej NIP.',
       'Receipt {{receipt}} does not bear this buyer’s NIP. A company may get an invoice to a receipt only when that bears its NIP.',

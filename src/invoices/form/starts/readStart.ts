@@ -45,6 +45,8 @@ export interface Start {
   corrected?: Corrected
   /** The fiscal receipt that the sale has already. */
   receipt?: { number: string; nip: string | null }
+  /** Perhaps by several guests, and the lines are those of all. */
+  isPaidInParts?: boolean
   /** What is to be invoiced has its invoice already. */
   known?: { id: string; invoice_number: string }
 }
@@ -160,7 +162,8 @@ async function prefillInvoiceFromPosOrder(id: string, asked: URLSearchParams, br
   )
   if (known) return { values: {}, known }
   const { readOrderInvoice } = await import('../../shared/order/orderInvoice')
-  const { lines, branch_id, contractor_id, ksef_notes, receipt_nip, ...order } = await readOrderInvoice(id)
+  const { lines, branch_id, contractor_id, ksef_notes, receipt_nip, is_paid_in_parts, ...order } =
+    await readOrderInvoice(id)
   const branch = asked.get('branch_id') || branch_id
   return {
     values: {
@@ -174,7 +177,10 @@ async function prefillInvoiceFromPosOrder(id: string, asked: URLSearchParams, br
       ...(lines.length && { items: lines.map(formLineOf) }),
     },
     links: { pos_order_id: id, payment_date: order.sale_date },
-    ...(order.fp && { receipt: { number: ksef_notes?.[0]?.value ?? '', nip: receipt_nip } }),
+    isPaidInParts: is_paid_in_parts,
+    ...(order.fp && {
+      receipt: { number: ksef_notes?.[0]?.value ?? '', nip: receipt_nip },
+    }),
   }
 }
 

@@ -102,6 +102,8 @@ export async function readOrderInvoice(orderId: string) {
     /** goes with a receipt that was printed already */
     fp: printed.length > 0,
     receipt_nip: order.contractor_nip || order.customer_nip,
+    /** perhaps by several guests */
+    is_paid_in_parts: receipts.length > 1,
     ksef_notes: numbers.length ? [{ key: 'NumerParagonu', value: numbers.join(', ') }] : null,
     lines: orderLines(
       items.map(({ pos_order_item_addons: addons, ...item }) => ({ ...item, addons, deposits: [] })),
