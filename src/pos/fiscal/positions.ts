@@ -1,4 +1,4 @@
-import { toGrosze } from '@/core/money'
+import { NOT_SUBJECT, toGrosze } from '@/core/money'
 import { LONGEST_NAME, ratedName } from './ratedNames'
 import { lineValue, type ReceiptLine } from './receipt'
 import { toFiscalVatLetter, validateReceiptVatRates } from './vatLetters'
@@ -35,7 +35,8 @@ export function addonPosition(addon: Addon, lineQuantity: number, vatRate: numbe
   const isCounted = unit > 0 && total % unit === 0
   return {
     name: `+ ${addon.name}`,
-    vatRate: addon.vat_rate ?? vatRate,
+    // what comes with a dish is sold with it, and printers have no letter for "np."
+    vatRate: addon.vat_rate === NOT_SUBJECT ? vatRate : (addon.vat_rate ?? vatRate),
     price: isCounted ? unit : total,
     quantity: lineQuantity * (isCounted ? total / unit : 1),
   }

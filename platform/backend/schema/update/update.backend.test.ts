@@ -352,9 +352,10 @@ it('takes a whole restaurant along', async () => {
           select organization_id, id, 7, 'open', '4711' from branches where name = 'own' returning *),
       lines as (
         insert into pos_order_items (organization_id, branch_id, order_id, product_name, unit_price, total_price,
-            deposit_total, paid_at)
-          select organization_id, branch_id, id, 'Woda', 9, 9, deposit, paid_at
-          from bill, (values (1, now()), (0, null)) water (deposit, paid_at))
+            deposit_total, paid_at, vat_rate)
+          select organization_id, branch_id, id, name, 9, 9, deposit, paid_at, rate
+          from bill, (values ('Woda', 1, now(), 23), ('Woda', 0, null, 23), ('Bon', 0, null, -2))
+            sold (name, deposit, paid_at, rate))
       insert into pos_order_payments (organization_id, branch_id, order_id, payment_method, amount)
         select organization_id, branch_id, id, 'cash', 10 from bill`)
     // sold after midnight in Warsaw
@@ -485,6 +486,8 @@ it('takes a whole restaurant along', async () => {
     const receipts =
       'select receipt_number, amount::integer, array_length(item_ids, 1) as lines from pos_order_receipts'
     expect(await database.ask(receipts)).toEqual([{ receipt_number: '4711', amount: 9, lines: 1 }])
+    const unprinted = 'select product_name from pos_order_items where exclude_from_fiscal'
+    expect(await database.ask(unprinted)).toEqual([{ product_name: 'Bon' }])
     const months = 'select month::text, total_amount::integer as sold from pos_monthly_sales_cache'
     expect(await database.ask(months)).toEqual([{ month: '2027-01-01', sold: 30 }])
     const moved = 'select happened_at = created_at as is_known from inventory_movements'

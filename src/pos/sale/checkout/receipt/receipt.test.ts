@@ -97,7 +97,12 @@ test('the receipt comes to what the guest pays, whatever is on the bill', () => 
       sup_total: 3.6,
     }),
     line({ product_name: 'Butelka', variant_price: 0.5, exclude_from_fiscal: true }),
-    line({ product_name: 'Woda', variant_price: 6.99, vat_rate: 23 }),
+    line({
+      product_name: 'Woda',
+      variant_price: 6.99,
+      vat_rate: 23,
+      addons: [{ ...addon('Kubek', 2, 1, 2), vat_rate: -2 }],
+    }),
     line({ product_name: 'Dostawa', variant_price: 8, is_fee: true }),
   ]
   const whole = saleAmounts({ cart: lines })
@@ -108,6 +113,7 @@ test('the receipt comes to what the guest pays, whatever is on the bill', () => 
     ['+ Oliwki', '6', 250, 'A'],
     ['+ Ser', '3', 439, 'A'],
     ['Woda', '1', 699, 'A'],
+    ['+ Kubek', '1', 200, 'A'],
     // what is charged at the rate of most of the order has a name for each
     ['Dostawa 8%', '1', 800, 'B'],
   ])
