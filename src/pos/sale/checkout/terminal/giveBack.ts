@@ -1,10 +1,10 @@
 import { translate } from '@/core/texts'
 import { confirm, formatMoney } from '@/core/ui'
 import { areTied } from '@/pos/terminals'
-import { clearCart } from '../../cart/lines'
+import { clearCart, isFixed } from '../../cart/lines'
 import { keepSale } from '../../cart/openSale'
 import { isCharged } from '../../cart/keptSales'
-import { sale, unsentLines } from '../../cart/state'
+import { finishSale, sale, unsentLines } from '../../cart/state'
 import { dueOf } from '../due'
 import { releasePayment } from './holdPayment'
 
@@ -45,10 +45,22 @@ async function mayBeLost(): Promise<boolean> {
   })
 }
 
-/** Takes everything off the bill, but never a guest's money with it. */
+/** The next guest's bill; what the kitchen has waits at its table. A guest's payment keeps the bill, and the bill its table. */
+export async function leaveTable(): Promise<void> {
+  if ((await mayBeLost()) && (await giveBack())) finishSale()
+}
+
+/**
+ * Takes off the bill what nobody has yet, but never a guest's money with it. What the kitchen has stays on its table; when that
+ * is all, the till leaves the table.
+ */
 export async function clearSale(): Promise<void> {
+  const { tableId, cart } = sale.get()
+  const stored = tableId ? cart.filter(isFixed) : []
+  if (stored.length > 0 && stored.length === cart.length) return leaveTable()
   if (!(await mayBeLost()) || !(await giveBack())) return
-  clearCart()
+  if (stored.length > 0) sale.set({ cart: stored, splitSelection: [], key: crypto.randomUUID() })
+  else clearCart()
   // without a table, the next lines are another guest's
-  if (!sale.get().tableId) sale.set({ existingOrderId: null, visit: crypto.randomUUID() })
+  if (!tableId) sale.set({ existingOrderId: null, visit: crypto.randomUUID() })
 }

@@ -1,14 +1,7 @@
 import { useLanguage } from '@/core/texts'
 import { Armchair, X } from 'lucide-react'
-import { sale, useSale } from '../../cart/state'
-import { clearSale } from '../../checkout/terminal/giveBack'
-
-/** Leaves the table as it is and goes on without it, with an empty bill. */
-async function leaveTable(): Promise<void> {
-  await clearSale()
-  // a guest's payment keeps the bill, and the bill its table
-  if (sale.get().cart.length === 0) sale.set({ tableId: null, tableInfo: null, existingOrderId: null })
-}
+import { useSale } from '../../cart/state'
+import { leaveTable } from '../../checkout/terminal/giveBack'
 
 /** The table that the bill is for; a tap lets it go. */
 export function ServedTable() {
