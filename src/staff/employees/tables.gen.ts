@@ -11,6 +11,7 @@ declare module '@/core/client/schema' {
         rate_name: string
         hourly_rate: number
         is_active: boolean
+        corrected_since: string | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'user_id' | 'is_active'

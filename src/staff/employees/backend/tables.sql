@@ -398,7 +398,9 @@ create table contract_hourly_rates (
   user_id uuid not null,
   rate_name text not null,
   hourly_rate numeric(10, 2) not null check (hourly_rate >= 0),
-  is_active boolean not null default true
+  is_active boolean not null default true,
+  -- since when it was mistyped: whoever writes this day corrects the entries since then, too
+  corrected_since date
 );
 create index on contract_hourly_rates (contract_id);
 select access.inherit('contract_hourly_rates', 'contract_id', 'employee_contracts', 'organization_id', 'user_id');

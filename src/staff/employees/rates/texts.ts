@@ -22,6 +22,17 @@ export default {
       'A new amount counts for entries made from now on. Earlier ones keep theirs.',
       'Нова сума діє для записів, доданих відтепер. Попередні зберігають свою.',
     ],
+    correctsEntries: [
+      'To była pomyłka: popraw też zapisane już godziny',
+      'It was mistyped: correct hours already entered, too',
+      'Це була помилка: виправити й уже записані години',
+    ],
+    correctedSince: ['Od dnia', 'Since', 'Від дня'],
+    cashStays: [
+      'Godziny wypłacone z kasy zostają bez zmian.',
+      'Hours that were paid out of a register stay as they are.',
+      'Години, виплачені з каси, залишаються без змін.',
+    ],
     isOffered: [
       'Można jej używać w czasie pracy',
       'It can be used for hours worked',

@@ -14,6 +14,8 @@ const readRates = (contractId: string, organizationId: string) =>
 
 export type Rate = Awaited<ReturnType<typeof readRates>>[number]
 export type RateEntries = Omit<Rate, 'id'>
+/** With a day, entries since then are corrected as well. */
+export type RateChanges = Partial<RateEntries> & { corrected_since?: string }
 
 /** The named pay by the hour of one contract; each change throws what the backend refuses. */
 export function useRates(contractId: string, organizationId: string) {
@@ -35,7 +37,7 @@ export function useRates(contractId: string, organizationId: string) {
       await addOnce(table().insert(row), () => table().update(entries).eq('id', id), row)
       await renew()
     },
-    change: async (id: string, changes: Partial<RateEntries>) => {
+    change: async (id: string, changes: RateChanges) => {
       await fetchData(table().update(changes).eq('id', id).select(['id']).single())
       await renew()
     },

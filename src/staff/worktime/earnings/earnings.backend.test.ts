@@ -154,6 +154,23 @@ it('lets no later rate change what was earned before, unless it is chosen for an
   )
 })
 
+it('corrects with a mistyped rate what was entered since a day, but for what a register has paid', async () => {
+  const admin = await client(house.north.admin)
+  const valued = () =>
+    rowsOf(`select clock_in::date::text as day, hourly_rate::float, payment_method from timesheets
+      where hourly_rate_id = '${kitchen}' order by clock_in`)
+  const before = await valued()
+  const since = '2026-10-01'
+  await admin.from('contract_hourly_rates').update({ hourly_rate: 31, corrected_since: since }).eq('id', kitchen)
+  const corrected = before.map((entry) =>
+    String(entry.day) >= since && entry.payment_method !== 'cash' ? { ...entry, hourly_rate: 31 } : entry,
+  )
+  expect(corrected).not.toEqual(before)
+  expect(await valued()).toEqual(corrected)
+  await admin.from('contract_hourly_rates').update({ hourly_rate: 40 }).eq('id', kitchen)
+  expect(await valued()).toEqual(corrected)
+})
+
 it('shows earnings to whom the work time shows them', async () => {
   const { branch } = house.north
   expect(await summaryOf(cook, branch)).toHaveLength(8)

@@ -189,6 +189,20 @@ $$;
 create trigger price_time before insert or update of hourly_rate_id on timesheets
   for each row execute function access.price_time();
 
+-- A mistyped rate was put right, and with it what was earned by it since a day. What was paid out of a register has left it.
+create function access.correct_time_value() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.timesheets set hourly_rate = new.hourly_rate
+    where hourly_rate_id = new.id and clock_in >= new.corrected_since and hourly_rate is distinct from new.hourly_rate
+      and not exists (select from public.cash_transactions where timesheet_id = timesheets.id);
+  return null;
+end
+$$;
+create trigger correct_time_value after update of corrected_since on contract_hourly_rates
+  for each row when (new.corrected_since is not null) execute function access.correct_time_value();
+
 create function access.paid_by(person uuid, rate uuid) returns boolean
 language sql stable security definer set search_path = ''
 as $$
