@@ -1,16 +1,19 @@
-import { shortDay } from '@/core/dates'
+import { shortDay, writeDays } from '@/core/dates'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Loaded, notify, PageHeader, useForm } from '@/core/ui'
+import { confirm, Loaded, notify, PageHeader, useForm } from '@/core/ui'
 import { pathBack } from '../hours/filters'
 import { useScope } from '../hours/form/useScope'
 import { daysBetween } from '../hoursOf'
 import { absenceSchema, entriesOf, type Entered, newAbsence } from './absence'
 import { AbsenceFields } from './AbsenceFields'
 import { loadAbsence, type StoredAbsence, useAbsence, useSaveAbsence } from './useAbsence'
+
+/** Longer than most are away: a mistyped year would fill the schedule. */
+const LONG_DAYS = 31
 
 /** Records that somebody is away for one day or several, or changes one such day. */
 export default function LeaveForm() {
@@ -92,7 +95,7 @@ function Absence({
   stored?: StoredAbsence
   begin: Parameters<typeof useForm<Entered, Entered>>[1]
 }) {
-  const { t, count } = useLanguage()
+  const { t, count, locale } = useLanguage()
   const navigate = useNavigate()
   const [address] = useSearchParams()
   const [attempt] = useState(() => crypto.randomUUID())
@@ -107,6 +110,14 @@ function Absence({
         absence.schedule_type === 'other' && !absence.other_description ? t('leaveForm.describeOther') : '',
     }
     if (Object.values(wrong).some(Boolean)) return wrong
+    const days = daysBetween(end, start) + 1
+    const question = {
+      title: count(days, 'leaveForm.isThatLong'),
+      text: writeDays(start, end, locale),
+      action: t(stored ? 'leaveForm.save' : 'leaveForm.add'),
+      danger: false,
+    }
+    if (days > LONG_DAYS && !(await confirm(question))) return false
     try {
       const taken = await saveLeaveEntries(attempt, stored?.id ?? null, absence)
       if (taken.length)
@@ -117,7 +128,6 @@ function Absence({
       notify.error(`${t('leaveForm.errorSaving')}: ${failureText(error)}`)
       return false
     }
-    const days = daysBetween(end, start) + 1
     notify.success(
       stored && days === 1 ? t('leaveForm.updated') : count(days, stored ? 'leaveForm.saved' : 'leaveForm.added'),
     )

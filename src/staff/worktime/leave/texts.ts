@@ -40,6 +40,11 @@ export default {
       'The last day ({{end}}) cannot be before the first one ({{start}})',
       'Кінцева дата ({{end}}) не може бути раніше за початкову ({{start}})',
     ],
+    isThatLong: [
+      'Nieobecność na # dzień?|Nieobecność na # dni?|Nieobecność na # dni?',
+      'Away for # day?|Away for # days?',
+      'Відсутність на # день?|Відсутність на # дні?|Відсутність на # днів?',
+    ],
     describeOther: [
       "Podaj opis dla typu 'Inne' - pole jest wymagane",
       'Say what kind of absence it is',
