@@ -1,3 +1,4 @@
+import { useWatch } from 'react-hook-form'
 import type { z } from 'zod'
 import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
@@ -46,6 +47,8 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
     },
   })
   const { isPayment, effect } = useEffectOf(form)
+  // what was counted since then stays, so nobody can say here what will be inside
+  const isEarlier = useWatch({ control: form.control, name: 'transaction_date' }) < getPolishToday()
 
   const add = async (entries: z.output<typeof movementSchema>) => {
     if (!(await addMovement({ ...entries, cash_register_id: register.id }))) return false
@@ -61,8 +64,12 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
       onSubmit={add}
       foot={
         <ActionBar
-          label={t(isPayment ? 'cash.willRemain' : 'cash.willBe', { balance: formatAmount(register.current_balance) })}
-          sum={register.current_balance + effect}
+          {...(!isEarlier && {
+            label: t(isPayment ? 'cash.willRemain' : 'cash.willBe', {
+              balance: formatAmount(register.current_balance),
+            }),
+            sum: register.current_balance + effect,
+          })}
         >
           <Button onClick={onDone}>{t('cash.cancel')}</Button>
           <SubmitButton>{button()}</SubmitButton>
@@ -70,7 +77,10 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
       }
     >
       <MovementFields form={form} />
-      {effect < 0 && register.current_balance + effect < 0 && <Alert variant="wait">{t('cash.tooLittle')}</Alert>}
+      {isEarlier && <Alert>{t('cash.countsStay')}</Alert>}
+      {!isEarlier && effect < 0 && register.current_balance + effect < 0 && (
+        <Alert variant="wait">{t('cash.tooLittle')}</Alert>
+      )}
     </Form>
   )
 }

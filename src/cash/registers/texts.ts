@@ -175,6 +175,11 @@ export default {
     notesLabel: ['Uwagi', 'Notes', 'Примітки'],
     willRemain: ['W kasie {{balance}}, zostanie', '{{balance}} inside, will remain', 'У касі {{balance}}, залишиться'],
     willBe: ['W kasie {{balance}}, będzie', '{{balance}} inside, will be', 'У касі {{balance}}, буде'],
+    countsStay: [
+      'Wpis dotyczy wcześniejszego dnia. To, co policzono w kasie później, zostaje bez zmian.',
+      'This entry is for an earlier day. What was counted in the register since stays as it is.',
+      'Запис стосується попереднього дня. Те, що порахували в касі пізніше, залишається без змін.',
+    ],
     tooLittle: [
       'W kasie nie ma tyle gotówki. Sprawdź kwotę.',
       'There is not that much cash inside. Check the amount.',

@@ -65,6 +65,11 @@ export default {
       'Somebody has changed this payment already. See how it stands now.',
       'Хтось уже змінив цю оплату. Перевірте, яка вона зараз.',
     ],
+    tooLittleCash: [
+      'W kasie nie ma tyle gotówki. Sprawdź kwotę.',
+      'There is not that much cash inside. Check the amount.',
+      'У касі немає стільки готівки. Перевірте суму.',
+    ],
     paidFromRegister: ['Z której kasy?', 'From which register?', 'З якої каси?'],
 
     transfers: {

@@ -93,7 +93,7 @@ export function RateForm({
         name="hourly_rate"
         label={t('hourlyRates.rateAmount')}
         short
-        help={rate && t('hourlyRates.fromNowOn')}
+        help={rate && !isCorrected && t('hourlyRates.fromNowOn')}
       >
         {(field) => <MoneyInput {...field} unit="zł/h" />}
       </FormField>

@@ -83,7 +83,7 @@ function RegisterField({ form, registers }: { form: ExpenseForm; registers: Bran
           isMissing ? (
             t('expenses.noCashRegister')
           ) : lacksCash ? (
-            <span className="text-amber">{t('cash.tooLittle')}</span>
+            <span className="text-amber">{t('expenses.tooLittleCash')}</span>
           ) : (
             !mayPay && !chosen && t('expenses.noCashPermission')
           )

@@ -43,7 +43,7 @@ export function RegisterChoice({
                 <span>
                   {register.name}
                   {holdsLessThan(sum, register) && (
-                    <span className="block text-sm text-amber">{t('cash.tooLittle')}</span>
+                    <span className="block text-sm text-amber">{t('expenses.tooLittleCash')}</span>
                   )}
                 </span>
               </Button>
