@@ -7,7 +7,7 @@ import { CookieConsent } from '@/core/consent'
 import { ScrollToTop } from '@/core/layout'
 import { isNativeShell, NativeRoutePersistence } from '@/core/native'
 import { repeatLostReads } from '@/core/network/repeatLostReads'
-import { OrganizationProvider } from '@/core/organisation'
+import { OrganizationProvider, takeCompanyOfLink } from '@/core/organisation'
 import { quietPart } from '@/core/quietPart'
 import { TextsProvider } from '@/core/texts'
 import { NotifyToaster, Toaster, TooltipProvider } from '@/core/ui'
@@ -32,6 +32,7 @@ queryClient.getMutationCache().subscribe((event) => {
   if (event.type === 'updated' && event.action.type === 'success') noteSaved()
 })
 repeatLostReads(queryClient)
+takeCompanyOfLink()
 const isHandingOver = window.location.pathname === LOYALTY_AUTH_CALLBACK_PATH
 
 /** The whole application; every provider gives its children at once and says by itself while it loads. */

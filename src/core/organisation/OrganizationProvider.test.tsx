@@ -2,6 +2,7 @@ import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-quer
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { notify } from '@/core/ui'
+import { takeCompanyOfLink } from './companyOfLink'
 import { useOrganization } from './context'
 import { OrganizationProvider } from './OrganizationProvider'
 
@@ -81,6 +82,19 @@ it('offers the organisations of memberships and roles, and works in the one chos
   expect(result.current.organizations.map(({ id }) => id)).toEqual(['north', 'south'])
   expect(result.current).toMatchObject({ loading: false, userRole: 'admin', isAdministrator: true })
   expect(result.current.hasModuleAccess('franchise')).toBe(true)
+})
+
+it('changes to the company that a link from a letter names, once', async () => {
+  localStorage.setItem('selectedOrg_ada', 'north')
+  window.history.replaceState(null, '', '/dashboard/haccp?tab=alerts&company=south')
+  takeCompanyOfLink()
+  expect(window.location.search).toBe('?tab=alerts')
+  const first = open()
+  await waitFor(() => expect(first.result.current.read).toBe('SOUTH'))
+  await act(() => first.result.current.switchOrganization('north'))
+  first.unmount()
+  const { result } = open()
+  await waitFor(() => expect(result.current.read).toBe('NORTH'))
 })
 
 it('leaves nothing of the organisation before when another one is chosen', async () => {

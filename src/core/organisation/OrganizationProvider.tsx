@@ -8,6 +8,7 @@ import { notify } from '@/core/ui'
 import { usePermissionRecords } from '../permissions/records'
 import { mayOpenModule } from '../permissions/rules'
 import { readVerifiedPlace } from '../permissions/verifiedPlace'
+import { companyOfLink, forgetCompanyOfLink } from './companyOfLink'
 import { OrganizationContext, type OrganizationContextValue } from './context'
 import { forgetLastKnown, keepKnown, lastKnown } from './lastKnown'
 import {
@@ -113,8 +114,10 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
 
   const [chosen, setChosen] = useState({ by: userId, id: '' })
   const currentOrganization = useMemo(() => {
-    const choice = chosen.by === userId && chosen.id ? chosen.id : userId && readChoice(userId)
-    return organizations.find(({ id }) => id === choice) ?? organizations[0] ?? null
+    const choices =
+      chosen.by === userId && chosen.id ? [chosen.id] : userId ? [companyOfLink(), readChoice(userId)] : []
+    const find = (choice: string | null) => organizations.find(({ id }) => id === choice)
+    return choices.map(find).find(Boolean) ?? organizations[0] ?? null
   }, [organizations, chosen, userId])
   const currentId = currentOrganization?.id
   // before the screens ask for anything
@@ -124,6 +127,11 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
     keepChoice(userId, currentId)
     void syncProfile(currentId)
   }, [userId, currentId])
+  // from here on it is the user's own choice; what the device knew may have lacked a new company
+  const isLoaded = loaded !== null && loaded.userId === userId
+  useEffect(() => {
+    if (isLoaded) forgetCompanyOfLink()
+  }, [isLoaded])
 
   const userRole = (currentId && roles[currentId]) || null
   const isAdministrator = isSuperAdmin || userRole === 'admin'

@@ -1,5 +1,6 @@
 export { type Organization, useOrganization } from './context'
 export { changeKnown, startingFromLastKnown, startingFromThisRelease } from './lastKnown'
+export { takeCompanyOfLink } from './companyOfLink'
 export { OrganizationProvider } from './OrganizationProvider'
 export { type Branch, getModuleBranchScope } from './branches'
 export { useUserBranches } from './useUserBranches'

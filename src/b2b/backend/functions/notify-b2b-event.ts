@@ -3,6 +3,7 @@ import { service } from '#backend/database/database'
 import { refuse, serverFunction } from '#backend/functions/serverFunction'
 import { type Language, languageOf, writeLetter } from '#backend/mail/letter'
 import { sendMail } from '#backend/mail/mail'
+import { pageOf } from '#backend/mail/page'
 import type { ServerFunctions } from '@/core/client/schema'
 
 type Entry = ServerFunctions['notify-b2b-event']
@@ -124,7 +125,7 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
              or exists (select from employee_branches where user_id = person.id and branch_id = $5)))`,
     [target, me, event.side ? rights[event.side] : [], event.side === 'buyer' || event.isInternal, event.branch],
   )
-  const address = `${backend.settings.publicUrl}/dashboard/warehouse/b2b${isInvitation ? '' : `/order/${body.orderId}`}`
+  const address = pageOf(backend, `/dashboard/warehouse/b2b${isInvitation ? '' : `/order/${body.orderId}`}`, target)
   const letters = people.map(({ email, language }) => {
     const { says, open } = words[languageOf(language)]
     const [subject, text] = says[body.eventType]

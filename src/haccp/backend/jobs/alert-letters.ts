@@ -2,9 +2,11 @@ import { job } from '#backend/jobs/job'
 import { languageOf, writeLetter } from '#backend/mail/letter'
 import { unlessNobodyHasIt } from '#backend/mail/failures'
 import { sendMail } from '#backend/mail/mail'
+import { pageOf } from '#backend/mail/page'
 
 interface Letter {
   person: string
+  organization: string
   email: string
   language: string | null
   ids: string[]
@@ -26,7 +28,7 @@ export default job({
   everyMinutes: 5,
   async work({ backend, run }) {
     const letters = await run<Letter>(`
-      select person.id as person, person.email, person.preferred_language as language,
+      select person.id as person, alert.organization_id as organization, person.email, person.preferred_language as language,
         array_agg(alert.id order by alert.created_at) as ids,
         array_agg(concat_ws(', ', alert.title, branch.name) order by alert.created_at) as titles,
         array_agg(alert.message order by alert.created_at) as messages
@@ -52,14 +54,14 @@ export default job({
         and not exists (select from haccp_alert_letters letter where letter.alert_id = alert.id and letter.user_id = person.id)
       group by person.id, alert.organization_id`)
 
-    for (const { person, email, language: code, ids, titles, messages } of letters) {
+    for (const { person, organization, email, language: code, ids, titles, messages } of letters) {
       const language = languageOf(code)
       const { more, button } = words[language]
       const letter = writeLetter({
         language,
         subject: titles.length === 1 ? titles[0]! : `${titles[0]!} (${more} ${titles.length - 1})`,
         paragraphs: titles.map((title, place) => [title, messages[place]].filter(Boolean).join('\n')),
-        button: { text: button, address: `${backend.settings.publicUrl}/dashboard/haccp?tab=alerts` },
+        button: { text: button, address: pageOf(backend, '/dashboard/haccp?tab=alerts', organization) },
       })
       try {
         await sendMail(backend, { to: email, ...letter }).catch(unlessNobodyHasIt)

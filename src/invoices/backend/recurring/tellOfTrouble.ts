@@ -2,6 +2,7 @@ import type { Backend } from '#backend/backend'
 import type { Run } from '#backend/database/database'
 import { type Language, languageOf, writeLetter } from '#backend/mail/letter'
 import { sendMail } from '#backend/mail/mail'
+import { pageOf } from '#backend/mail/page'
 
 type Trouble = 'notIssued' | 'notMailed' | 'givenUp'
 
@@ -37,8 +38,8 @@ export async function tellOfTrouble(
   trouble: Trouble,
   reason: string,
 ): Promise<void> {
-  const people = await run<{ email: string; language: string | null; name: string }>(
-    `select person.email, person.preferred_language as language, schedule.name
+  const people = await run<{ email: string; language: string | null; name: string; organization: string }>(
+    `select person.email, person.preferred_language as language, schedule.name, schedule.organization_id as organization
      from recurring_invoices schedule
      join user_roles held on held.organization_id = schedule.organization_id
      join staff.people person on person.id = held.user_id
@@ -48,14 +49,14 @@ export async function tellOfTrouble(
          where author.organization_id = schedule.organization_id and author.user_id = schedule.created_by))`,
     [schedule],
   )
-  for (const { email, language: code, name } of people) {
+  for (const { email, language: code, name, organization } of people) {
     const language = languageOf(code)
     const said = words[language]
     const letter = writeLetter({
       language,
       subject: name,
       paragraphs: [said[trouble], `${said.reason}: ${reason}`],
-      button: { text: said.button, address: `${backend.settings.publicUrl}/dashboard/recurring-invoices` },
+      button: { text: said.button, address: pageOf(backend, '/dashboard/recurring-invoices', organization) },
     })
     await sendMail(backend, { to: email, ...letter }, { isOnlyChance: true }).catch((error: unknown) =>
       backend.log('error', `Nobody was told that a recurring invoice failed: ${String(error)}`),

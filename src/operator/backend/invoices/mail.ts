@@ -2,6 +2,7 @@ import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { writeLetter } from '#backend/mail/letter'
 import { sendMail } from '#backend/mail/mail'
+import { pageOf } from '#backend/mail/page'
 import { shortDay } from '@/core/dates'
 import { paperAmount } from '@/core/documents'
 import { drawSaasInvoice, readSaasInvoice } from './files'
@@ -23,7 +24,12 @@ export async function mailSaasInvoice(backend: Backend, id: string): Promise<voi
       `Dziękujemy za wpłatę. W załączniku jest faktura ${number}${period} na kwotę ${paperAmount(saas.amount_gross)} ${saas.currency}.`,
       `Wszystkie faktury znajdziesz też w Kelmorze.\n${seller}`,
     ],
-    button: { text: 'Zobacz faktury', address: `${backend.settings.publicUrl}/dashboard/subscriptions?tab=invoices` },
+    ...(saas.organization_id && {
+      button: {
+        text: 'Zobacz faktury',
+        address: pageOf(backend, '/dashboard/subscriptions?tab=invoices', saas.organization_id),
+      },
+    }),
   })
   await sendMail(backend, {
     to: saas.buyer_email,

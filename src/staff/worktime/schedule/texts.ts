@@ -72,6 +72,11 @@ export default {
       ],
       plannedDays: ['Dni w grafiku', 'Days in the schedule', 'Дні у графіку'],
       hoursOfWork: ['Godziny pracy', 'Hours of work', 'Робочі години'],
+      elsewhere: [
+        'i {{hours}}h w innych lokalach',
+        'and {{hours}}h in other branches',
+        'і {{hours}} год в інших філіях',
+      ],
       wished: ['Pożądane godziny', 'Desired hours', 'Бажані години'],
       difference: ['Różnica', 'Difference', 'Різниця'],
       sum: ['Suma:', 'Total:', 'Разом:'],

@@ -3,6 +3,7 @@ import { service } from '#backend/database/database'
 import { refuse, serverFunction } from '#backend/functions/serverFunction'
 import { type Language, languageOf, writeLetter } from '#backend/mail/letter'
 import { sendMail } from '#backend/mail/mail'
+import { pageOf } from '#backend/mail/page'
 import type { ServerFunctions } from '@/core/client/schema'
 import { writeShift } from '../writeShift'
 
@@ -81,7 +82,7 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
        and said.employment_status = 'active' and not said.is_pos_terminal`,
     [request.organization_id, body.targetUserIds.map(String)],
   )
-  const address = `${backend.settings.publicUrl}/dashboard`
+  const address = pageOf(backend, '/dashboard', request.organization_id)
   const letters = people.map(({ email, language }) =>
     sendMail(backend, { to: email, ...letterOf(request, languageOf(language), address) }, { isOnlyChance: true }),
   )

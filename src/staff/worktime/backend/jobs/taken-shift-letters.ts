@@ -2,10 +2,12 @@ import { job } from '#backend/jobs/job'
 import { type Language, languageOf, writeLetter } from '#backend/mail/letter'
 import { unlessNobodyHasIt } from '#backend/mail/failures'
 import { sendMail } from '#backend/mail/mail'
+import { pageOf } from '#backend/mail/page'
 import { writeShift } from '../writeShift'
 
 interface Taken {
   id: string
+  organization: string
   email: string
   language: string | null
   colleague: string | null
@@ -40,7 +42,7 @@ export default job({
   everyMinutes: 1,
   async work({ backend, run }) {
     const letters = await run<Taken>(`
-      select taken.id, requester.email, requester.preferred_language as language, branch.name as branch,
+      select taken.id, taken.organization_id as organization, requester.email, requester.preferred_language as language, branch.name as branch,
         (select full_name from staff.employments
           where user_id = taken.replacement_id and organization_id = taken.organization_id) as colleague,
         taken.shift_date::text as date,
@@ -51,7 +53,7 @@ export default job({
       where taken.status = 'accepted' and not taken.is_requester_told and taken.accepted_at > now() - interval '1 day'
         and requester.email is not null and access.is_open(taken.organization_id)
       order by taken.accepted_at`)
-    for (const { id, email, language: code, colleague, branch, ...shift } of letters) {
+    for (const { id, organization, email, language: code, colleague, branch, ...shift } of letters) {
       const language = languageOf(code)
       const { subject, takes, somebody, button } = words[language]
       const when = writeShift(shift, language)
@@ -59,7 +61,7 @@ export default job({
         language,
         subject: `${subject}: ${when}`,
         paragraphs: [`${colleague || somebody} ${takes}`, `${when}\n${branch}`],
-        button: { text: button, address: `${backend.settings.publicUrl}/dashboard/schedules` },
+        button: { text: button, address: pageOf(backend, '/dashboard/schedules', organization) },
       })
       try {
         await sendMail(backend, { to: email, ...letter }).catch(unlessNobodyHasIt)

@@ -6,11 +6,13 @@ import type { ListedEntry } from '../useScheduleEntries'
 import { useGrowing, useLater } from '../pieceByPiece'
 import { useWording } from '../useWording'
 import { type HoursOfEmployee, hoursIn, monthlyHours } from './monthlyHours'
+import { useHoursElsewhere } from './useHoursElsewhere'
 import { useWishedHours } from './useWishedHours'
 
-function Difference({ minutes, wished }: HoursOfEmployee) {
+/** What somebody wants to work he wants to work in all branches together. */
+function Difference({ row: { minutes, wished }, elsewhere }: { row: HoursOfEmployee; elsewhere: number }) {
   if (wished === null) return '—'
-  const hours = Math.round((hoursIn(minutes) - wished) * 10) / 10
+  const hours = Math.round((hoursIn(minutes + elsewhere) - wished) * 10) / 10
   return (
     <span className={cx(hours > 0 && 'text-herb', hours < 0 && 'text-red')}>
       {hours > 0 && '+'}
@@ -44,6 +46,7 @@ const Summary = memo(function Summary({ day, entries, isOfWeek }: SummaryProps) 
   const { monthName } = useWording()
   const people = useMemo(() => [...new Set(entries.map(({ user_id }) => user_id))].toSorted(), [entries])
   const wishes = useWishedHours(people)
+  const elsewhere = useHoursElsewhere(people, entries[0]?.branch_id, { day, isOfWeek })
   const rows = useMemo(() => monthlyHours(entries, day.slice(0, 7), wishes), [entries, day, wishes])
   const drawn = useGrowing(rows.length, 8)
   if (!rows.length) return null
@@ -55,7 +58,16 @@ const Summary = memo(function Summary({ day, entries, isOfWeek }: SummaryProps) 
       head: t('schedules.summary.hoursOfWork'),
       number: true,
       phone: 'sum',
-      cell: ({ minutes }) => <b>{formatNumber(hoursIn(minutes))}h</b>,
+      cell: ({ id, minutes }) => (
+        <>
+          <b>{formatNumber(hoursIn(minutes))}h</b>
+          {(elsewhere.get(id) ?? 0) > 0 && (
+            <small className="k-soft block">
+              {t('schedules.summary.elsewhere', { hours: formatNumber(hoursIn(elsewhere.get(id)!)) })}
+            </small>
+          )}
+        </>
+      ),
     },
     {
       key: 'wished',
@@ -68,7 +80,7 @@ const Summary = memo(function Summary({ day, entries, isOfWeek }: SummaryProps) 
       head: t('schedules.summary.difference'),
       number: true,
       phone: 'meta',
-      cell: (row) => <Difference {...row} />,
+      cell: (row) => <Difference row={row} elsewhere={elsewhere.get(row.id) ?? 0} />,
     },
   ]
   const sum = rows.reduce((hours, { minutes }) => hours + hoursIn(minutes), 0)

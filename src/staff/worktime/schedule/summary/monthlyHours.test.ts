@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ListedEntry } from '../useScheduleEntries'
-import { hoursIn, monthlyHours } from './monthlyHours'
+import { hoursIn, minutesByPerson, monthlyHours } from './monthlyHours'
 
 let rows = 0
 const entry = (who: string, date: string, hours: string, more: Partial<ListedEntry> = {}): ListedEntry => {
@@ -26,6 +26,11 @@ const pair = (who: string, from: string, to: string): ListedEntry[] => [
   entry(who, from, '22:00-00:00', { id: `${who}1`, linked_schedule_id: `${who}2` }),
   entry(who, to, '00:00-06:00', { id: `${who}2`, linked_schedule_id: `${who}1`, break_minutes: 30 }),
 ]
+
+it('adds up what somebody does elsewhere, both halves of a night too', () => {
+  const planned = [...pair('Ola', '2026-04-10', '2026-04-11'), entry('Ola', '2026-05-01', '08:00-12:00')]
+  expect([...minutesByPerson(planned, '2026-04')]).toEqual([['Ola', 450]])
+})
 
 it('sums up the shifts of a month', () => {
   const shown = monthlyHours(

@@ -12,6 +12,17 @@ export interface HoursOfEmployee {
 
 export const hoursIn = (minutes: number) => Math.round(minutes / 6) / 10
 
+/** What somebody's shifts of the month come to, whatever they are part of. */
+export function minutesByPerson(
+  entries: readonly (Parameters<typeof minutesOf>[0] & Pick<ListedEntry, 'user_id' | 'date'>)[],
+  month: string,
+): ReadonlyMap<string, number> {
+  const sums = new Map<string, number>()
+  for (const entry of entries)
+    if (entry.date.startsWith(month)) sums.set(entry.user_id, (sums.get(entry.user_id) ?? 0) + minutesOf(entry))
+  return sums
+}
+
 /** How much everybody is planned in a month. A night shift in two halves is one shift, of the day on which it starts. */
 export function monthlyHours(
   entries: readonly ListedEntry[],
