@@ -63,6 +63,7 @@ const orders: [source: string, total: number, payload: object, besides: string[]
     ['Dostawa 8.99 (8)'],
     { delivery_fee: 8.99 },
   ],
+  ['wolt', 34.5, { items: [{ id: 'pizza', name: 'Pizza', count: 1, price: 3400 }], deposit: 0.5 }, ['Kaucja 0.5']],
   [
     'bolt_food',
     39,

@@ -85,6 +85,19 @@ it.each<[string, 'pending' | 'active' | 'history', Partial<DeliveryOrder>, strin
   expect(names.filter((name) => !name?.startsWith('Produkty'))).toEqual(offered)
 })
 
+it('says of an order for later that it is, also before it is accepted', () => {
+  for (const [minutes, isNamed] of [
+    [20, false],
+    [90, true],
+    [26 * 60, true],
+  ] as const) {
+    const estimated_ready_for_pickup_at = new Date(Date.now() + minutes * 60_000).toISOString()
+    render(<DeliveryOrderCard order={order({ estimated_ready_for_pickup_at })} variant="pending" />)
+    expect(screen.queryByText('Gotowe o:') !== null).toBe(isNamed)
+    cleanup()
+  }
+})
+
 it('offers the promised time in steps of five minutes', () => {
   const now = Date.now()
   const left = (minutes: number) => minutesLeft(new Date(now + minutes * 60_000).toISOString(), now)

@@ -6,7 +6,7 @@ import { formatShortDateTime } from '../reports/formats'
 import type { DeliveryProgress } from '../serverFunctions'
 import { readPayloadDetails } from '../payload/details'
 import { CourierStrip } from './CourierStrip'
-import { Due, isForToday, OtherDay } from './Due'
+import { Due, ForLater, isForLater } from './Due'
 import { Age, Guest, OrderTitle } from './OrderHead'
 import { itemsOf, OrderItems } from './OrderItems'
 import { mayHaveEnded, placedAt } from './placed'
@@ -220,7 +220,7 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
               <Badge tone="wait">{t('deliveryOrder.toRingUp')}</Badge>
             ))}
           {isRunning && readyAt ? (
-            isForToday(order) && (
+            !isForLater(order) && (
               <time data-tone={isOver(readyAt) ? 'wait' : undefined}>
                 <Due order={order} />
               </time>
@@ -233,7 +233,7 @@ export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
           {!isPending && products}
         </OrderTitle>
       </header>
-      {variant !== 'history' && <OtherDay order={order} />}
+      {variant !== 'history' && <ForLater order={order} />}
       {isWhole && (
         <>
           <div className="k-order__sum">

@@ -5,8 +5,11 @@ import type { DeliveryOrder } from './readDeliveryOrders'
 
 type Known = Pick<DeliveryOrder, 'estimated_ready_for_pickup_at' | 'raw_webhook_payload'>
 
-export const isForToday = ({ estimated_ready_for_pickup_at: at }: Known): boolean =>
-  !at || toPolishDay(at) === getPolishToday()
+const HOUR_MS = 3600_000
+
+/** Nobody should begin with it now. */
+export const isForLater = ({ estimated_ready_for_pickup_at: at }: Known): boolean =>
+  at !== null && (Date.parse(at) > Date.now() + HOUR_MS || toPolishDay(at) !== getPolishToday())
 
 /** When an order is to be ready, or at its guest's door; with the day where that is not today. */
 export function Due({ order }: { order: Known }) {
@@ -20,10 +23,9 @@ export function Due({ order }: { order: Known }) {
   )
 }
 
-/** An order for another day is not to be made today. */
-export const OtherDay = ({ order }: { order: Known }) =>
-  isForToday(order) ? null : (
+export const ForLater = ({ order }: { order: Known }) =>
+  isForLater(order) ? (
     <p className="font-semibold">
       <Due order={order} />
     </p>
-  )
+  ) : null

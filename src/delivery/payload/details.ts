@@ -16,6 +16,8 @@ interface Fees {
 /** What a platform's order says besides its dishes. Amounts are in zloty. */
 export interface PayloadDetails extends Fees {
   customerPhone: string | null
+  /** what the platform asks for on that number before it puts somebody through to the guest */
+  customerPhoneCode: string | null
   deliveryInstructions: string | null
   orderInstructions: string | null
   fulfillmentType: string | null
@@ -39,6 +41,7 @@ export interface PayloadDetails extends Fees {
 
 const nothing: PayloadDetails = {
   customerPhone: null,
+  customerPhoneCode: null,
   deliveryInstructions: null,
   orderInstructions: null,
   fulfillmentType: null,
@@ -143,6 +146,7 @@ function uberDetails(payload: unknown): Partial<PayloadDetails> {
   const brand = textOf(at(payload, 'brand'))
   return {
     customerPhone: textOf(at(customer, 'phone'), at(customer, 'phone_code')),
+    customerPhoneCode: at(customer, 'phone') ? textOf(at(customer, 'phone_code')) : null,
     deliveryInstructions: textOf(at(delivery, 'instructions')),
     orderInstructions: textOf(at(payload, 'store_instructions'), at(payload, 'cart', 'special_instructions')),
     fulfillmentType: textOf(at(payload, 'fulfillment_type'), at(payload, 'type')),
@@ -180,6 +184,7 @@ function flatDetails(payload: unknown): Partial<PayloadDetails> {
     courierPhone: textOf(at(payload, 'courier', 'phone')),
     tip: amountOf(at(payload, 'tip')),
     deliveryFee: amountOf(at(payload, 'delivery_fee')),
+    deposit: amountOf(at(payload, 'deposit')),
     includeCutlery: wishOf(at(payload, 'cutlery_requested')),
     estimatedPickupTime: first('estimated_pickup_time'),
     placedAt: first('placed_at', 'created_at'),

@@ -58,12 +58,13 @@ function Circumstances({ order, details }: { order: DeliveryOrder; details: Payl
 
 function Place({ order, details }: { order: DeliveryOrder; details: PayloadDetails }) {
   const { t } = useLanguage()
-  const { unitNumber, businessName, customerPhone } = details
+  const { unitNumber, businessName, customerPhone, customerPhoneCode: code } = details
   const second = [unitNumber && t('deliveryPending.unit', { number: unitNumber }), businessName].filter(Boolean)
   return (
     <div className="k-order__who">
       <p>
         {order.customer_name && <b>{order.customer_name}</b>} {customerPhone && <PhoneLink number={customerPhone} />}
+        {code && ` ${t('deliveryPending.phoneCode', { code })}`}
       </p>
       {order.delivery_address && <p>{order.delivery_address}</p>}
       {second.length > 0 && <p>{second.join(', ')}</p>}

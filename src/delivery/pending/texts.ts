@@ -32,6 +32,7 @@ export default {
     noCutlery: ['Bez sztućców', 'No cutlery', 'Без приборів'],
     pickupAt: ['Odbiór ~{{time}}', 'Pickup ~{{time}}', 'Забирають ~{{time}}'],
     doorAt: ['Dostawa ~{{time}}', 'Delivery ~{{time}}', 'Доставка ~{{time}}'],
+    phoneCode: ['kod {{code}}', 'code {{code}}', 'код {{code}}'],
     unit: ['m. {{number}}', 'flat {{number}}', 'кв. {{number}}'],
     remarks: ['Uwagi:', 'Notes:', 'Примітки:'],
     deliveryRemarks: ['Dostawa:', 'Delivery:', 'Доставка:'],

@@ -135,6 +135,12 @@ it.each(platforms)('reads prices, extras, what is left out and allergies in the 
   expect(await kept(platform, id)).toMatchObject({ raw_webhook_payload: {}, original_payload: null })
 })
 
+it('tells the deposits in an order of Wolt from its dishes', async () => {
+  const dishes = [...order.dishes, { ref: 'cola', name: 'Cola', price: 900, quantity: 2, deposit: 50 }]
+  const { id } = await played.wolt.place({ ...order, dishes })
+  expect(await kept('wolt', id)).toMatchObject({ total_amount: 136.99, raw_webhook_payload: { deposit: 1 } })
+})
+
 it('tells each platform what it takes, and refuses at once what it does not', async () => {
   const roads: [Direct, GuestOrder, [ToldAct, string | null][]][] = [
     [

@@ -46,6 +46,16 @@ function dishOf(item: Entry): Entry {
   }
 }
 
+/** What its guests pay for bottles and cans: the total of the basket holds it, and no dish's price does. */
+function depositIn(order: Entry): number {
+  const items = entriesAt(order, 'items')
+  if (!items.some(({ deposit }) => grosze(deposit) > 0)) return 0
+  return items.reduce(
+    (left, item) => left - grosze(at(item, 'item_price', 'unit_price')) * quantityOf(item.count),
+    grosze(at(order, 'basket_price', 'total')),
+  )
+}
+
 function readWoltOrder(order: Entry): Entry {
   const delivery = at(order, 'delivery')
   const isOwnDelivery = at(delivery, 'self_delivery') === true
@@ -64,6 +74,7 @@ function readWoltOrder(order: Entry): Entry {
     special_instructions: joinNotes(order.consumer_comment, company && `Faktura na NIP ${company}`),
     total: grosze(at(order, 'basket_price', 'total')) + fee,
     delivery_fee: fee / 100 || undefined,
+    deposit: Math.max(0, depositIn(order)) / 100 || undefined,
     // its own courier brings the money to the platform
     to_collect: type === 'delivery' ? undefined : grosze(order.cash_payment) / 100 || undefined,
     placed_at: order.created_at,

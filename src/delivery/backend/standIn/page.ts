@@ -67,7 +67,7 @@ export async function standInPage(sent: URLSearchParams, { backend, request }: F
       ? { ...known, state: sent.get('state') ?? known.state, changedAt: new Date() }
       : platform && (await newOrder(backend, platform))
     if (order) await send(backend, order)
-    else note = 'No branch is linked to this platform.'
+    else if (platform) note = 'No branch is linked to this platform.'
   }
   const rows = [...orders.values()].reverse().map(
     ({ id, platform, state: now, taken }) =>

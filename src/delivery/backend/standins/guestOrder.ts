@@ -5,6 +5,8 @@ export interface GuestDish {
   /** in grosze, without what is chosen with it */
   price: number
   quantity?: number
+  /** for its bottle or can, in grosze; only Wolt names it */
+  deposit?: number
   /** extras, sizes and the parts of a combo, each for one dish */
   options?: { group: string; ref: string; name: string; price?: number; quantity?: number }[]
   /** ingredients that the guest leaves out, such as "Ogórek" */

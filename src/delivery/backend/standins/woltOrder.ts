@@ -28,6 +28,7 @@ const money = (amount: number) => ({ amount, currency: 'PLN' })
 /** The order as `GET /v2/orders/ID` gives it. */
 export function documentOf({ placed, ...order }: WoltOrder) {
   const { dishes, wantedAt, comes, allergy, wish } = placed
+  const basket = dishes.reduce((sum, { deposit = 0, quantity = 1 }) => sum + deposit * quantity, totalOf(placed))
   return {
     id: order.id,
     venue: { id: order.shop },
@@ -48,9 +49,9 @@ export function documentOf({ placed, ...order }: WoltOrder) {
       self_delivery: comes === 'by own courier',
       location: comes === 'by the guest' ? null : { formatted_address: placed.address ?? 'Krucza 14, 31-010 Kraków' },
     },
-    basket_price: { total: money(totalOf(placed)) },
+    basket_price: { total: money(basket) },
     fees: { total: money(placed.fee ?? 0) },
-    cash_payment: placed.isPaidInCash ? money(totalOf(placed) + (placed.fee ?? 0)) : null,
+    cash_payment: placed.isPaidInCash ? money(basket + (placed.fee ?? 0)) : null,
     items: dishes.map((dish) => {
       const unit = priceWithOptions(dish)
       const count = dish.quantity ?? 1
@@ -61,7 +62,7 @@ export function documentOf({ placed, ...order }: WoltOrder) {
         name: dish.name,
         count,
         item_price: { base_price: money(unit), unit_price: money(unit), total: money(unit * count) },
-        deposit: null,
+        deposit: dish.deposit ? money(dish.deposit) : null,
         options: [
           ...(dish.options ?? []).map(({ group, ref, name, price = 0, quantity = 1 }) => ({
             name: group,

@@ -19,7 +19,7 @@ import {
   type DeliveryOrder,
   DeliveryOrderCard,
   OrderHead,
-  OtherDay,
+  ForLater,
   type PendingDeliveryOrder,
   readOrdersToRingUp,
   readPayloadItems,
@@ -78,7 +78,7 @@ function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly Deliv
       {orders.map((order) => (
         <li key={order.id} className="k-order grid gap-2">
           <OrderHead order={order} since={order.accepted_at} />
-          <OtherDay order={order} />
+          <ForLater order={order} />
           <Sum
             name={t('till.productCount', { count: readPayloadItems(order).length })}
             amount={order.total_amount ?? 0}
