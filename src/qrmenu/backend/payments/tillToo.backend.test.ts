@@ -42,7 +42,7 @@ const tell = (id: string, told: string, amount: number, reference: string) =>
   restaurant.ask('select settle_qr_payment($1, $2, $3, $4, $5)', [id, 'montonio', told, amount, reference])
 
 /** A till that has not heard of the guest's payment takes money for all that it shows. */
-async function charge({ id, lines }: Awaited<ReturnType<typeof order>>, method: 'card' | 'cash') {
+async function charge({ id, lines }: Awaited<ReturnType<typeof order>>, method: 'card' | 'cash', isPart = false) {
   const { add, place, house } = restaurant
   const total = lines.reduce((sum, { price }) => sum + price, 0)
   const key = randomUUID()
@@ -61,6 +61,7 @@ async function charge({ id, lines }: Awaited<ReturnType<typeof order>>, method: 
       deposit_items: [],
     })) as never[],
     p_payment_method: method,
+    p_is_partial_payment: isPart,
     p_total_amount: total,
     p_idempotency_key: randomUUID(),
     p_details: method === 'card' ? { transaction_keys: [key] } : null,
@@ -101,6 +102,24 @@ it.each([
   // a till that asks for more receipts finds none
   await till.call('take_receipt', { p_order_id: bill.id, p_till: 'here' })
   expect((await stateOf(bill.id))!.receipts).toEqual([54])
+})
+
+it('takes what a guest pays online for his own beer, although the waiter was paid for another one meanwhile', async () => {
+  const bill = await order({ adds: true })
+  const [own, added] = bill.lines
+  await charge({ ...bill, lines: [added!] }, 'card', true)
+  await tell(bill.id, 'paid', 36, randomUUID())
+  expect(await stateOf(bill.id)).toMatchObject({ status: 'completed', total: 54, taxed: 54, notices: null })
+  const [sold] = await restaurant.ask('select payment_method, payments from pos_orders where id = $1', [bill.id])
+  expect(sold).toEqual({
+    payment_method: 'mixed',
+    payments: [
+      { method: 'card', amount: 18 },
+      { method: 'montonio', amount: 36 },
+    ],
+  })
+  await till.call('take_receipt', { p_order_id: bill.id, p_till: 'here' })
+  expect((await stateOf(bill.id))!.receipts).toEqual([18, own!.price])
 })
 
 it('keeps what a card paid for a bill that was paid online, and neither cooks nor takes stock again', async () => {

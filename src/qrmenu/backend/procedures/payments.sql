@@ -76,6 +76,10 @@ declare
   bill public.pos_orders;
   due numeric;
   booked numeric;
+  -- his own lines that somebody may have paid for at the till meanwhile, as others of the bill
+  own uuid[];
+  unpaid numeric;
+  rest numeric;
   is_paid boolean := p_outcome = 'paid';
   payment text := access.online_payment(p_provider, p_reference);
 begin
@@ -106,7 +110,16 @@ begin
   end if;
 
   due := bill.total_amount + bill.deposit_total;
-  if guest.payment_status = 'paid' or bill.status in ('completed', 'paid') or access.has_payment(bill.id) then
+  -- the guest's own lines are the first of the bill; a discount makes the whole of it less than its lines
+  select array_agg(id), sum(price) into own, unpaid from (
+    select id, paid_at, total_price + deposit_total as price, sum(total_price + deposit_total) over (order by id) as so_far
+    from public.pos_order_items where order_id = bill.id) line
+  where paid_at is null and (so_far <= p_amount or p_amount >= due);
+  rest := case when access.has_payment(bill.id) then least(coalesce(unpaid, 0),
+    due - (select sum(amount) from public.pos_order_payments where order_id = bill.id)) else due end;
+  if guest.payment_status = 'paid' or bill.status in ('completed', 'paid')
+    or access.has_payment(bill.id) and (rest <= 0 or bill.is_voided)
+  then
     -- the guest has paid already, at the till or on another page
     update public.pos_orders set updated_at = now(), notes = concat_ws(E'\n', notes,
         format('Gość zapłacił też online (%s). Oddaj mu %s.', payment, access.zloty(p_amount))),
@@ -120,19 +133,14 @@ begin
   update public.pos_orders set status = 'pending', kitchen_status = null, is_voided = false, updated_at = now()
     where id = bill.id and (status = 'cancelled' or is_voided);
   -- a discount since the guest went to pay is his
-  booked := least(p_amount, due);
+  booked := least(p_amount, rest);
   insert into public.pos_order_payments (order_id, payment_method, amount) select bill.id, p_provider, booked where booked > 0;
   insert into public.pos_order_notices (order_id, kind, amount, payment)
     select bill.id, 'owed_online', p_amount - booked, payment where p_amount > booked;
-  -- the guest's own lines are the first of the bill; a discount makes the whole of it less than its lines
-  update public.pos_order_items set paid_at = now() where id in (
-    select id from (
-      select id, sum(total_price + deposit_total) over (order by id) as so_far from public.pos_order_items
-      where order_id = bill.id) line
-    where so_far <= p_amount or p_amount >= due);
-  if p_amount >= due then
-    update public.pos_orders set payment_method = p_provider, updated_at = now(),
-      payments = jsonb_build_array(jsonb_build_object('method', p_provider, 'amount', booked))
+  update public.pos_order_items set paid_at = now() where id = any (own);
+  if p_amount >= rest then
+    update public.pos_orders set updated_at = now(), payments = access.all_payments(bill, '[]'),
+      payment_method = case when jsonb_array_length(access.all_payments(bill, '[]')) > 1 then 'mixed' else p_provider end
       where id = bill.id;
   end if;
   perform access.pass_on_qr_order(bill.id);
