@@ -1,4 +1,6 @@
-const secondsSince = (time: string | number | Date) => Math.floor((Date.now() - new Date(time).getTime()) / 1000)
+import { serverNow } from '../client/serverClock'
+
+const secondsSince = (time: string | number | Date) => Math.floor((serverNow() - new Date(time).getTime()) / 1000)
 
 /** "59s", "12min", "2h 5min" */
 export function formatElapsedShort(time: string | number | Date): string {

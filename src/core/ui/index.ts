@@ -20,6 +20,7 @@ export { AddPhoto, Doc, Docs, Photo, Photos } from './files/Papers'
 
 export { Calendar } from './dates/Calendar'
 export { DateInput, DateRangeInput, TimeInput } from './dates/DateInput'
+export { hasUnread } from './dates/hasUnread'
 export { MonthInput } from './dates/MonthInput'
 export { DayStepper, MonthStepper } from './dates/When'
 export { MonthGrid, type MonthEntry } from './dates/MonthGrid'

@@ -1,5 +1,6 @@
 import { Ban, ChefHat, ChevronDown, ChevronUp, MessageCircle } from 'lucide-react'
 import { memo, type ReactNode, useState } from 'react'
+import { serverNow } from '@/core/client/serverClock'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatAmount, IconButton, Select } from '@/core/ui'
 import { formatShortDateTime } from '../reports/formats'
@@ -40,12 +41,12 @@ interface Props {
 }
 
 /** The promised time in steps of five minutes from now. */
-export function minutesLeft(readyAt: string | null, now = Date.now()): number {
+export function minutesLeft(readyAt: string | null, now = serverNow()): number {
   if (!readyAt) return 15
   return Math.max(5, Math.round((new Date(readyAt).getTime() - now) / 300_000) * 5)
 }
 
-const isOver = (time: string) => new Date(time).getTime() < Date.now()
+const isOver = (time: string) => new Date(time).getTime() < serverNow()
 
 const inMinutes = (choices: readonly number[]) => choices.map((value) => ({ value, label: `${value} min` }))
 

@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/client/serverClock'
 import type { DeliveryOrder } from './readDeliveryOrders'
 
 type Placed = Pick<DeliveryOrder, 'source' | 'created_at' | 'placed_at'> & { channel?: 'hubrise' | null }
@@ -11,4 +12,4 @@ const UBER_WAITS_MS = 10 * 60_000
 export const mayHaveEnded = (order: Placed): boolean =>
   Boolean(order.channel) &&
   order.source === 'uber_eats' &&
-  Date.now() - new Date(placedAt(order)).getTime() > UBER_WAITS_MS
+  serverNow() - new Date(placedAt(order)).getTime() > UBER_WAITS_MS

@@ -53,3 +53,18 @@ it('keeps a form from saving a date that cannot be read as none', async () => {
   await user.type(field, '30.06.2027{Enter}')
   expect(save.mock.calls[0]?.[0]).toEqual({ end: '2027-06-30' })
 })
+
+it('leaves a day that is saved at once alone until another can be read', async () => {
+  const save = vi.fn()
+  const user = userEvent.setup()
+  render(<DateInput savedAtOnce value="2027-05-31" onValueChange={save} />)
+  const field = screen.getByRole('textbox')
+  await user.clear(field)
+  await user.type(field, '31.06.2027')
+  await user.tab()
+  expect([save.mock.calls, (field as HTMLInputElement).value]).toEqual([[], '31.06.2027'])
+  screen.getByRole('alert')
+  await user.clear(field)
+  await user.type(field, '30.06.2027{Enter}')
+  expect(save.mock.calls).toEqual([['2027-06-30']])
+})

@@ -23,10 +23,12 @@ function ReadInput({
   write,
   edit = write,
   problem,
+  savedAtOnce,
   children,
   className,
   ...rest
 }: EntryProps & {
+  savedAtOnce?: boolean
   read: (text: string) => string | null
   write: (value: string) => string
   /** How the value stands while it is being changed. */
@@ -34,17 +36,20 @@ function ReadInput({
   problem: (text: string) => string
 }) {
   const [typed, setTyped] = useState<string | null>(null)
-  const [unread, setUnread] = useState<string | null>(null)
-  const shown = typed ?? (value ? write(value) : (unread ?? ''))
+  const [unread, setUnread] = useState<{ text: string; over: string | null } | null>(null)
+  if (savedAtOnce && unread && value !== unread.over) setUnread(null)
+  const left = savedAtOnce || !value ? unread?.text : undefined
+  const wrong = left !== undefined && typed === null
+  const shown = typed ?? left ?? (value ? write(value) : '')
   const take = () => {
     if (typed === null) return // taken before, with Enter
     const text = typed.trim()
     const understood = text ? read(text) : null
     setTyped(null)
-    setUnread(text && !understood ? text : null)
-    if (understood !== value) onValueChange(understood)
+    const isUnread = text !== '' && !understood
+    setUnread(isUnread ? { text, over: value } : null)
+    if (understood !== value && !(isUnread && savedAtOnce)) onValueChange(understood)
   }
-  const wrong = unread !== null && !value && typed === null
   return (
     <div className="k-read" data-unread={wrong || undefined}>
       <span className="k-affix">
@@ -57,7 +62,7 @@ function ReadInput({
           value={shown}
           onValueChange={setTyped}
           onFocus={(event) => {
-            beginChange(event.target, value ? edit(value) : (unread ?? ''))
+            beginChange(event.target, left ?? (value ? edit(value) : ''))
             setTyped(event.target.value)
             rest.onFocus?.(event)
           }}
@@ -74,7 +79,7 @@ function ReadInput({
       </span>
       {wrong && (
         <p className="k-error" role="alert">
-          <CircleAlert aria-hidden /> {problem(unread)}
+          <CircleAlert aria-hidden /> {problem(left)}
         </p>
       )}
     </div>
@@ -92,6 +97,8 @@ export function DateInput({
   max?: Day
   /** An end or a term: "31.12" is the next one. */
   ahead?: boolean
+  /** There is no form to be saved: what cannot be read leaves the stored day alone. */
+  savedAtOnce?: boolean
 }) {
   const texts = useKitTexts()
   const [open, setOpen] = useState(false)

@@ -9,6 +9,7 @@ import {
 } from 'react-hook-form'
 import { Button, type ButtonProps } from '../buttons/Button'
 import { cx } from '../cx'
+import { hasUnread } from '../dates/hasUnread'
 import { Field, type FieldProps } from '../fields/Field'
 import { Alert } from '../messages/Messages'
 import { useKitTexts } from '../texts/KitTexts'
@@ -111,12 +112,7 @@ export function Form<Values extends FieldValues, Output>({
           // a form in a dialog is still inside the page's own form as far as React is concerned
           event.stopPropagation()
           if (isSending.current) return event.preventDefault()
-          // a date that could not be read is not the same as none
-          const unread = event.currentTarget.querySelector<HTMLElement>('[data-unread] input')
-          if (unread) {
-            event.preventDefault()
-            return unread.focus()
-          }
+          if (hasUnread(event.currentTarget)) return event.preventDefault()
           isSending.current = true
           void form
             .handleSubmit(send)(event)

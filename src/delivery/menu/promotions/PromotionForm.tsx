@@ -1,5 +1,5 @@
 import { useLanguage } from '@/core/texts'
-import { Button, DateInput, Field, MultiStrip, NumberInput, Select, TextInput } from '@/core/ui'
+import { Button, DateInput, Field, hasUnread, MultiStrip, NumberInput, Select, TextInput } from '@/core/ui'
 import type { Promotion } from './usePromotions'
 import { takeFocus } from '../takeFocus'
 
@@ -54,7 +54,7 @@ export function PromotionForm({
       className="my-3 grid gap-4 rounded-lg bg-paper p-4 md:grid-cols-2"
       onSubmit={(event) => {
         event.preventDefault()
-        if (isReady && !isAdding) onAdd()
+        if (isReady && !isAdding && !hasUnread(event.currentTarget)) onAdd()
       }}
     >
       <Field label={t('deliveryMenu.promotions.name')}>

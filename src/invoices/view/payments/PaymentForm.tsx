@@ -1,7 +1,7 @@
-import { useMemo, useState } from 'react'
+import { type MouseEvent, useMemo, useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Button, DateInput, Field, MoneyInput, Select, Strip } from '@/core/ui'
+import { Button, DateInput, Field, hasUnread, MoneyInput, Select, Strip } from '@/core/ui'
 import { currencySign } from '../../shared/amounts'
 import { INVOICE_PAYMENT_METHODS } from '../../shared/codes'
 import type { ShownInvoice } from '../useInvoice'
@@ -59,6 +59,10 @@ export function PaymentForm({
     if (isPaid) setSent(id)
     return saveMethod(newMethod, isPaid ? payment : null)
   }
+  const unlessUnread =
+    (work: () => Promise<unknown>) =>
+    ({ currentTarget }: MouseEvent<HTMLButtonElement>) =>
+      hasUnread(currentTarget.parentElement!) ? undefined : work()
   const methods = [...new Set<string>([...INVOICE_PAYMENT_METHODS, ownMethod])]
   const methodField = (
     <Field label={t('invoicePayments.method')}>
@@ -92,7 +96,7 @@ export function PaymentForm({
           </Field>
           {methodField}
           {dayField}
-          <Button variant={left > 0 ? 'primary' : 'quiet'} disabled={!amount} onClick={add}>
+          <Button variant={left > 0 ? 'primary' : 'quiet'} disabled={!amount} onClick={unlessUnread(add)}>
             {t('invoicePayments.add')}
           </Button>
           <p className="k-help">{t('invoicePayments.followsPayments')}</p>
@@ -101,7 +105,7 @@ export function PaymentForm({
         <>
           {methodField}
           {isPaid && dayField}
-          <Button variant={isPaid ? 'primary' : 'quiet'} disabled={!isPaid && !newMethod} onClick={save}>
+          <Button variant={isPaid ? 'primary' : 'quiet'} disabled={!isPaid && !newMethod} onClick={unlessUnread(save)}>
             {t('invoicePayments.save')}
           </Button>
         </>

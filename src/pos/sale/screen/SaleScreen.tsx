@@ -24,7 +24,7 @@ const Dialogs = partOfScreen(() => import('./Dialogs'))
 
 /** What covers the till at times: none of it is made before the products can be tapped. */
 function Covers() {
-  const { branchId, startDataState, tableService } = useTill()
+  const { branchId, startDataState } = useTill()
   const isDue = useDeferredValue(startDataState !== 'loading', false)
   if (!isDue) return null
   return (
@@ -32,7 +32,7 @@ function Covers() {
       <Choosing />
       <QrOrderAlerts branchId={branchId} />
       <OrderHistory />
-      {tableService && <KeptTables />}
+      <KeptTables />
       <Suspense>
         <Checkout />
         <Dialogs />

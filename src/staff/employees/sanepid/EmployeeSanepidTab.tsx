@@ -44,6 +44,7 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
               <div className="grid gap-5 md:grid-cols-2">
                 <Field label={t('sanepidTab.certificateFrom')} disabled={disabled}>
                   <DateInput
+                    savedAtOnce
                     value={certificate_from_date}
                     onValueChange={(day) => change({ certificate_from_date: day })}
                     disabled={disabled}
@@ -51,6 +52,7 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
                 </Field>
                 <Field label={t('sanepidTab.certificateTo')} help={state?.waits && wordsOf(state)} disabled={disabled}>
                   <DateInput
+                    savedAtOnce
                     ahead
                     value={certificate_to_date}
                     onValueChange={(day) => change({ certificate_to_date: day })}
@@ -63,6 +65,7 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
               <div className="grid gap-5 md:grid-cols-2">
                 <Field label={t('sanepidTab.progressUntil')} disabled={disabled}>
                   <DateInput
+                    savedAtOnce
                     ahead
                     value={in_progress_until_date}
                     onValueChange={(day) => change({ in_progress_until_date: day })}

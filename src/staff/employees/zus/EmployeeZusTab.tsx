@@ -30,6 +30,7 @@ export default function EmployeeZusTab({ userId, organizationId }: EmployeeHere)
             {zus_status === 'student' && (
               <Field label={t('zusTab.studentUntil')} disabled={disabled}>
                 <DateInput
+                  savedAtOnce
                   value={student_until_date}
                   onValueChange={(day) => change({ student_until_date: day })}
                   disabled={disabled}

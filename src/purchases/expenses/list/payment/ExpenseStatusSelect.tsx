@@ -102,6 +102,7 @@ export function ExpenseStatusSelect({
               {isPaid(currentStatus) && (
                 <Field label={t('expenses.paymentDate')}>
                   <DateInput
+                    savedAtOnce
                     value={currentPaymentDate}
                     disabled={isPending}
                     onValueChange={(day) => mutate({ status: currentStatus, day })}
