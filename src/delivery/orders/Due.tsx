@@ -9,7 +9,7 @@ const HOUR_MS = 3600_000
 
 /** Nobody should begin with it now. */
 export const isForLater = ({ estimated_ready_for_pickup_at: at }: Known): boolean =>
-  at !== null && (Date.parse(at) > Date.now() + HOUR_MS || toPolishDay(at) !== getPolishToday())
+  at ? Date.parse(at) > Date.now() + HOUR_MS || toPolishDay(at) !== getPolishToday() : false
 
 /** When an order is to be ready, or at its guest's door; with the day where that is not today. */
 export function Due({ order }: { order: Known }) {
