@@ -49,7 +49,7 @@ export function OrderInvoice({ order, reader }: { order: TradeOrder; reader: Rea
               <Badge tone={isLate ? 'wrong' : undefined}>{t(state)}</Badge>{' '}
               <b>{formatMoney(invoice.gross_amount ?? 0)}</b>
               {!isPaid && left !== invoice.gross_amount && (
-                <small className="k-help block">{t('b2b.leftToPay', { sum: formatMoney(left) })}</small>
+                <small className="k-help block text-right">{t('b2b.leftToPay', { sum: formatMoney(left) })}</small>
               )}
             </>
           }

@@ -42,9 +42,9 @@ export default {
         'Чи був цей товар уже на місці під час підрахунку?',
       ],
       text: [
-        'Po dniu dostawy policzono: {{products}}. Jeśli towar był już wtedy na półce, stan się nie zmieni.',
+        'Od dnia dostawy policzono: {{products}}. Jeśli towar był już wtedy na półce, stan się nie zmieni.',
         'Counted since the day of the delivery: {{products}}. If the goods were on the shelf then, the stock stays as it is.',
-        'Після дня поставки підраховано: {{products}}. Якщо товар уже був на полиці, залишок не зміниться.',
+        'Від дня поставки підраховано: {{products}}. Якщо товар уже був на полиці, залишок не зміниться.',
       ],
       yes: ['Tak, był policzony', 'Yes, they were counted', 'Так, його пораховано'],
       no: ['Nie, przyszedł później', 'No, they came later', 'Ні, прийшов пізніше'],
