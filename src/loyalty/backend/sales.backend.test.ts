@@ -123,6 +123,18 @@ it('frees the code of a voided order, and restores the order also when the code 
   expect((await till.call('create_pos_order', { ...pizza(), ...off })).error).toBeNull()
 })
 
+it('gives the stamp also to a guest who shows his card when the sale is sent again', async () => {
+  const [member] = await join(1)
+  const visits = async () =>
+    (await restaurant.ask('select total_visits from loyalty_memberships where id = $1', [member!]))[0]
+  const sale = restaurant.payment([restaurant.line('pizza')])
+  await till.call('create_pos_order', sale)
+  for (let again = 0; again < 2; again++) {
+    const { data } = await till.call('create_pos_order', { ...sale, p_loyalty_membership_id: member! })
+    expect([data?.duplicate, await visits()]).toEqual([true, { total_visits: 1 }])
+  }
+})
+
 it.each(['stamps', 'points'])('counts each sale once, whatever happens to it (%s)', async (type) => {
   const { ask, line, payment, tables } = restaurant
   await ask('update loyalty_programs set type = $2, points_per_zloty = 1.5 where id = $1', [program, type])

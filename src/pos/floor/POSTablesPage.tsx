@@ -17,6 +17,7 @@ import {
   useWholeWindow,
 } from '@/core/ui'
 import { OrderNotices } from './notices/OrderNotices'
+import { TopBand } from './notices/TopBand'
 import { WaiterView } from './waiter/WaiterView'
 
 const FloorPlanEditor = afterPage(async () => (await import('./plans/FloorPlanEditor')).FloorPlanEditor)
@@ -64,7 +65,11 @@ function Service() {
             <span>{branches.find(({ id }) => id === selectedBranch)?.name ?? t('floor.title')}</span>
           )}
         </PresentCashier>
-        {canAccessSales && <OrderNotices branchId={selectedBranch} />}
+        {canAccessSales && (
+          <TopBand>
+            <OrderNotices branchId={selectedBranch} />
+          </TopBand>
+        )}
       </div>
       {selectedBranch ? (
         <WaiterView key={selectedBranch} branchId={selectedBranch} canManage={canManageTables} />

@@ -11,6 +11,7 @@ export {
 export type { CustomerDisplayNews } from './customerDisplay/messages'
 export { useCustomerDisplayBroadcast } from './customerDisplay/useCustomerDisplayBroadcast'
 export { OrderNotices } from './notices/OrderNotices'
+export { MoreWait, TopBand, useStrip } from './notices/TopBand'
 export { usePayKnownBill, useSeatGuests, useServedTables } from './tables/useTables'
 export { useShowTables } from './useShowTables'
 export { POSContractorPicker } from './invoiceBuyer/POSContractorPicker'

@@ -422,7 +422,7 @@ declare module '@/core/client/schema' {
     forget_guest_phone: { args: { p_organization_id: string | null; p_phone: string | null }; result: number }
     get_bill_state: { args: { p_branch_id: string | null; p_idempotency_key: string | null; p_order_id: string | null }; result: Shaped<'get_bill_state'> | null }
     get_delivery_dashboard: { args: { p_branch_id: string | null }; result: Shaped<'get_delivery_dashboard'> }
-    get_missing_receipts: { args: { p_branch_id: string | null; p_till: string | null }; rows: Rows<{ order_id: string; receipt_id: string; order_number: number; amount: number; payment_method: string; created_at: string; is_busy: boolean; station: string; is_sent: boolean }> }
+    get_missing_receipts: { args: { p_branch_id: string | null; p_till: string | null }; rows: Rows<{ order_id: string; receipt_id: string; order_number: number; amount: number; payment_method: string; created_at: string; is_busy: boolean; station: string; is_sent: boolean; is_part: boolean }> }
     get_pos_sale_init: { args: { p_branch_id: string | null }; result: Shaped<'get_pos_sale_init'> }
     hold_payment: { args: { p_branch_id: string | null; p_idempotency_key: string | null; p_order_id?: string | null; p_item_ids?: string[] | null }; result: null }
     release_payment: { args: { p_order_id: string | null }; result: null }

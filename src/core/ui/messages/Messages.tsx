@@ -1,5 +1,5 @@
 import { CircleAlert, CircleCheck, Clock, Info, Lock, WifiOff, type LucideIcon } from 'lucide-react'
-import type { ComponentProps, ReactNode } from 'react'
+import type { ComponentProps, MouseEvent, ReactNode } from 'react'
 import { Button } from '../buttons/Button'
 import { cx } from '../cx'
 import { useKitTexts } from '../texts/KitTexts'
@@ -37,6 +37,7 @@ export function Banner({
   tone,
   icon,
   action,
+  onActionCapture,
   className,
   children,
 }: {
@@ -44,6 +45,8 @@ export function Banner({
   icon?: LucideIcon
   /** One Button, two at most. */
   action?: ReactNode
+  /** Hears of each press on them before they do. */
+  onActionCapture?: (event: MouseEvent) => void
   className?: string
   children: ReactNode
 }) {
@@ -52,7 +55,7 @@ export function Banner({
     <div className={cx('k-banner', className)} data-tone={tone} role={tone === 'wrong' ? 'alert' : 'status'}>
       <Icon aria-hidden />
       <div>{children}</div>
-      {action && <span>{action}</span>}
+      {action && <span onClickCapture={onActionCapture}>{action}</span>}
     </div>
   )
 }

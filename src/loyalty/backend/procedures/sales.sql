@@ -197,6 +197,22 @@ begin
 end
 $$;
 
+-- A sale that is sent once more may name who collects for the first time.
+create function access.note_late_card(sale uuid, member uuid, visit_key uuid) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  sold public.pos_orders;
+begin
+  select * into sold from public.pos_orders where id = sale and not is_voided and status <> 'cancelled' for update;
+  if sold.id is not null and member is not null
+    and not exists (select from public.loyalty_sales where order_id = sold.id and membership_id is not null)
+  then
+    perform access.note_loyalty(sold, member, visit_key, null, null);
+  end if;
+end
+$$;
+
 -- A voided order takes back what it earned and frees its code; one that is restored does the reverse. Neither is ever
 -- stopped by what the member or another till has done meanwhile.
 create function access.follow_void_in_loyalty() returns trigger

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { useLanguage } from '@/core/texts'
 import { Banner, Button, formatMoney, IconButton, useNow } from '@/core/ui'
+import { MoreWait, useStrip } from './TopBand'
 import { isOwed, useOrderNotices } from './useOrderNotices'
 
 const LOOK_MS = 15_000
@@ -15,7 +16,9 @@ export function OrderNotices({ branchId }: { branchId: string }) {
   const { notices, settle } = useOrderNotices(branchId)
   const now = useNow(LOOK_MS)
   const [later, setLater] = useState<Readonly<Record<string, number>>>({})
-  const notice = notices.find(({ id }) => (later[id] ?? 0) <= now)
+  const due = notices.filter(({ id }) => (later[id] ?? 0) <= now)
+  const [notice] = due
+  const { more, dropMistaken } = useStrip('notices', notice?.id, due.length)
   if (!notice) return null
   const { kind, amount, order, payment } = notice
   const words = {
@@ -28,8 +31,10 @@ export function OrderNotices({ branchId }: { branchId: string }) {
     <Banner
       key={notice.id}
       tone="wrong"
+      onActionCapture={dropMistaken}
       action={
         <>
+          <MoreWait count={more} />
           <Button onClick={() => settle(notice)}>
             {t(isOwed(notice) ? 'orderNotices.returned' : 'orderNotices.done')}
           </Button>

@@ -2,6 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   orderNotices: {
+    more: ['jeszcze {{count}}', '{{count}} more', 'ще {{count}}'],
     what: {
       paid_twice: [
         'Gość zapłacił dwa razy (#{{number}}).',

@@ -96,6 +96,8 @@ it('each payment of a bill has a receipt of its own, and a later number hides no
   await answer(order, second, '102')
   const { data: refused } = await client.invoke('void-order', { body: { order_id: order, missing_receipt: first } })
   expect(refused?.error).toMatch('Za resztę tego rachunku paragon już wyszedł')
+  const { data: missing } = await client.call('get_missing_receipts', { p_branch_id: house.branch, p_till: 'bar' })
+  expect(missing!.map(({ is_part }) => is_part)).toEqual([true])
   expect([await numberOf(order), await missingAt('bar')]).toEqual([
     null,
     [{ order_id: order, receipt_id: first, amount: 34.35, is_busy: false }],

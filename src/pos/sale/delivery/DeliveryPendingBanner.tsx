@@ -3,6 +3,7 @@ import { formatMinutesAgo } from '@/core/dates'
 import { translate, useLanguage } from '@/core/texts'
 import { Banner, Button, IconButton } from '@/core/ui'
 import { deliveryPlatformLabel, type PendingDeliveryOrder } from '@/delivery'
+import { useStrip } from '@/pos/floor'
 import type { OrderToRingUp } from './useDeliveryDashboard'
 
 function pendingText(orders: readonly Pick<PendingDeliveryOrder, 'source' | 'created_at'>[]): string {
@@ -34,13 +35,16 @@ interface Props {
 /** Guests of delivery platforms wait for an answer, or for somebody to ring up what was accepted. */
 export function DeliveryPendingBanner({ pendingOrders, toRingUp, onRefresh, isRefreshing, ...open }: Props) {
   const { t } = useLanguage()
-  if (pendingOrders.length + toRingUp.length === 0) return null
+  const count = pendingOrders.length + toRingUp.length
+  const { dropMistaken } = useStrip('delivery', count > 0 ? 'platforms' : undefined, count, true)
+  if (count === 0) return null
   // a phone has room for two buttons
   const hasBoth = pendingOrders.length > 0 && toRingUp.length > 0
   return (
     <Banner
       tone="wait"
       icon={Bike}
+      onActionCapture={dropMistaken}
       action={
         <>
           {onRefresh && (

@@ -48,6 +48,7 @@ export async function checkUnprintedReceipts(branchId: string): Promise<void> {
       createdAt: oldest.created_at,
       remaining: unprinted.length - 1,
       isSent: oldest.is_sent,
+      isPart: oldest.is_part,
       reason: oldest.station ? translate('till.begunElsewhere', { station: oldest.station }) : undefined,
     })
   } catch {

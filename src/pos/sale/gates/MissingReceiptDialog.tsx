@@ -79,7 +79,7 @@ interface Ways {
 function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onReprint: () => void }) {
   const { t } = useLanguage()
   const { branchId, startData } = useTill()
-  const { orderNumber, totalAmount, paymentMethod, createdAt, remaining, isSent, reason } = alert
+  const { orderNumber, totalAmount, paymentMethod, createdAt, remaining, isSent, isPart, reason } = alert
   const printed = (
     <Choice
       icon={Check}
@@ -132,7 +132,7 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
           {printed}
         </>
       )}
-      <Choice icon={Ban} title={t('till.voidReceipt')} note={t('till.markVoided')} onClick={onVoid} />
+      {!isPart && <Choice icon={Ban} title={t('till.voidReceipt')} note={t('till.markVoided')} onClick={onVoid} />}
     </>
   )
 }

@@ -2,7 +2,8 @@ import { ChevronDown, ChevronUp, QrCode, X } from 'lucide-react'
 import { useState } from 'react'
 import { round2 } from '@/core/money'
 import { translate, useLanguage } from '@/core/texts'
-import { Banner, Button, formatAmount, IconButton } from '@/core/ui'
+import { Banner, Button, formatAmount, IconButton, useSettledPress } from '@/core/ui'
+import { MoreWait, useStrip } from '@/pos/floor'
 import { type Answer, answerOrder } from './answerOrder'
 import { openBill } from './openBill'
 import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
@@ -42,6 +43,8 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const { pendingOrders, unpaidOrders, newOrderAlert: alert, dismissAlert, refetch } = useQrOrderAlerts(branchId)
   const [isOpen, setOpen] = useState(false)
+  const { more, dropMistaken } = useStrip('guests', alert?.id, pendingOrders.length)
+  const list = useSettledPress([...pendingOrders, ...unpaidOrders].map(({ id }) => id))
   const tables = useTableNumbers(branchId, pendingOrders.length + unpaidOrders.length > 0)
   const paid = usePaidOfOrders([...pendingOrders, ...unpaidOrders])
   const tableOf = ({ table_id }: QrPendingOrder) => (table_id ? tables?.get(table_id) : undefined)
@@ -56,8 +59,10 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
         <Banner
           tone="wait"
           icon={QrCode}
+          onActionCapture={dropMistaken}
           action={
             <>
+              <MoreWait count={more} />
               <Answers onAnswer={(given) => answer(alert, given)} />
               <IconButton icon={X} label={t('common.close')} onClick={dismissAlert} />
             </>
@@ -81,7 +86,7 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
         {isOpen ? <ChevronUp aria-hidden /> : <ChevronDown aria-hidden />}
       </Button>
       {isOpen && (
-        <ul>
+        <ul onClickCapture={list.dropMistaken}>
           {pendingOrders.map((order) => (
             <li key={order.id}>
               <p>

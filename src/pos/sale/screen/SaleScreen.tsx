@@ -1,5 +1,6 @@
 import { Suspense, useDeferredValue, useEffect } from 'react'
 import { partOfScreen, useWholeWindow } from '@/core/ui'
+import { TopBand } from '@/pos/floor'
 import { CartPanel } from '../cart/CartPanel'
 import { usePlates } from '../cart/plates'
 import { useSale } from '../cart/state'
@@ -51,7 +52,7 @@ export function SaleScreen() {
   const isPlating = usePlates((state) => state.plateSelectMode)
   const hasTable = useSale((state) => state.tableInfo !== null)
   return (
-    <>
+    <TopBand>
       <TopLine />
       <div
         className="k-till"
@@ -68,6 +69,6 @@ export function SaleScreen() {
         <SaleEffects />
         <Covers />
       </div>
-    </>
+    </TopBand>
   )
 }

@@ -19,6 +19,8 @@ export interface MissingReceiptAlert {
   remaining: number
   /** whether a till began to print it */
   isSent: boolean
+  /** guests paid the bill in several parts, and it is voided as a whole or not at all */
+  isPart: boolean
   /** what the printer said, when it has just refused; or where else to look */
   reason?: string
 }

@@ -92,6 +92,8 @@ begin
   request := access.known_request(p_branch_id, p_idempotency_key, fingerprint, pays);
   if request.fingerprint = fingerprint or request.order_id is not null and not pays then
     perform access.link_sale(request.order_id, p_branch_id, p_details);
+    -- the guest has shown his card since the first try
+    perform access.note_late_card(request.order_id, p_loyalty_membership_id, access.as_uuid(p_details ->> 'visit'));
     return access.sale_answer(request, true, '[]');
   elsif request.order_id is not null then
     p_existing_order_id := request.order_id;

@@ -138,11 +138,13 @@ end
 $$;
 
 -- The receipts that nobody saw come out, of the last three days, oldest first. An invoice takes the place of a receipt, but for
--- one that goes with it. Of those that another till began to print, station says which; is_sent, that any till did.
+-- one that goes with it. Of those that another till began to print, station says which; is_sent, that any till did. One of
+-- several that a bill was paid by is a part.
 create function get_missing_receipts(p_branch_id uuid, p_till text)
 returns table (
   order_id uuid, receipt_id uuid, order_number integer, amount numeric, payment_method text, created_at timestamptz,
-  is_busy boolean, station text, is_sent boolean
+  is_busy boolean, station text, is_sent boolean,
+  is_part boolean
 )
 language plpgsql stable security definer set search_path = ''
 as $$
@@ -153,7 +155,9 @@ begin
       case when jsonb_array_length(missing.payments) = 1 then missing.payments #>> '{0,method}' else sold.payment_method end,
       coalesce(missing.created_at, sold.created_at), coalesce(access.is_taken(missing, p_till), false),
       case when missing.taken_by <> p_till then (select name from public.pos_terminals where id = sold.terminal_id) end,
-      missing.taken_at is not null
+      missing.taken_at is not null,
+      sold.status not in ('completed', 'paid') or exists (
+        select from public.pos_order_receipts other where other.order_id = sold.id and other.id <> missing.id)
     from public.pos_orders sold
     left join public.pos_order_receipts missing on missing.order_id = sold.id and missing.receipt_number is null
     cross join lateral (

@@ -76,6 +76,7 @@ export const askForReceipt = ({ sale, order }: Stored, reason?: string): void =>
       createdAt: new Date().toISOString(),
       remaining: 0,
       isSent: screen.get().autoPrint && printsHere(),
+      isPart: sale.lines.length < sale.state.cart.length,
       reason,
     },
   })
