@@ -61,6 +61,8 @@ it('leads two companies from an invitation to goods in the other stock and an in
   await button(buyer, 'Dalej').click()
   await buyer.getByRole('row', { name: goods }).getByRole('button').first().click()
   await button(buyer, 'Dalej').click()
+  // a press that follows at once was meant for the button before
+  await buyer.waitForTimeout(1100)
   await buyer.getByRole('button', { name: /^Wyślij/ }).click()
   await buyer.waitForURL('**/b2b/order/**')
 
