@@ -47,15 +47,21 @@ as $$
   with receipts as (
     select created_at from public.inventory_movements
     where product_id = product and movement_type = 'receipt' and unit_price is not null
-      and reference_type is distinct from 'inventory_count'
-  ), prices as (
-    select known_at as since, lead(known_at, 1, 'infinity') over (order by known_at) as until,
-      access.average_purchase_price(product, access.stock_after(product, known_at), known_at) as price
+      and reference_type is distinct from 'pos_order' and reference_type is distinct from 'inventory_count'
+  ), spans as (
+    select known_at as since, lead(known_at, 1, 'infinity') over (order by known_at) as until
     from (
       -- the average is that of the last receipt before
       select created_at as known_at from receipts where created_at > moment
       union all select coalesce(max(created_at), moment) from receipts where created_at <= moment
     ) known
+  ), stocks as (
+    select since, until, current_quantity - sum(access.stock_moved(id, since, until)) over (order by since desc) as stock
+    from spans join public.inventory_products on id = product
+  ), prices as materialized (
+    -- an average knows no more purchases than these
+    select since, until, access.average_purchase_price(product, stock, since) as price
+    from (select * from stocks order by since limit 100) nearest
   )
   update public.inventory_movements sale set unit_price = price, total_value = round(-price * quantity, 2)
     from prices

@@ -106,10 +106,16 @@ $$;
 create function access.stock_moved(product uuid, since timestamptz, until timestamptz) returns numeric
 language sql stable set search_path = ''
 as $$
+  -- sales and all else have an index of their own
   select coalesce(sum(case movement_type when 'issue' then -quantity else quantity end), 0)
-  from public.inventory_movements
-  where product_id = product and created_at > since and created_at <= until
-    and happened_at >= coalesce((select stock_set_at from public.inventory_products where id = product), '-infinity')
+  from (
+    select movement_type, quantity, happened_at from public.inventory_movements
+    where product_id = product and created_at > since and created_at <= until and reference_type = 'pos_order'
+    union all
+    select movement_type, quantity, happened_at from public.inventory_movements
+    where product_id = product and created_at > since and created_at <= until and reference_type is distinct from 'pos_order'
+  ) moved
+  where happened_at >= coalesce((select stock_set_at from public.inventory_products where id = product), '-infinity')
 $$;
 
 -- What the stock was once all was written down that moved until then, by today's.
