@@ -181,9 +181,13 @@ describe.each([
       `select (select count(*)::int from inventory_products product where current_quantity <> ${START} + (
           select coalesce(sum(case movement_type when 'issue' then -quantity else quantity end), 0)
           from inventory_movements where product_id = product.id)) as wrong,
+        (select count(*)::int from inventory_products product where (
+          select coalesce(sum(quantity), 0) from inventory_price_history where product_id = product.id) <> (
+          select coalesce(sum(case movement_type when 'issue' then -quantity else quantity end), 0)
+          from inventory_movements where product_id = product.id and reason = 'inter_org_receipt')) as misbought,
         array(select distinct unit_price::float8 from inventory_price_history order by 1) as paid`,
     )
-    expect(books).toEqual({ wrong: 0, paid: [0, 1, 2].map(price) })
+    expect(books).toEqual({ wrong: 0, misbought: 0, paid: [0, 1, 2].map(price) })
     await traders.world.close()
   })
 })

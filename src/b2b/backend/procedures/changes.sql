@@ -169,7 +169,9 @@ begin
       unmapped := unmapped + (corrected.is_active is null)::integer;
     end if;
     perform access.log_order_change(ordered, corrected.line, 'quantity',
-      concat_ws(' ', trim_scale((corrected.line).shipped_quantity), (corrected.line).unit),
+      -- what was shipped, or else what was taken in wrongly
+      concat_ws(' ', trim_scale(coalesce(nullif((corrected.line).shipped_quantity, corrected.new_qty),
+        (corrected.line).received_quantity)), (corrected.line).unit),
       concat_ws(' ', trim_scale(corrected.new_qty), (corrected.line).unit));
     -- what could not be written stays to be seen as a difference between the two
     update public.inter_org_order_items set ordered_quantity = corrected.new_qty, shipped_quantity = corrected.new_qty,

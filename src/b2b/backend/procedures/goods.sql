@@ -33,8 +33,12 @@ begin
         select min(happened_at) from public.inventory_movements where reference_id = ordered.id and reason = cause))));
   if side = 'buyer' then
     for receipt in
-      select * from public.inventory_movements where id = any (written) and movement_type = 'receipt' order by product_id
+      select * from public.inventory_movements where id = any (written) order by product_id
     loop
+      if receipt.movement_type = 'issue' then
+        perform access.return_purchase(receipt);
+        continue;
+      end if;
       perform access.place_receipt(receipt);
       perform access.enter_purchase(receipt, null);
     end loop;

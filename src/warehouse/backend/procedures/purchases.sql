@@ -56,8 +56,14 @@ as $$
       union all select coalesce(max(created_at), moment) from receipts where created_at <= moment
     ) known
   ), stocks as (
-    select since, until, current_quantity - sum(access.stock_moved(id, since, until)) over (order by since desc) as stock
-    from spans join public.inventory_products on id = product
+    -- what was on the shelf then, whenever somebody wrote it down
+    select since, until, current_quantity - sum(moved) over (order by since desc) as stock
+    from spans join public.inventory_products stock on stock.id = product
+    cross join lateral (
+      select coalesce(sum(case movement_type when 'issue' then -quantity else quantity end), 0) as moved
+      from public.inventory_movements
+      where product_id = product and happened_at > since and happened_at <= until
+        and happened_at >= coalesce(stock_set_at, '-infinity')) changes
   ), prices as materialized (
     -- an average knows no more purchases than these
     select since, until, access.average_purchase_price(product, stock, since) as price
@@ -85,4 +91,34 @@ as $$
     where id = receipt.product_id and receipt.unit_price is distinct from corrected_price
       and (last_purchase_price = receipt.unit_price or receipt.unit_price is null);
   select access.value_sales_anew(receipt.product_id, receipt.created_at)
+$$;
+
+-- Goods of an order that were written down as taken in, and were not: nobody bought them, the last ones first.
+create function access.return_purchase(returned public.inventory_movements) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  rest numeric := returned.quantity;
+  receipt public.inventory_movements;
+  bought numeric;
+begin
+  for receipt in
+    select * from public.inventory_movements
+    where reference_id = returned.reference_id and product_id = returned.product_id and movement_type = 'receipt'
+    order by created_at desc
+  loop
+    exit when rest <= 0;
+    select quantity into bought from public.inventory_price_history where movement_id = receipt.id;
+    continue when not found;
+    if bought > rest then
+      update public.inventory_price_history set quantity = bought - rest, price = round((bought - rest) * unit_price, 2)
+        where movement_id = receipt.id;
+      perform access.follow_purchase(receipt, receipt.unit_price);
+    else
+      delete from public.inventory_price_history where movement_id = receipt.id;
+      perform access.follow_purchase(receipt);
+    end if;
+    rest := rest - bought;
+  end loop;
+end
 $$;
