@@ -364,6 +364,7 @@ declare module '@/core/client/schema' {
     get_organization_vehicles_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_branch_id?: string | null; p_branch_ids?: string[] | null; p_status?: string | null; p_search_query?: string | null; p_assigned_to_user_id?: string | null }; rows: Rows<{ vehicle_id: string; brand: string; model: string; license_plate: string | null; vehicle_type: string | null; year: number | null; branch_name: string | null; insurance_expiry_date: string | null; technical_inspection_date: string | null; is_active: boolean; status: string; driver_name: string | null; is_due: boolean; total_count: number; due_count: number }> }
     get_vehicle_costs: { args: { p_vehicle_id: string | null }; rows: Rows<{ kind: string; expense_count: number; total: number }> }
     hand_over_vehicle: { args: { p_vehicle_id: string | null; p_user_id: string | null; p_assigned_date: string | null }; result: null }
+    may_edit_vehicle: { args: { p_vehicle_id: string | null }; result: boolean }
     report_equipment_fault: { args: { p_id: string | null; p_equipment_id: string | null; p_description: string | null }; result: null }
     save_equipment_assignment: { args: { p_id: string | null; p_equipment_id: string | null; p_changes: Shaped<'save_equipment_assignment.p_changes'> | null }; result: null }
     save_equipment_repair: { args: { p_id: string | null; p_equipment_id: string | null; p_changes: Shaped<'save_equipment_repair.p_changes'> | null }; result: null }

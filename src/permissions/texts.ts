@@ -158,7 +158,7 @@ export default {
   permissions: {
     modulePermissions: ['Moduły', 'Modules', 'Модулі'],
     templateApplied: ['szablon', 'template', 'шаблон'],
-    ofAllModules: ['z 25 modułów', 'of 25 modules', 'із 25 модулів'],
+    ofAllModules: ['z {{count}} modułów', 'of {{count}} modules', 'із {{count}} модулів'],
     administrator: ['Administrator', 'Administrator', 'Адміністратор'],
     fullAccessTo: ['Pełny dostęp do', 'Full access to', 'Повний доступ до'],
     enableModuleToConfigure: [

@@ -132,6 +132,13 @@ it('knows who drives a vehicle, also after a hand-over that was called off', asy
   expect(await driver()).toBe(null)
   await sell(null)
   expect(await driver()).toBe('Kuba')
+
+  // whoever looks after his own vehicles changes this one while he drives it
+  const clerk = await makePerson(database, house, { vehicles: ['can_view', 'can_edit', 'scope_own_records'] })
+  const mayEdit = () => rows('select may_edit_vehicle($1) as may', [car], clerk)
+  expect(await mayEdit()).toEqual([{ may: false }])
+  await give(clerk.uid, day(-1))
+  expect(await mayEdit()).toEqual([{ may: true }])
 })
 
 it('keeps a vehicle whole while an expense names it, and adds up what it has cost', async () => {

@@ -18,5 +18,5 @@ function Note(employee: EmployeeHere) {
   if (!role || !records) return null
   if (role !== 'member') return t('permissions.administrator')
   const open = PERMISSION_MODULES.filter((module) => buildEffectivePermission(module, records).has_access)
-  return `${open.length} ${t('permissions.ofAllModules')}`
+  return `${open.length} ${t('permissions.ofAllModules', { count: PERMISSION_MODULES.length })}`
 }

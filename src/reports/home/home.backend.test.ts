@@ -64,6 +64,22 @@ it('shows the registers and people of the branches in which somebody works, and 
   expect(await read(house.north.admin, 'sum(current_balance)::integer', 'get_cash_balances')).toEqual([37])
 })
 
+it('counts the broken equipment that its reader finds in the list, or all of his branches where he has no list', async () => {
+  await house.seed(`
+    insert into equipment (id, organization_id, branch_id, unique_code, equipment_type, brand, model, status) values
+      (gen_random_uuid(), '${organization}', '${branch}', 'A', 'Piec', 'Forno', '1', 'zepsuty');
+    insert into facility_issues (id, organization_id, branch_id, title, status) values
+      (gen_random_uuid(), '${organization}', '${branch}', 'Kran', 'reported')`)
+  const dashboardOnly = await dashboard('show_equipment')
+  const seesOwn = await house.north.employee({
+    dashboard: ['dashboard_show_equipment'],
+    equipment: ['can_view', 'scope_own_records'],
+  })
+  const seesAll = await house.north.employee({ dashboard: ['dashboard_show_equipment'], equipment: ['can_view'] })
+  const counted = (person: Person) => read(person, 'array[broken, issues]', 'get_equipment_status')
+  expect(await Promise.all([dashboardOnly, seesOwn, seesAll].map(counted))).toEqual([[[1, 1]], [[0, 0]], [[1, 1]]])
+})
+
 it.each([
   [0, '07:59', '08:00', '16:00', 'coming'],
   [0, '08:00', '08:00', '16:00', 'working'],

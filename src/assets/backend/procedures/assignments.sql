@@ -120,6 +120,20 @@ begin
 end
 $$;
 
+create function access.may_edit(vehicle public.vehicles) returns boolean
+language sql stable set search_path = ''
+as $$
+  select coalesce(vehicle.organization_id = any (access.orgs_with('vehicles', 'edit'))
+    and (vehicle.branch_id is null or vehicle.branch_id = any (access.branches('vehicles')))
+    and (vehicle.created_by = access.me() or vehicle.id = any (access.own_vehicles())
+      or vehicle.organization_id = any (access.orgs_with_others('vehicles'))), false)
+$$;
+
+-- Alerts and colleagues' profiles also lead to vehicles that the caller only looks at.
+create function may_edit_vehicle(p_vehicle_id uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$ select coalesce((select access.may_edit(vehicle) from public.vehicles vehicle where id = p_vehicle_id), false) $$;
+
 create function access.take_vehicle(vehicle_id uuid) returns public.vehicles
 language plpgsql set search_path = ''
 as $$
@@ -127,11 +141,7 @@ declare
   vehicle public.vehicles;
 begin
   select * into vehicle from public.vehicles where id = vehicle_id for no key update;
-  if vehicle.organization_id = any (access.orgs_with('vehicles', 'edit'))
-    and (vehicle.branch_id is null or vehicle.branch_id = any (access.branches('vehicles')))
-    and (vehicle.created_by = access.me() or vehicle.id = any (access.own_vehicles())
-      or vehicle.organization_id = any (access.orgs_with_others('vehicles')))
-  then
+  if access.may_edit(vehicle) then
     return vehicle;
   end if;
   perform access.refuse();
@@ -139,4 +149,4 @@ end
 $$;
 
 grant execute on function save_equipment_assignment, delete_equipment_assignment, hand_over_vehicle,
-  end_vehicle_assignment to authenticated;
+  end_vehicle_assignment, may_edit_vehicle to authenticated;

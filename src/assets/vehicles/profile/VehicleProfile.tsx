@@ -12,7 +12,7 @@ import { Driver } from '../driver/Driver'
 import { useRenewVehicles, VEHICLES, vehiclePath } from '../record/vehicle'
 import { VehicleStatus } from '../record/VehicleStatus'
 import { DueDates } from './DueDates'
-import { deleteVehicle, useVehicle, type VehicleRecord } from './useVehicle'
+import { deleteVehicle, useMayEditVehicle, useVehicle, type VehicleRecord } from './useVehicle'
 
 /** One vehicle: what it has cost, who drives it, and what runs out next. */
 export default function VehicleProfile() {
@@ -25,7 +25,8 @@ export default function VehicleProfile() {
     redirectPath: VEHICLES,
   })
   const found = useVehicle(id, hasAccess)
-  const { canEdit } = useModulePermissions('vehicles')
+  const rights = useModulePermissions('vehicles')
+  const canEdit = useMayEditVehicle(id, hasAccess && rights.canEdit)
   const vehicle = found.data
   return (
     <>

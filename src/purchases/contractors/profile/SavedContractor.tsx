@@ -66,9 +66,11 @@ export function SavedContractor({ contractor }: { contractor: Contractor }) {
     >
       <TabPanel value="details" keep>
         {!loading && !canEdit && <Alert className="mt-4 max-w-160">{t('access.viewOnlyMode')}</Alert>}
-        <Form form={form} onSubmit={saveContractor} saveBar={canEdit} saveLabel={t('contractors.saveChanges')}>
-          <ContractorFields form={form} />
-        </Form>
+        <fieldset disabled={!canEdit} className="contents">
+          <Form form={form} onSubmit={saveContractor} saveBar={canEdit} saveLabel={t('contractors.saveChanges')}>
+            <ContractorFields form={form} />
+          </Form>
+        </fieldset>
       </TabPanel>
       <TabPanel value="sales">
         <SalesTab contractor={contractor} activity={activity} />

@@ -4,19 +4,26 @@ language plpgsql stable set search_path = ''
 as $$
 declare
   branches uuid[] := access.dashboard_branches(p_organization_id);
+  own uuid[] := access.own_equipment();
+  -- whoever may open the module is told of what he finds there, everybody else of his branches; null without the module
+  listed record;
 begin
   perform access.require(p_organization_id, 'dashboard', 'dashboard_show_equipment');
-  return query select
-    (select count(*)::integer from public.equipment
-      where organization_id = p_organization_id and status not in ('dobry', 'sprzedany', 'zniszczony')
-        and (branches is null or branch_id = any (branches))),
-    (select count(*)::integer from public.equipment_repairs repair join public.equipment on equipment.id = equipment_id
-      where repair.organization_id = p_organization_id and repair.status in ('w_naprawie', 'w_trakcie_diagnozy')
-        and equipment.status not in ('sprzedany', 'zniszczony')
-        and (branches is null or branch_id = any (branches))),
-    (select count(*)::integer from public.facility_issues
-      where organization_id = p_organization_id and status in ('reported', 'in_progress')
-        and (branches is null or branch_id = any (branches)));
+  select reach.branches, others, me into listed from access.reach('equipment', p_organization_id) reach;
+  return query
+    with thing as materialized (
+      select id, status from public.equipment
+      where organization_id = p_organization_id and status not in ('sprzedany', 'zniszczony')
+        and (branches is null or branch_id = any (branches))
+        and (listed.me is null or id = any (own)
+          or (branch_id is null or branch_id = any (listed.branches)) and (listed.others or created_by = listed.me)))
+    select (select count(*)::integer from thing where status <> 'dobry'),
+      (select count(*)::integer from public.equipment_repairs repair join thing on thing.id = equipment_id
+        where repair.organization_id = p_organization_id and repair.status in ('w_naprawie', 'w_trakcie_diagnozy')),
+      (select count(*)::integer from public.facility_issues
+        where organization_id = p_organization_id and status in ('reported', 'in_progress')
+          and (branches is null or branch_id = any (branches))
+          and (listed.me is null or branch_id = any (listed.branches) and (listed.others or reported_by = listed.me)));
 end
 $$;
 
