@@ -17,13 +17,12 @@ import {
   LANDING_FOR_YOU,
   LANDING_GUARANTEES,
   LANDING_NOT_FOR_YOU,
-  LANDING_PRICE,
-  LANDING_STATS,
   LANDING_STEPS,
   LANDING_VENUE_TYPES,
   LANDING_WHY_US,
 } from './common'
 import type { LandingFaqItem, LandingPageConfig } from './config'
+import { priceRangeOf, statsOf, wholePriceOf } from './ownPrice'
 import { Contact, Difference, Features, Pains, Sections, SignUp, Stats } from './parts'
 
 const links = [
@@ -58,17 +57,17 @@ const NewDay = ({ heading, paragraphs, kicker }: NonNullable<LandingPageConfig['
 )
 
 /** What is the same on every page: the price in plain sums, reasons, steps, and whom it suits. */
-const Common = () => (
+const Common = ({ price }: { price: ReturnType<typeof wholePriceOf> }) => (
   <>
-    <Chapter title="Policzmy to na chłodno" text={LANDING_PRICE.text} isPaper>
+    <Chapter title="Policzmy to na chłodno" text={price.text} isPaper>
       <dl className="s-stats" data-two>
         <div>
-          <dt>netto miesięcznie za wszystkie główne moduły</dt>
-          <dd>{LANDING_PRICE.month}</dd>
+          <dt>netto miesięcznie {price.what}</dt>
+          <dd>{price.month}</dd>
         </div>
         <div>
           <dt>netto dziennie, gdy miesiąc ma 30 dni</dt>
-          <dd>{LANDING_PRICE.day}</dd>
+          <dd>{price.day}</dd>
         </div>
       </dl>
     </Chapter>
@@ -126,7 +125,7 @@ export function LandingPage(page: LandingPageConfig) {
         description={page.seoDescription}
         canonical={canonical}
         keywords={page.seoKeywords}
-        jsonLd={page.jsonLd ? [page.jsonLd, questions] : questions}
+        jsonLd={page.jsonLd ? [{ ...page.jsonLd, offers: priceRangeOf(page.priceId) }, questions] : questions}
         breadcrumbs={page.breadcrumbs ?? fromHome(h1, canonical)}
       />
       <PageStyles file="landing/landing.css" />
@@ -173,7 +172,7 @@ export function LandingPage(page: LandingPageConfig) {
         </section>
         {painPoints.length > 0 && <Pains heading={page.painHeading ?? 'Znasz te sytuacje?'} points={painPoints} />}
         <Sections sections={introSections} isPaper />
-        <Stats figures={LANDING_STATS} />
+        <Stats figures={statsOf(page.priceId)} />
         {features.length > 0 && (
           <Chapter
             title={page.featuresHeading ?? 'Co dokładnie dostajesz'}
@@ -188,7 +187,7 @@ export function LandingPage(page: LandingPageConfig) {
         {comparison && comparison.rows.length > 0 && <Difference {...comparison} />}
         <Sections sections={benefitsSections} isPaper />
         <NewDay {...(page.transformation ?? DEFAULT_TRANSFORMATION)} />
-        <Common />
+        <Common price={wholePriceOf(page.priceId)} />
         {faq.length > 0 && (
           <Chapter title="Najczęstsze pytania" text="Krótkie odpowiedzi, zanim założysz konto.">
             <Questions group="pytania" questions={faq} />

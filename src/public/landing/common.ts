@@ -1,11 +1,7 @@
 import { CreditCard, Database, Headphones, ShieldCheck, Sparkles, Wallet } from 'lucide-react'
-import { inLongZloty } from '../calculators/numbers'
 import { EMPLOYEE_PACK, PACKAGE_LIMITS, PRICING_ADDONS, PRICING_PACKAGES } from '../pricing/catalogue'
-import { formatPackagePrice, getPricingPackage, getVisiblePackages } from '../pricing/offer'
+import { formatPackagePrice } from '../pricing/offer'
 import type { LandingFeature, LandingTransformation } from './config'
-
-const all = getPricingPackage('complete')!.priceNet
-const lowest = Math.min(...getVisiblePackages().map(({ priceNet }) => priceNet))
 
 /** What a package or an addition costs a month, without VAT. */
 export const priceOf = (id: string) =>
@@ -22,20 +18,6 @@ export const LANDING_VENUE_TYPES = [
   'Cateringi',
   'Sieci wielolokalowe',
 ]
-
-export const LANDING_STATS = [
-  [`od ${formatPackagePrice(lowest)}`, 'miesięcznie za jeden pakiet, netto\u00A0+\u00A0VAT'],
-  [formatPackagePrice(all), 'miesięcznie za wszystkie główne moduły, netto\u00A0+\u00A0VAT'],
-  [String(PACKAGE_LIMITS.activeEmployees), 'aktywnych pracowników w cenie pakietu'],
-  ['0 zł', 'tyle płacisz na początek'],
-] as const
-
-/** What the whole of it costs, in sums that everybody can check. */
-export const LANDING_PRICE = {
-  month: formatPackagePrice(all),
-  day: inLongZloty(all / 30),
-  text: `Wszystkie główne moduły dla jednego lokalu kosztują ${formatPackagePrice(all)} netto miesięcznie. Policz u siebie, ile w zeszłym miesiącu zniknęło z magazynu, ile godzin poszło na grafik i ile razy nie zgadzała się kasa.`,
-}
 
 export const LANDING_WHY_US: readonly LandingFeature[] = [
   {
@@ -118,7 +100,7 @@ export const DEFAULT_TRANSFORMATION: LandingTransformation = {
   kicker: 'Lokal pracuje. Ty decydujesz, kiedy do niego zaglądasz.',
 }
 
-/** What search engines are told of the product; its prices are those of the catalogue. */
+/** What search engines are told of the product; its page adds the price. */
 export const softwareApplication = (name: string, description: string) => ({
   '@context': 'https://schema.org',
   '@type': 'SoftwareApplication',
@@ -126,5 +108,4 @@ export const softwareApplication = (name: string, description: string) => ({
   description,
   applicationCategory: 'BusinessApplication',
   operatingSystem: 'Web, Android, iOS',
-  offers: { '@type': 'AggregateOffer', lowPrice: String(lowest), highPrice: String(all), priceCurrency: 'PLN' },
 })

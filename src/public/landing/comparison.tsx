@@ -34,6 +34,7 @@ export function comparisonWith(place: 1 | 2): LandingPageConfig {
     seoDescription: `Szukasz systemu w miejsce ${name}? Sprawdź, co jest w Kelmorze, ile kosztuje i jak zacząć.`,
     canonical: `/${setting(`COMPARED_PRODUCT_${place}_PATH`)}`,
     jsonLd: softwareApplication('Kelmora', 'Program dla gastronomii i system POS dla restauracji.'),
+    priceId: 'complete',
     badge: 'Porównanie',
     h1: `Alternatywa dla ${name}`,
     heroSubtitle: 'Zmiana kasy to dużo pracy, więc najpierw porównaj spokojnie. Tu jest to, co wiemy o obu systemach.',

@@ -51,6 +51,8 @@ export interface LandingPageConfig {
   canonical: `/${string}`
   seoKeywords?: string
   jsonLd?: Record<string, unknown>
+  /** the package or addition that holds it, in the price list */
+  priceId: string
   breadcrumbs?: Breadcrumb[]
   badge: string
   h1: string

@@ -12,6 +12,7 @@ import { fromHome } from '../frame/seo'
 import { SiteHeader } from '../frame/SiteHeader'
 import { softwareApplication } from '../landing/common'
 import type { LandingComparison, LandingFaqItem, LandingFeature, LandingPainPoint } from '../landing/config'
+import { priceRangeOf } from '../landing/ownPrice'
 import { Difference, Features, Pains, SignUp, Stats } from '../landing/parts'
 import { PackageCard } from '../pricing/PackageCard'
 import { getPricingPackage } from '../pricing/offer'
@@ -104,7 +105,10 @@ export function PackagePage(page: PackagePageConfig) {
         description={page.seoDescription}
         canonical={page.canonical}
         keywords={page.seoKeywords}
-        jsonLd={softwareApplication(`Kelmora — ${page.name}`, page.seoDescription)}
+        jsonLd={{
+          ...softwareApplication(`Kelmora — ${page.name}`, page.seoDescription),
+          offers: priceRangeOf(page.packageId),
+        }}
         breadcrumbs={fromHome(page.name, page.canonical)}
       />
       <PageStyles file="landing/landing.css" />

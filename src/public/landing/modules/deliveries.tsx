@@ -18,6 +18,7 @@ export default {
   canonical: '/integracja-uber-eats-bolt-wolt',
   seoKeywords: 'integracja Uber Eats, integracja Wolt, integracja Bolt Food, integracja Glovo, Pyszne POS',
   jsonLd: softwareApplication('Kelmora Dostawy', 'Zamówienia z platform dostaw na kasie restauracji.'),
+  priceId: 'delivery_integration',
   badge: 'Także Glovo i Pyszne',
   h1: 'Integracja Uber\u00A0Eats, Bolt i Wolt',
   h1Highlight: 'z Twoją kasą',

@@ -21,6 +21,7 @@ export default {
   canonical: '/program-dla-gastronomii',
   seoKeywords: 'program dla gastronomii, oprogramowanie gastronomiczne, system dla pizzerii, program dla kawiarni',
   jsonLd: softwareApplication('Kelmora', 'Program do prowadzenia lokalu gastronomicznego.'),
+  priceId: 'complete',
   badge: 'Kasa, zespół, magazyn i papiery',
   h1: 'Program dla gastronomii',
   h1Highlight: 'od kasy po kontrolę',

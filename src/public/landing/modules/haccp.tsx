@@ -9,6 +9,7 @@ export default {
   canonical: '/haccp-w-gastronomii',
   seoKeywords: 'HACCP gastronomia, rejestry HACCP, dokumentacja HACCP restauracja, kontrola Sanepidu, GHP, DDD',
   jsonLd: softwareApplication('Kelmora HACCP', 'Rejestry higieny żywności i raport na kontrolę Sanepidu.'),
+  priceId: 'haccp',
   badge: 'Rejestry higieny żywności',
   h1: 'HACCP w gastronomii',
   h1Highlight: 'bez segregatora',

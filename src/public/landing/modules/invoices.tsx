@@ -12,6 +12,7 @@ export default {
     'Kelmora: faktury i KSeF',
     'Faktury sprzedaży i zakupu dla lokalu gastronomicznego, z KSeF.',
   ),
+  priceId: 'finance',
   badge: 'Krajowy System e-Faktur',
   h1: 'Faktury KSeF dla gastronomii',
   h1Highlight: 'prosto z kasy',

@@ -9,6 +9,7 @@ export default {
   canonical: '/system-kds-dla-kuchni',
   seoKeywords: 'KDS, system KDS, ekran kuchenny, bony kuchenne, kuchnia restauracja',
   jsonLd: softwareApplication('Kelmora KDS', 'Ekran kuchenny z kolejką zamówień, czasami i stanowiskami.'),
+  priceId: 'pos',
   badge: 'Ekran dla kuchni',
   h1: 'System KDS dla kuchni',
   h1Highlight: 'zamiast bonów',

@@ -9,6 +9,7 @@ export default {
   canonical: '/kasa-podreczna-kp-kw',
   seoKeywords: 'kasa podręczna, KP KW, druk KP, druk KW, raport kasowy, gotówka w restauracji, sejf',
   jsonLd: softwareApplication('Kelmora: kasa podręczna', 'Wpłaty KP, wypłaty KW i stan każdej kasy w lokalu.'),
+  priceId: 'pos',
   badge: 'Szuflada, kasetka, sejf',
   h1: 'Kasa podręczna KP i KW',
   h1Highlight: 'co do złotówki',

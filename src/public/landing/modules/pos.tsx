@@ -8,6 +8,7 @@ export default {
   canonical: '/system-pos-dla-restauracji',
   seoKeywords: 'system POS, POS dla restauracji, kasa dla restauracji, program do kasy, kasa na tablecie',
   jsonLd: softwareApplication('Kelmora POS', 'Kasa dla restauracji z drukarką fiskalną i pracą bez internetu.'),
+  priceId: 'pos',
   badge: 'Kasa',
   h1: 'System POS dla restauracji',
   h1Highlight: 'także bez internetu',

@@ -8,6 +8,7 @@ export default {
   canonical: '/qr-menu-dla-restauracji',
   seoKeywords: 'QR menu, menu QR, kod QR na stolik, zamawianie przy stoliku, elektroniczna karta dań',
   jsonLd: softwareApplication('Kelmora QR Menu', 'Menu pod kodem QR z zamawianiem i płatnością przy stoliku.'),
+  priceId: 'qr_menu',
   badge: 'Karta dań w telefonie gościa',
   h1: 'QR menu dla restauracji',
   h1Highlight: 'z zamówieniem i płatnością',

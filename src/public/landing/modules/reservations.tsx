@@ -9,6 +9,7 @@ export default {
   canonical: '/rezerwacje-stolikow-online',
   seoKeywords: 'rezerwacje stolików, rezerwacja stolika online, program do rezerwacji, książka rezerwacji restauracja',
   jsonLd: softwareApplication('Kelmora Rezerwacje', 'Książka rezerwacji połączona z planem sali.'),
+  priceId: 'pos',
   badge: 'Zeszyt rezerwacji w telefonie',
   h1: 'Rezerwacje stolików',
   h1Highlight: 'na planie sali',

@@ -9,6 +9,7 @@ export default {
   canonical: '/program-dla-restauracji',
   seoKeywords: 'program dla restauracji, plan sali, obsługa stolików, program dla kelnera, podział rachunku',
   jsonLd: softwareApplication('Kelmora dla restauracji', 'Plan sali, rachunki przy stolikach i ekran kuchni.'),
+  priceId: 'pos',
   badge: 'Dla lokali z kelnerami',
   h1: 'Program dla restauracji',
   h1Highlight: 'z salą na jednym ekranie',

@@ -23,6 +23,7 @@ export default {
     'Kelmora: grafik pracy',
     'Grafik dla lokalu gastronomicznego z generatorem i zastępstwami.',
   ),
+  priceId: 'employees',
   badge: 'Grafik dla zespołu na zmiany',
   h1: 'Grafik pracy w restauracji',
   h1Highlight: 'gotowy do poprawek',

@@ -19,6 +19,7 @@ export default {
   seoKeywords:
     'monitoring temperatury, czujnik temperatury lodówka, termometr WiFi gastronomia, BleBox, rejestr temperatur HACCP',
   jsonLd: softwareApplication('Kelmora: monitoring temperatury', 'Rejestr temperatur z termometrów WiFi i alerty.'),
+  priceId: 'haccp',
   badge: 'Termometry WiFi',
   h1: 'Monitoring temperatury',
   h1Highlight: 'także o trzeciej w nocy',

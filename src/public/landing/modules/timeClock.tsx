@@ -9,6 +9,7 @@ export default {
   canonical: '/ewidencja-czasu-pracy-nfc',
   seoKeywords: 'ewidencja czasu pracy, rejestracja czasu pracy NFC, godziny pracy gastronomia, odbicie telefonem',
   jsonLd: softwareApplication('Kelmora: czas pracy', 'Rejestracja wejść i wyjść telefonem przy tagu NFC.'),
+  priceId: 'employees',
   badge: 'Wejście i wyjście telefonem',
   h1: 'Ewidencja czasu pracy',
   h1Highlight: 'z taga NFC przy drzwiach',

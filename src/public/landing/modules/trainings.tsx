@@ -19,6 +19,7 @@ export default {
   seoKeywords:
     'szkolenia pracowników gastronomia, szkolenie online restauracja, wdrożenie pracownika, test dla pracowników',
   jsonLd: softwareApplication('Kelmora: szkolenia', 'Lekcje i testy dla zespołu lokalu gastronomicznego.'),
+  priceId: 'employees',
   badge: 'Lekcje i test w telefonie',
   h1: 'Szkolenia pracowników online',
   h1Highlight: 'przed pierwszą zmianą',

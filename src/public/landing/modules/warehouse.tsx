@@ -23,6 +23,7 @@ export default {
     'Kelmora: magazyn',
     'Stany, dostawy, ceny zakupu i inwentaryzacja lokalu gastronomicznego.',
   ),
+  priceId: 'pos',
   badge: 'Od dostawy do talerza',
   h1: 'Magazyn dla gastronomii',
   h1Highlight: 'liczy się sam',
