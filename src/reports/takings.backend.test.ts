@@ -104,6 +104,26 @@ it('knows the sales of the years before it was there', async () => {
   expect(sumOf(await partOf('2026-06-29T17:00Z', '2026-06-29T19:30Z'))).toBe(30)
 })
 
+it('counts what a table has ordered as income once somebody has paid for it', async () => {
+  const [stock, bill] = [crypto.randomUUID(), crypto.randomUUID()]
+  const of = `'${place.organization}', '${place.branch}'`
+  await house.seed(`
+    insert into inventory_products (id, organization_id, branch_id, name) values ('${stock}', ${of}, 'Wino');
+    insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, total_amount)
+      values ('${bill}', ${of}, 99, '2026-05-04T18:00Z', 'open', 60);
+    insert into inventory_movements (organization_id, branch_id, product_id, movement_type, quantity, quantity_before,
+        quantity_after, total_value, revenue, reference_type, reference_id, movement_date)
+      values (${of}, '${stock}', 'issue', 1, 1, 0, -20, 55.5, 'pos_order', '${bill}', '2026-05-04T18:00Z')`)
+  const costs = () =>
+    fetchRows(client.call('get_daily_costs', { p_organization_id: place.organization, p_day: '2026-05-04' }))
+  expect(await costs()).toEqual([])
+  await house.seed(`update pos_orders set status = 'paid' where id = '${bill}'`)
+  expect(await costs()).toEqual([{ branch_id: place.branch, cost: 20, revenue: 55.5 }])
+  await house.seed(
+    `delete from inventory_products; delete from inventory_movements; delete from pos_orders where id = '${bill}'`,
+  )
+})
+
 it('counts a sale once, whichever sources name it, and opens each sum to what it is made of', async () => {
   const { organization, branch } = place
   const person = house.north.admin.uid
