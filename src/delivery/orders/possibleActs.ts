@@ -1,4 +1,5 @@
 import type { DeliveryProgress } from '../serverFunctions'
+import { at } from '../payload/entries'
 import type { DeliveryOrder } from './readDeliveryOrders'
 
 type Known = Pick<DeliveryOrder, 'source' | 'channel' | 'order_type' | 'platform_status'>
@@ -50,9 +51,16 @@ export function timeAskedFor({
   source,
   channel,
   order_type = null,
-}: Pick<Known, 'source'> & { channel?: 'hubrise' | null; order_type?: string | null }) {
+  raw_webhook_payload: sent,
+}: Pick<Known, 'source'> & {
+  channel?: 'hubrise' | null
+  order_type?: string | null
+  raw_webhook_payload?: unknown
+}) {
   if (source === 'uber_eats') return 'prepTime'
-  return !channel && source === 'wolt' && isOwnDelivery({ order_type }) ? 'deliveryTime' : null
+  // the time of a pre-order is its guest's
+  const isWanted = !channel && source === 'wolt' && isOwnDelivery({ order_type }) && !at(sent, 'is_preorder')
+  return isWanted ? 'deliveryTime' : null
 }
 
 /** By car or bicycle, cooking included. */

@@ -309,9 +309,10 @@ it('says of no pre-order of Wolt that it is made or on its way before Wolt has b
   const placed = await played.wolt.place({ ...order, wantedAt, comes: 'by own courier' })
   const tell = (told: ToldAct) => act('wolt', placed.id, told)
   const steps: ToldAct[] = [{ act: 'ready' }, { act: 'delivery', progress: 'started' }]
-  expect(await tell({ act: 'accept' })).toEqual({ success: true })
+  expect(await tell({ act: 'accept', readyAt: inMinutes(45) })).toEqual({ success: true })
   for (const step of steps) expect(await tell(step)).toMatchObject({ success: false })
-  expect(await kept('wolt', placed.id)).toMatchObject({ state: 'acknowledged' })
+  const { state, estimated_ready_for_pickup_at: promised } = (await kept('wolt', placed.id))!
+  expect([state, Date.parse(promised)]).toEqual(['acknowledged', placed.pickupAt])
   await clock.passes(5 * 3600)
   for (const step of steps) expect(await tell(step)).toEqual({ success: true })
   expect(placed.told.map((told) => told.act)).toEqual(['confirm-preorder', 'ready', 'pickup-completed'])

@@ -139,6 +139,8 @@ export const wolt: Adapter = {
   stateAfter: ({ act }, { is_preorder }) => (act === 'accept' && is_preorder ? 'acknowledged' : undefined),
   hidesAnswers: ({ act }, { is_preorder }) => act === 'accept' && is_preorder === true,
   forgotten: 'rejected',
+  promise: (chosen, { is_preorder, estimated_pickup_time }) =>
+    (is_preorder && instantOf(estimated_pickup_time)) || chosen,
   readCall(body) {
     const told = at(body, 'order')
     return {
