@@ -140,7 +140,7 @@ export const wolt: Adapter = {
   hidesAnswers: ({ act }, { is_preorder }) => act === 'accept' && is_preorder === true,
   forgotten: 'rejected',
   promise: (chosen, { is_preorder, estimated_pickup_time }) =>
-    (is_preorder && instantOf(estimated_pickup_time)) || chosen,
+    (is_preorder ? instantOf(estimated_pickup_time) : null) ?? chosen,
   readCall(body) {
     const told = at(body, 'order')
     return {
