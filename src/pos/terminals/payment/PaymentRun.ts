@@ -13,6 +13,7 @@ export class PaymentRun {
 
   /** the cashier wants no payment any more */
   isCancelled = false
+  #deafness = new AbortController()
 
   constructor(print: (lines: string[]) => void) {
     this.#print = print
@@ -22,6 +23,23 @@ export class PaymentRun {
 
   get isUnderWay(): boolean {
     return ['sending', 'waiting'].includes(this.getStatus().state)
+  }
+
+  begin(): void {
+    this.isCancelled = false
+    this.#deafness = new AbortController()
+  }
+
+  /** The terminal does not even hear that the cashier wants no payment any more. */
+  endInVain(): void {
+    this.#deafness.abort()
+  }
+
+  /** What comes of it, or nothing once nobody waits for it any more. */
+  unlessInVain<Told>(work: Promise<Told>): Promise<Told | null> {
+    const { signal } = this.#deafness
+    const end = new Promise<null>((resolve) => signal.addEventListener('abort', () => resolve(null)))
+    return signal.aborted ? Promise.resolve(null) : Promise.race([work, end])
   }
 
   /** Nothing of the status before is left. */

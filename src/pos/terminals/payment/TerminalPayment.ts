@@ -30,7 +30,7 @@ export class TerminalPayment {
   readonly sendPayment = async (args: TerminalPaymentArgs): Promise<TerminalPaymentResult> => {
     this.stopWaiting()
     this.#waiting = new AbortController()
-    this.run.isCancelled = false
+    this.run.begin()
     const result = await this.#pay(args, this.#waiting.signal)
     const { errorMessage } = this.run.getStatus()
     if (result.ok && result.transactionId) this.#options.onSuccess?.(result.transactionId)
@@ -66,7 +66,7 @@ export class TerminalPayment {
   readonly cancel = (): void => {
     this.run.isCancelled = true
     if (this.#options.provider === 'eservice' && this.run.isUnderWay) {
-      void EServiceTerminal.cancel().catch(() => undefined)
+      void EServiceTerminal.cancel().catch(() => this.run.endInVain())
       notify.info(translate('cardPayment.cancelSent'))
       return
     }

@@ -215,7 +215,7 @@ export async function payByLanTerminal(run: PaymentRun, args: TerminalPaymentArg
     }
     if (before) {
       await args.beforeCharge?.()
-      const answer = await answerWithin(patience, before.answer).catch(() => undefined)
+      const answer = await run.unlessInVain(answerWithin(patience, before.answer)).catch(() => undefined)
       if (answer === null) return await giveUp(run, record, { ...before, args })
       if (answer?.accepted) return await end({ ...answer, recovered: true })
     }
@@ -235,7 +235,7 @@ export async function payByLanTerminal(run: PaymentRun, args: TerminalPaymentArg
       ...(cashbackAmount > 0 && { cashbackAmount: toEServiceAmount(cashbackAmount) }),
       anotherTry: args.anotherTry === true,
     })
-    const answer = await answerWithin(patience, sale)
+    const answer = await run.unlessInVain(answerWithin(patience, sale))
     return await (answer ? end(answer) : giveUp(run, record, { answer: sale, args }))
   } catch (failure) {
     const text = textOf(failure)
