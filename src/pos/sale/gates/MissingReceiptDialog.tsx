@@ -39,7 +39,7 @@ const Choice = ({
   note,
   ...rest
 }: Omit<ButtonProps, 'children' | 'title'> & { title: string; note: string }) => (
-  <Button {...rest} className="my-2 h-auto min-h-18 w-full justify-start py-2 text-left whitespace-normal">
+  <Button {...rest} className="my-2 h-auto min-h-16 w-full justify-start py-2 text-left whitespace-normal">
     <b className="block text-lg">{title}</b>
     <small className="block font-normal">{note}</small>
   </Button>
@@ -132,7 +132,19 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
           {printed}
         </>
       )}
-      {!isPart && <Choice icon={Ban} title={t('till.voidReceipt')} note={t('till.markVoided')} onClick={onVoid} />}
+      {!isPart && (
+        <Button
+          variant="plain"
+          icon={Ban}
+          className="h-auto min-h-control w-full justify-start text-left whitespace-normal text-red"
+          onClick={onVoid}
+        >
+          <span className="flex flex-wrap gap-x-3">
+            <b>{t('till.voidReceipt')}</b>
+            <small className="text-sm font-normal">{t('till.markVoided')}</small>
+          </span>
+        </Button>
+      )}
     </>
   )
 }
@@ -180,7 +192,7 @@ export function MissingReceiptDialog({ alert, onReprint, onVoid }: Ways) {
   const { holdBack } = useFirstTap()
   return (
     <AlertDialog open>
-      <AlertDialogContent onClickCapture={holdBack}>
+      <AlertDialogContent data-size="large" onClickCapture={holdBack}>
         {missingReceiptReprintConfirm ? (
           <SecondQuestion alert={alert} onReprint={onReprint} onBack={() => setReprintConfirm(false)} />
         ) : (
