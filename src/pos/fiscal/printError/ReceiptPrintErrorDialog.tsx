@@ -1,5 +1,6 @@
 import { Check, Printer, X } from 'lucide-react'
 import { useEffect, useState } from 'react'
+import { translate, useTranslate } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -15,10 +16,9 @@ const OUTCOME_MS = 3000
 const LONGEST = 200
 
 const isBroken = (message: string) => /broken pipe|epipe|send failed/i.test(message)
-const reasonOf = (message: string) =>
-  isBroken(message) ? 'Połączenie z drukarką zostało zerwane. Drukarka mogła się rozłączyć.' : message.slice(0, LONGEST)
+const reasonOf = (message: string) => (isBroken(message) ? translate('printer.linkBroken') : message.slice(0, LONGEST))
 
-type Outcome = 'Połączono!' | 'Nie udało się połączyć' | 'Błąd połączenia'
+type Outcome = 'linked' | 'notLinked' | 'linkFailed'
 
 function useReconnect(onReconnect?: () => Promise<boolean>) {
   const [outcome, setOutcome] = useState<Outcome | null>(null)
@@ -32,9 +32,9 @@ function useReconnect(onReconnect?: () => Promise<boolean>) {
     setRunning(true)
     setOutcome(null)
     try {
-      setOutcome((await onReconnect!()) ? 'Połączono!' : 'Nie udało się połączyć')
+      setOutcome((await onReconnect!()) ? 'linked' : 'notLinked')
     } catch {
-      setOutcome('Błąd połączenia')
+      setOutcome('linkFailed')
     }
     setRunning(false)
   }
@@ -60,6 +60,7 @@ export function ReceiptPrintErrorDialog({
   onReconnect?: () => Promise<boolean>
   onClose?: () => void
 }) {
+  const t = useTranslate()
   const [retryError, setRetryError] = useState<string | null>(null)
   const [isRetrying, setRetrying] = useState(false)
   const { outcome, isRunning: isReconnecting, reconnect } = useReconnect(onReconnect)
@@ -69,7 +70,7 @@ export function ReceiptPrintErrorDialog({
     try {
       await onRetry()
     } catch (error) {
-      setRetryError((error instanceof Error && error.message) || 'Nieznany błąd')
+      setRetryError((error instanceof Error && error.message) || t('printer.unknownFailure'))
     }
     setRetrying(false)
   }
@@ -78,26 +79,28 @@ export function ReceiptPrintErrorDialog({
     <AlertDialog open={open}>
       <AlertDialogContent>
         <AlertDialogHeader>
-          <AlertDialogTitle>Problem z wydrukiem paragonu</AlertDialogTitle>
-          <AlertDialogDescription>Sprzedaż została zapisana, ale drukarka zgłosiła błąd.</AlertDialogDescription>
-          {onClose && <IconButton icon={X} label="Zamknij" className="k-dialog__close" onClick={onClose} />}
+          <AlertDialogTitle>{t('printer.receiptTrouble')}</AlertDialogTitle>
+          <AlertDialogDescription>{t('printer.saleIsStored')}</AlertDialogDescription>
+          {onClose && <IconButton icon={X} label={t('common.close')} className="k-dialog__close" onClick={onClose} />}
         </AlertDialogHeader>
         <p role="alert" className="rounded-md bg-red-tint p-4 text-red">
           {reasonOf(retryError ?? errorMessage)}
         </p>
         <p className={cx('my-2 flex min-h-control items-center gap-4', printerConnected ? 'text-herb' : 'text-amber')}>
-          {printerConnected ? 'Drukarka połączona' : 'Drukarka rozłączona'}
-          {outcome && <span className={outcome === 'Połączono!' ? 'text-herb' : 'text-red'}>{outcome}</span>}
+          {t(printerConnected ? 'printer.printerLinked' : 'printer.printerUnlinked')}
+          {outcome && (
+            <span className={outcome === 'linked' ? 'text-herb' : 'text-red'}>{t(`printer.${outcome}`)}</span>
+          )}
           {!printerConnected && onReconnect && (
             <Button className="ml-auto" busy={isReconnecting} disabled={isRetrying} onClick={reconnect}>
-              Połącz
+              {t('printer.link')}
             </Button>
           )}
         </p>
-        {retryError && <p>Ponowna próba nie powiodła się. Sprawdź drukarkę i spróbuj ponownie.</p>}
+        {retryError && <p>{t('printer.failedAgain')}</p>}
         <div className="grid gap-2">
           <Button variant="primary" icon={Check} className="min-h-18" disabled={isRetrying} onClick={onConfirmPrinted}>
-            Paragon się wydrukował
+            {t('printer.cameOut')}
           </Button>
           <Button
             icon={Printer}
@@ -106,7 +109,7 @@ export function ReceiptPrintErrorDialog({
             disabled={!printerConnected && !isRetrying}
             onClick={retry}
           >
-            {isRetrying ? 'Drukuję...' : printerConnected ? 'Ponów próbę wydruku' : 'Połącz drukarkę aby ponowić'}
+            {t(isRetrying ? 'printer.printing' : printerConnected ? 'printer.printAgain' : 'printer.linkToPrint')}
           </Button>
         </div>
       </AlertDialogContent>

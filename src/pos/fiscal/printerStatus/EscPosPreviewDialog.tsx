@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { useTranslate } from '@/core/texts'
 import { Button, cx, Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
 import { buildReceiptPreviewLines, ESC_POS_DEFAULTS } from '../escPos/receiptText'
 import type { ReceiptLine, ReceiptPayment } from '../receipt'
@@ -34,6 +35,7 @@ export function EscPosPreviewDialog({
   companyAddress?: string
   companyNip?: string
 }) {
+  const t = useTranslate()
   const lines = useMemo(() => {
     const header = { companyName, companyAddress, companyNip, cashier: 'Anna K.', orderNumber: '1042' }
     return buildReceiptPreviewLines(ITEMS, PAYMENTS, header)
@@ -42,7 +44,7 @@ export function EscPosPreviewDialog({
     <Dialog open={open} onOpenChange={onClose}>
       <DialogContent hideCloseButton>
         <DialogHeader>
-          <DialogTitle>Podgląd paragonu ESC/POS</DialogTitle>
+          <DialogTitle>{t('printer.previewTitle')}</DialogTitle>
         </DialogHeader>
         <div className="mb-2 rounded-md bg-paper p-4 max-md:p-2">
           <div className="bg-sheet px-[5%] pt-5 pb-10">
@@ -64,11 +66,9 @@ export function EscPosPreviewDialog({
             </div>
           </div>
         </div>
-        <p className="k-soft text-sm">
-          Podgląd z przykładowymi danymi. Rzeczywisty wydruk na papierze 80mm (48 znaków/linia).
-        </p>
+        <p className="k-soft text-sm">{t('printer.previewNote')}</p>
         <DialogFooter>
-          <Button onClick={onClose}>Zamknij</Button>
+          <Button onClick={onClose}>{t('common.close')}</Button>
         </DialogFooter>
       </DialogContent>
     </Dialog>

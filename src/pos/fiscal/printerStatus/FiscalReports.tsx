@@ -1,26 +1,19 @@
 import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
+import { useTranslate } from '@/core/texts'
 import { Button, notify, Select } from '@/core/ui'
 import { tellFailure } from './tell'
 
-const MONTHS = [
-  'Styczeń',
-  'Luty',
-  'Marzec',
-  'Kwiecień',
-  'Maj',
-  'Czerwiec',
-  'Lipiec',
-  'Sierpień',
-  'Wrzesień',
-  'Październik',
-  'Listopad',
-  'Grudzień',
-]
 const THIS_YEAR = Number(getPolishToday().slice(0, 4))
 const YEARS = [0, 1, 2, 3].map((back) => THIS_YEAR - back)
 
-const monthOptions = MONTHS.map((label, place) => ({ value: place + 1, label }))
+const monthOptions = () =>
+  Array.from({ length: 12 }, (_, place) => {
+    const name = new Date(2000, place, 1).toLocaleDateString(document.documentElement.lang || undefined, {
+      month: 'long',
+    })
+    return { value: place + 1, label: name.charAt(0).toUpperCase() + name.slice(1) }
+  })
 const yearOptions = YEARS.map((year) => ({ value: year, label: String(year) }))
 
 function lastMonth() {
@@ -36,25 +29,25 @@ export interface FiscalReportsProps {
 
 /** The reports that a fiscal printer prints by itself; one at a time. */
 export function FiscalReports({ onPrintDailyReport, onPrintMonthlyReport }: FiscalReportsProps) {
+  const t = useTranslate()
   const [{ month, year }, setMonth] = useState(lastMonth)
   const [printing, setPrinting] = useState<'daily' | 'monthly' | null>(null)
 
   const printDaily = async () => {
     setPrinting('daily')
     await tellFailure(async () => {
-      if (await onPrintDailyReport!()) notify.success('Raport dobowy wydrukowany')
-      else notify.error('Nie udało się wydrukować raportu dobowego')
-    }, 'Błąd drukowania raportu')
+      if (await onPrintDailyReport!()) notify.success(t('printer.dailyPrinted'))
+      else notify.error(t('printer.dailyFailed'))
+    }, t('printer.reportError'))
     setPrinting(null)
   }
   const printMonthly = async (isSummary: boolean) => {
     setPrinting('monthly')
     await tellFailure(async () => {
-      const kind = isSummary ? 'podsumowanie' : 'pełny'
       if (await onPrintMonthlyReport!(year, month, isSummary))
-        notify.success(`Raport miesięczny (${kind}) za ${month}/${year} wydrukowany`)
-      else notify.error('Nie udało się wydrukować raportu miesięcznego')
-    }, 'Błąd drukowania raportu miesięcznego')
+        notify.success(t(isSummary ? 'printer.monthSumsPrinted' : 'printer.monthFullPrinted', { month, year }))
+      else notify.error(t('printer.monthFailed'))
+    }, t('printer.monthError'))
     setPrinting(null)
   }
 
@@ -63,19 +56,19 @@ export function FiscalReports({ onPrintDailyReport, onPrintMonthlyReport }: Fisc
     <>
       {onPrintDailyReport && (
         <Button busy={printing === 'daily'} disabled={isBusy} onClick={printDaily}>
-          {printing === 'daily' ? 'Drukuję...' : 'Raport dobowy'}
+          {t(printing === 'daily' ? 'printer.printing' : 'printer.daily')}
         </Button>
       )}
       {onPrintMonthlyReport && (
         <div className="col-span-full grid grid-cols-2 gap-2">
           <Select
-            aria-label="Miesiąc"
+            aria-label={t('printer.month')}
             value={month}
-            options={monthOptions}
+            options={monthOptions()}
             onValueChange={(chosen) => setMonth({ year, month: chosen })}
           />
           <Select
-            aria-label="Rok"
+            aria-label={t('printer.year')}
             value={year}
             options={yearOptions}
             onValueChange={(chosen) => setMonth({ month, year: chosen })}
@@ -87,7 +80,7 @@ export function FiscalReports({ onPrintDailyReport, onPrintMonthlyReport }: Fisc
               disabled={isBusy}
               onClick={() => printMonthly(isSummary)}
             >
-              {printing === 'monthly' ? 'Drukuję...' : isSummary ? 'Podsumowanie' : 'Pełny'}
+              {t(printing === 'monthly' ? 'printer.printing' : isSummary ? 'printer.summary' : 'printer.full')}
             </Button>
           ))}
         </div>

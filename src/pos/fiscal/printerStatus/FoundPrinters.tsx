@@ -1,10 +1,19 @@
 import { useState } from 'react'
+import { useTranslate } from '@/core/texts'
 import { Badge, Button, cx, Progress } from '@/core/ui'
 import type { DiscoveredPrinter, ScanProgress } from '../printer'
 
 export function ScanState({ progress: { current, scanned, total, found } }: { progress: ScanProgress }) {
+  const t = useTranslate()
   if (total <= 0) return <p className="truncate text-sm">{current}</p>
-  return <Progress value={scanned} max={total} label={current} text={`${scanned} / ${total} · znaleziono: ${found}`} />
+  return (
+    <Progress
+      value={scanned}
+      max={total}
+      label={current}
+      text={t('printer.scanState', { done: scanned, total, found })}
+    />
+  )
 }
 
 export type ApplyFoundPrinter = (ip: string, port: number, mac?: string) => Promise<boolean>
@@ -21,6 +30,7 @@ export function FoundPrinters({
   onApply?: ApplyFoundPrinter
   onApplied: () => void
 }) {
+  const t = useTranslate()
   const [applying, setApplying] = useState<DiscoveredPrinter | null>(null)
   const apply = async (printer: DiscoveredPrinter) => {
     setApplying(printer)
@@ -32,7 +42,7 @@ export function FoundPrinters({
   }
   return (
     <div>
-      <h4 className="text-sm font-semibold">Znalezione drukarki ({printers.length})</h4>
+      <h4 className="text-sm font-semibold">{t('printer.foundPrinters', { count: printers.length })}</h4>
       <ul>
         {printers.map((printer) => (
           <li
@@ -43,7 +53,7 @@ export function FoundPrinters({
             )}
           >
             <span className="min-w-0">
-              {printer.name || 'Drukarka'} {isCurrent(printer) && <Badge>obecna</Badge>}
+              {printer.name || t('printer.printer')} {isCurrent(printer) && <Badge>{t('printer.present')}</Badge>}
               <span className="k-soft block text-sm">
                 {printer.ip}:{printer.port}
                 {printer.responseTime !== undefined && ` · ${printer.responseTime}ms`}
@@ -55,7 +65,7 @@ export function FoundPrinters({
               disabled={!onApply || applying === printer}
               onClick={() => apply(printer)}
             >
-              Wybierz
+              {t('printer.choose')}
             </Button>
           </li>
         ))}

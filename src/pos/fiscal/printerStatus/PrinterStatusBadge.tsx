@@ -1,5 +1,6 @@
 import { CircleCheck, CircleX, LoaderCircle, TriangleAlert } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
+import { inBold, translate, useTranslate } from '@/core/texts'
 import { Alert, Badge, Button, Checkbox, cx, notify } from '@/core/ui'
 import type { DiscoveredPrinter, ScanProgress } from '../printer'
 import { BrowserNote } from './BrowserNote'
@@ -31,11 +32,11 @@ export interface PrinterStatusBadgeProps extends FiscalReportsProps {
 }
 
 function stateOf({ isConnected, isConnecting, error }: PrinterStatusBadgeProps, isReconnecting: boolean) {
-  if (isConnecting) return { text: 'Łączenie...', Icon: LoaderCircle, look: 'animate-spin text-amber-mark' }
-  if (isReconnecting) return { text: 'Łączenie ponownie...', Icon: LoaderCircle, look: 'text-amber-mark' }
-  if (isConnected) return { text: 'Połączona', Icon: CircleCheck, look: 'text-herb' }
-  if (error) return { text: 'Błąd połączenia', Icon: TriangleAlert, look: 'text-amber' }
-  return { text: 'Rozłączona', Icon: CircleX, look: 'text-red' }
+  if (isConnecting) return { text: 'printer.linking', Icon: LoaderCircle, look: 'animate-spin text-amber-mark' }
+  if (isReconnecting) return { text: 'printer.linkingAgain', Icon: LoaderCircle, look: 'text-amber-mark' }
+  if (isConnected) return { text: 'printer.isLinked', Icon: CircleCheck, look: 'text-herb' }
+  if (error) return { text: 'printer.linkFailed', Icon: TriangleAlert, look: 'text-amber' }
+  return { text: 'printer.isUnlinked', Icon: CircleX, look: 'text-red' }
 }
 
 /** Looks for the printer where it may have moved to; a failed connection does so by itself, a moment later. */
@@ -48,11 +49,11 @@ function useScan(onScan: PrinterStatusBadgeProps['onScan']) {
       setFound([])
       const printers = await onScan!()
       setFound(printers)
-      if (printers.length === 0) notify.info('Nie znaleziono drukarek w sieci.')
-    }, 'Błąd skanowania sieci')
+      if (printers.length === 0) notify.info(translate('printer.noPrinters'))
+    }, translate('printer.scanFailed'))
   const scanSoon = () => {
     later.current = setTimeout(() => {
-      notify.info('Skanuję sieć w poszukiwaniu drukarki...')
+      notify.info(translate('printer.scanningForIt'))
       void scan()
     }, PAUSE_BEFORE_SCAN_MS)
   }
@@ -61,6 +62,7 @@ function useScan(onScan: PrinterStatusBadgeProps['onScan']) {
 
 /** A station's printer: whether it is there, how to get it back, and what it prints by itself. */
 export function PrinterStatusBadge(props: PrinterStatusBadgeProps) {
+  const t = useTranslate()
   const { isConnected, printerIp, printerPort, printerModel, isFiscalPrinter = true, isScanning = false } = props
   const [isPreviewOpen, setPreviewOpen] = useState(false)
   const [isConnectingHere, setConnectingHere] = useState(false)
@@ -72,24 +74,24 @@ export function PrinterStatusBadge(props: PrinterStatusBadgeProps) {
   const connect = async () => {
     setConnectingHere(true)
     await tellFailure(async () => {
-      if (await props.onReconnect()) return void notify.success('Połączono z drukarką')
-      notify.error('Nie udało się połączyć z drukarką')
+      if (await props.onReconnect()) return void notify.success(t('printer.linkedNow'))
+      notify.error(t('printer.notLinkedNow'))
       if (props.onScan) scanSoon()
-    }, 'Błąd połączenia')
+    }, t('printer.linkFailed'))
     setConnectingHere(false)
   }
   const disconnect = () =>
     tellFailure(async () => {
       await props.onDisconnect()
-      notify.info('Rozłączono z drukarką')
-    }, 'Błąd rozłączenia')
+      notify.info(t('printer.unlinkedNow'))
+    }, t('printer.unlinkFailed'))
 
   return (
     <div className="grid gap-4">
       <div className="flex items-start gap-3">
         <Icon aria-hidden className={cx('mt-0.5 shrink-0', look)} />
         <p className="min-w-0 flex-1">
-          <strong className="block">{text}</strong>
+          <strong className="block">{t(text)}</strong>
           {printerIp}:{printerPort}
         </p>
         <Badge className={cx((isConnected || isReconnecting) && 'rounded-sm bg-ink px-2 text-sheet')}>
@@ -99,7 +101,7 @@ export function PrinterStatusBadge(props: PrinterStatusBadgeProps) {
       <BrowserNote />
       {printerModel && (
         <p>
-          <span className="k-soft block text-sm">Model drukarki</span>
+          <span className="k-soft block text-sm">{t('printer.model')}</span>
           {printerModel}
         </p>
       )}
@@ -108,28 +110,28 @@ export function PrinterStatusBadge(props: PrinterStatusBadgeProps) {
         onValueChange={props.onToggleAutoReconnect}
         label={
           <>
-            Automatyczne wznawianie
-            <span className="k-soft block text-sm">Połącz ponownie przy utracie sygnału</span>
+            {t('printer.resumes')}
+            <span className="k-soft block text-sm">{t('printer.resumesNote')}</span>
           </>
         }
       />
       {isConnected ? (
         <div className="grid grid-cols-2 gap-2">
-          <Button onClick={disconnect}>Rozłącz</Button>
+          <Button onClick={disconnect}>{t('printer.unlink')}</Button>
           {isFiscalPrinter ? (
             <FiscalReports {...props} />
           ) : (
-            <Button onClick={() => setPreviewOpen(true)}>Podgląd wydruku</Button>
+            <Button onClick={() => setPreviewOpen(true)}>{t('printer.preview')}</Button>
           )}
         </div>
       ) : (
         <div className="grid gap-2">
           <Button busy={isConnectingHere} disabled={isConnectingHere || isScanning} onClick={connect}>
-            {isConnectingHere ? 'Łączenie...' : 'Połącz ponownie'}
+            {t(isConnectingHere ? 'printer.linking' : 'printer.linkAgain')}
           </Button>
           {props.onScan && (
             <Button busy={isScanning} disabled={isConnectingHere || isScanning} onClick={scan}>
-              {isScanning ? 'Skanuję sieć...' : 'Znajdź drukarkę w sieci (zmieniło się IP)'}
+              {t(isScanning ? 'printer.scanning' : 'printer.findPrinter')}
             </Button>
           )}
           {isScanning && props.scanProgress && <ScanState progress={props.scanProgress} />}
@@ -143,10 +145,7 @@ export function PrinterStatusBadge(props: PrinterStatusBadgeProps) {
           )}
         </div>
       )}
-      <Alert role="note">
-        <strong>Automatyczne wznawianie:</strong> System sprawdza połączenie co 30 sekund i automatycznie łączy się
-        ponownie w przypadku utraty sygnału. Paragony będą drukować się płynnie, nawet po chwilowej awarii sieci.
-      </Alert>
+      <Alert role="note">{inBold(t('printer.howItResumes'))}</Alert>
       {!isFiscalPrinter && <EscPosPreviewDialog open={isPreviewOpen} onClose={() => setPreviewOpen(false)} />}
     </div>
   )
