@@ -1,3 +1,4 @@
+import { serverNow } from '@/core/client/serverClock'
 import { formatDue, getPolishToday, toPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { isDoorTime } from '../payload/dueTime'
@@ -9,7 +10,7 @@ const HOUR_MS = 3600_000
 
 /** Nobody should begin with it now. */
 export const isForLater = ({ estimated_ready_for_pickup_at: at }: Known): boolean =>
-  at ? Date.parse(at) > Date.now() + HOUR_MS || toPolishDay(at) !== getPolishToday() : false
+  at ? Date.parse(at) > serverNow() + HOUR_MS || toPolishDay(at) !== getPolishToday() : false
 
 /** When an order is to be ready, or at its guest's door; with the day where that is not today. */
 export function Due({ order }: { order: Known }) {
