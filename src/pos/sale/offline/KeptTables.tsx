@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { atRest } from '@/core/network'
-import { useServedTables } from '@/pos/floor'
+import { useKeptHall } from '@/pos/floor'
 import { useTill } from '../screen/TillProvider'
 
 /** Guests are seated on other devices meanwhile: once the network is gone, this till still knows who sits where and can take their money. */
@@ -12,6 +12,6 @@ export function KeptTables() {
     void atRest().then(() => isShown && setDue(true))
     return () => void (isShown = false)
   }, [])
-  useServedTables(isDue ? branchId : null, true)
+  useKeptHall(isDue ? branchId : null)
   return null
 }
