@@ -18,5 +18,6 @@ export async function cancelDeliveryOnPlatform(branchId: string): Promise<void> 
     return
   }
   notify.success(translate('till.cancelledThere'))
-  clearCart()
+  // the next guest may be served by now
+  if (sale.get().deliveryOrderRowId === deliveryOrderRowId) clearCart()
 }

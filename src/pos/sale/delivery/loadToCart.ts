@@ -14,10 +14,11 @@ import {
   type UnmappedLine,
 } from '@/delivery'
 import { loadDeliveryIntoCart } from '../cart/lines'
-import { sale, saleRules, unsentLines } from '../cart/state'
+import { sale, saleRules, sameGuest, unsentLines } from '../cart/state'
 import { giveBack } from '../checkout/terminal/giveBack'
 import type { CartLine } from '../records/cartLine'
 import { computeDeposits } from '../records/charges'
+import { screen } from '../screen/state'
 import { metaOf } from './metaOf'
 
 type Dish = BillLine | UnmappedLine
@@ -57,11 +58,20 @@ const asSent = (line: UnmappedLine, { source, channel }: DeliveryOrder): BillLin
     vat_rate: UNKNOWN_RATE,
   })
 
+/** What the order holds. While it was read, the till may have gone on with somebody else: then it waits to be rung up. */
+async function readHere(order: DeliveryOrder): Promise<{ dishes: Dish[]; isHere: boolean }> {
+  const isSameGuest = sameGuest()
+  const dishes = await readDishes(order)
+  const isHere = isSameGuest() && !screen.get().checkoutOpen
+  if (!isHere) notify.info(translate('till.orderStillWaits', { number: order.external_display_id ?? '—' }))
+  return { dishes, isHere }
+}
+
 /** Whether the till could read what the platform sent; the cashier may still leave his bill as it is. */
 export async function loadToCart(order: DeliveryOrder): Promise<boolean> {
-  const dishes = await readDishes(order)
+  const { dishes, isHere } = await readHere(order)
   const lines = dishes.map((dish) => (isUnmapped(dish) ? asSent(dish, order) : dish))
-  if (lines.length > 0) void takeToBill(lines, order)
+  if (isHere && lines.length > 0) void takeToBill(lines, order)
   return lines.length > 0
 }
 
@@ -72,8 +82,8 @@ function takeDishes(dishes: Dish[], order: DeliveryOrder): void {
 
 /** The same, but asks about dishes that the menu does not know. */
 export async function loadDeliveryOrderIntoCart(order: DeliveryOrder): Promise<boolean> {
-  const dishes = await readDishes(order)
-  takeDishes(dishes, order)
+  const { dishes, isHere } = await readHere(order)
+  if (isHere) takeDishes(dishes, order)
   return dishes.length > 0
 }
 
@@ -96,6 +106,7 @@ export async function askAgain(branchId: string, wrong?: CartLine['sent']): Prom
     const order = (await readOrdersToRingUp(branchId)).find((waiting) => waiting.id === id)
     if (!order) return
     const dishes = await readDishes(order)
+    if (sale.get().deliveryOrderRowId !== id) return
     if (!wrong) takeDishes(dishes, order)
     else
       unknownDishes.set({

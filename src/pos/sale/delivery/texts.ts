@@ -58,6 +58,11 @@ export default {
       'New delivery orders: {{count}} ({{platforms}})',
       'Нових замовлень з доставки: {{count}} ({{platforms}})',
     ],
+    orderStillWaits: [
+      'Zamówienie #{{number}} dalej czeka na nabicie',
+      'Order #{{number}} still waits to be rung up',
+      'Замовлення #{{number}} і далі чекає на пробиття',
+    ],
     waitForBill: [
       'Kuchnia czeka na nabicie: {{count}} ({{platforms}})',
       'The kitchen waits until they are rung up: {{count}} ({{platforms}})',

@@ -1,10 +1,11 @@
 import { backendClient } from '@/core/client/backendClient'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { amountsOf, finishSale, sale, unsentLines } from '../cart/state'
+import { amountsOf, finishSale, newSale, sale, type SaleLine, unsentLines } from '../cart/state'
 import { failureOf, isConnectionFailure, isShortage } from '../checkout/failures'
 import { toPendingItems } from '../checkout/order/keepOffline'
 import { warnOfStock } from '../checkout/order/warnOfStock'
+import { loadOpenOrderIntoCart } from '../effects/useOpenOrder'
 import { keepChangedBill } from '../offline/openBills'
 import { saveOrder } from '../offline/queue'
 import { type SavedKitchenRound, toKitchenItem } from '../records/orderPayload'
@@ -106,6 +107,16 @@ async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): P
   kitchen.showTables()
 }
 
+/** What was tapped while the round was on its way is the table's next one, and stays on its bill. */
+function goOnWith(tapped: readonly SaleLine[], orderId: string, kitchen: Kitchen): void {
+  const { tableId, tableInfo, visit } = sale.get()
+  const { branchId, defaultSectionName, startData } = kitchen
+  sale.set({ ...newSale(), tableId, tableInfo, visit, existingOrderId: orderId })
+  const place = { branchId, tableId, orderId, isBackendReachable: kitchen.network.isBackendReachable }
+  void loadOpenOrderIntoCart({ ...place, defaultSectionName, discounts: startData.discounts })
+  sale.set({ cart: tapped })
+}
+
 /** Sends what the kitchen does not know yet of a table's bill, and makes the till ready for the next one. */
 export async function sendToKitchen(current: () => Kitchen): Promise<void> {
   const { fiscalGateOpen, isProcessing } = screen.get()
@@ -126,6 +137,9 @@ export async function sendToKitchen(current: () => Kitchen): Promise<void> {
         ? translate('till.sentToKitchen', { count: round.items_created })
         : translate('till.orderUpdated'),
     )
+    const sent = new Set(cart.map(({ lineId }) => lineId))
+    const tapped = sale.get().cart.filter(({ lineId }) => !sent.has(lineId))
+    if (tapped.length > 0) return goOnWith(tapped, round.order_id, current())
     finishSale()
     current().showTables()
   } catch (failure) {

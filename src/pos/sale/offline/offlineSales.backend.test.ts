@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { openRestaurant, type Restaurant } from '../backend/restaurant.fixture'
-import { clearCart, replaceCart } from '../cart/lines'
+import { addCartLine, clearCart, replaceCart } from '../cart/lines'
 import { openSale } from '../cart/openSale'
 import { sale } from '../cart/state'
 import { confirmSale } from '../checkout/confirmSale'
@@ -127,6 +127,8 @@ async function openTill() {
   const printed = new Map<string, number>()
   /** tables that are shown as taken before the backend knows */
   const seated = new Set<string>()
+  /** bills of tables that are shown as paid before the backend knows */
+  const paidHere = new Set<string>()
   const till = {
     organizationId: house.organization,
     branchId: house.branch,
@@ -147,6 +149,7 @@ async function openTill() {
     t: (key: string) => key,
     showTables: () => {},
     seatGuests: (table: string) => void seated.add(table),
+    payKnownBill: (order: string) => void paidHere.add(order),
   } as unknown as Till & Kitchen
 
   let leave = () => {}
@@ -160,7 +163,7 @@ async function openTill() {
     leave = page.leave
     await page.opened
   }
-  return { till, printed, seated, openPage }
+  return { till, printed, seated, paidHere, openPage }
 }
 
 it('each sale through lost answers, reloads, two windows and rounds that cross their payment is one order', async () => {
@@ -266,7 +269,7 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
 
 it('a table that is served and pays without a network has one order with all its rounds, paid', async () => {
   const { line, ask, house, tables } = restaurant
-  const { till, seated, openPage } = await openTill()
+  const { till, seated, paidHere, openPage } = await openTill()
   const [begun, fresh, elsewhere] = tables
   const cook = async (...cart: Parameters<typeof line>[0][]) => {
     replaceCart([...sale.get().cart, ...cart.map((dish) => line(dish))])
@@ -318,6 +321,7 @@ it('a table that is served and pays without a network has one order with all its
   expect(queueStatus.get().pendingCount).toBe(pendingCount)
   await showBill(begun, bill)
   await pay()
+  expect([...paidHere]).toEqual([bill])
   expect(await showBill(fresh, null)).toEqual(names)
   await pay(0)
   expect(await showBill(fresh, null)).toEqual([`${names[0]} paid`, names[1]])
@@ -351,4 +355,27 @@ it('a table that is served and pays without a network has one order with all its
     [(await orderOf(elsewhere)).id, paidTwice],
   )
   expect(twice!.deviations).toEqual([{ what: 'order', name: `#${twice!.order_number}` }])
+})
+
+it('keeps a dish that is tapped while a round is on its way to the kitchen', async () => {
+  const { line, ask, tables } = restaurant
+  const { till, openPage } = await openTill()
+  badLuck = 0
+  cut = null
+  page.patience = 5000
+  await openPage(tables[0]!, null)
+  replaceCart([line('pizza')])
+  const isSent = sendToKitchen(() => till)
+  addCartLine(line('water'))
+  await isSent
+  const names = [line('pizza').product_name, line('water').product_name]
+  await vi.waitFor(() => expect(sale.get().cart.map(({ product_name }) => product_name)).toEqual(names))
+  const { existingOrderId } = sale.get()
+  await sendToKitchen(() => till)
+  expect(sale.get().cart).toEqual([])
+  const stored = await ask<{ product_name: string }>(
+    'select product_name from pos_order_items where order_id = $1 order by created_at, id',
+    [existingOrderId!],
+  )
+  expect(stored.map(({ product_name }) => product_name)).toEqual(names)
 })
