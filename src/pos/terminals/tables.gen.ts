@@ -66,6 +66,7 @@ declare module '@/core/client/schema' {
         updated_at: string
         sent_at: string | null
         asked_amount: number | null
+        refunded_payment_id: string | null
       }
       secret: unknown
       filled: 'id' | 'transaction_type' | 'status' | 'currency' | 'created_at' | 'updated_at'
@@ -131,6 +132,9 @@ declare module '@/core/client/schema' {
       pos_order_id: One<'pos_orders'>
       payment_transactions_pos_order_id_fkey: One<'pos_orders'>
       pos_orders: One<'pos_orders'>
+      refunded_payment_id: One<'payment_transactions'>
+      payment_transactions_refunded_payment_id_fkey: Many<'payment_transactions'>
+      payment_transactions: Many<'payment_transactions'>
     }
     interface pos_orders {
       payment_transactions_pos_order_id_fkey: Many<'payment_transactions'>
@@ -158,7 +162,7 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
-    authorize_terminal_refund: { args: { p_idempotency_key: string | null; p_payment_terminal_id: string | null; p_amount: number | null; p_transaction_type: string | null; p_pos_order_id?: string | null; p_manager_pin?: string | null; p_undone_number?: string | null }; result: Shaped<'authorize_terminal_refund'> }
+    authorize_terminal_refund: { args: { p_idempotency_key: string | null; p_payment_terminal_id: string | null; p_amount: number | null; p_transaction_type: string | null; p_pos_order_id?: string | null; p_manager_pin?: string | null; p_undone_number?: string | null; p_payment_id?: string | null }; result: Shaped<'authorize_terminal_refund'> }
     expire_stale_terminal_transactions: { args: { p_branch_id: string | null }; result: null }
     get_terminal_payments_report: { args: { p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ day: string; payment_terminal_id: string | null; terminal_name: string | null; provider: string; tx_count: number; accepted_count: number; accepted_sum: number; declined_count: number; cancelled_count: number; refunded_sum: number; charged_sum: number }> }
     record_lan_terminal_transaction: { args: { p_idempotency_key: string | null; p_payment_terminal_id: string | null; p_amount: number | null; p_currency?: string | null; p_transaction_type?: string | null; p_status?: string | null; p_result?: string | null; p_error_message?: string | null; p_masked_pan?: string | null; p_auth_code?: string | null; p_terminal_tx_number?: string | null; p_pos_order_id?: string | null; p_channel?: string | null; p_tip_amount?: number | null; p_cashback_amount?: number | null; p_total_amount?: number | null; p_dcc_currency?: string | null; p_dcc_amount?: number | null; p_dcc_exchange_rate?: number | null; p_origin_reference?: string | null; p_seconds_ago?: number | null }; result: string | null }

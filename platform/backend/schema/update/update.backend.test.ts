@@ -256,6 +256,7 @@ const earlier = [
   'alter table invoices drop column event_id cascade',
   'alter table ksef_outgoing_invoices drop column ksef_environment',
   'alter table ksef_credentials drop column connected_at',
+  'alter table payment_transactions drop column refunded_payment_id cascade',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -421,6 +422,13 @@ it('takes a whole restaurant along', async () => {
     await database.ask(`
       insert into app_settings (organization_id, key, value)
         select id, unnest('{wa_api_password,wa_send_mode}'::text[]), 'auto' from organizations`)
+    // two cards paid the same, and the money of both went back
+    await database.ask(`
+      insert into payment_transactions (organization_id, branch_id, idempotency_key, pos_order_id, transaction_type,
+          status, result, amount)
+        select organization_id, branch_id, key, id, type, 'confirmed', 'ACCEPTED', 15
+        from pos_orders, (values ('a', 'CARD'), ('b', 'CARD'), ('c', 'REFUND'), ('d', 'REVERSAL')) moved (key, type)
+        where order_number = 8`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -471,6 +479,8 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask(`select place from files.buckets where name = 'product-media'`)).toEqual([
       { place: ['organization', 'pos_products'] },
     ])
+    const refunded = `select count(distinct refunded_payment_id)::integer as payments from payment_transactions`
+    expect(await database.ask(refunded)).toEqual([{ payments: 2 }])
     const paid = `select seller_name, amount::integer, amount_remaining::integer as rest
       from invoices join invoice_payments on invoice_id = invoices.id`
     expect(await database.ask(paid)).toEqual([{ seller_name: 'own', amount: 125, rest: 0 }])

@@ -68,6 +68,8 @@ create table payment_transactions (
   sent_at timestamptz,
   -- where a card held less than this, amount is what it paid
   asked_amount numeric(12, 2),
+  -- the payment that a refund gives back, wholly or in part
+  refunded_payment_id uuid references payment_transactions on delete set null,
   unique (branch_id, idempotency_key)
 );
 create function access.take_what_was_paid() returns trigger
@@ -87,6 +89,7 @@ create trigger take_what_was_paid before insert or update of status on payment_t
 create index on payment_transactions (branch_id, created_at, id);
 create index on payment_transactions (created_at) where status = 'waiting';
 create index on payment_transactions (pos_order_id);
+create index on payment_transactions (refunded_payment_id) where refunded_payment_id is not null;
 -- refunds of which nobody knows yet how they ended
 create index on payment_transactions (branch_id, created_at) where result is null;
 -- Nobody moves a payment or a refund to another order: what an order may still get back is counted from them.

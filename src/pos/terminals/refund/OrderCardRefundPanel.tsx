@@ -1,5 +1,6 @@
 import { Undo2 } from 'lucide-react'
 import { useState } from 'react'
+import { writeMoment } from '@/core/dates'
 import { round2 } from '@/core/money'
 import { reachesDevices } from '@/core/native'
 import { useLanguage } from '@/core/texts'
@@ -18,12 +19,13 @@ import {
   MoneyInput,
   notify,
   RadioGroup,
+  useLast,
 } from '@/core/ui'
 import { isOpenCode } from '../payment/outcome'
 import type { RefundMode } from './records'
 import { RefundBody } from './RefundBody'
 import { useOpenRefunds } from './useOpenRefunds'
-import { type OrderPayment, useOrderPayment } from './useOrderPayment'
+import { type OrderPayment, useOrderPayments } from './useOrderPayment'
 import { useRefund } from './useRefund'
 
 const LONG_MS = 12_000
@@ -36,30 +38,43 @@ interface OrderCardRefundPanelProps {
   onRequestVoid?: () => void
 }
 
+/** A reversal gives all of a payment back, so nothing of it may have gone back before. */
+const canReverse = ({ payment, reference }: OrderPayment) => Boolean(reference) && payment.returned === 0
+const usualMode = (paid: OrderPayment): RefundMode =>
+  canReverse(paid) || paid.terminal.provider === 'gptom' ? 'reversal' : 'refund'
+
 function RefundForm({
-  payment,
-  terminal,
-  reference,
+  paid,
+  payments,
+  kept,
   refunding,
   orderId,
   orderNumber,
+  onChoose,
   onDone,
   onClose,
-}: OrderPayment & {
+}: {
+  paid: OrderPayment
+  /** all that can be given back */
+  payments: readonly OrderPayment[]
+  /** what guests have paid on terminals, perhaps with several cards, and not got back */
+  kept: number
   refunding: ReturnType<typeof useRefund>
   orderId: string
   orderNumber: number
+  onChoose: (paymentId: string) => void
   /** what went back now, and what the guest has paid besides */
   onDone: (amount: number, left: number) => void
   onClose: () => void
 }) {
-  const { t } = useLanguage()
+  const { t, currentLanguage } = useLanguage()
+  const { payment, terminal, reference } = paid
   const { running, refund } = refunding
   const reading = useOpenRefunds(payment.branch_id, orderId)
   const isServerDriven = terminal.provider === 'gptom'
-  const tellDone = (returned: number) => onDone(returned, Math.max(0, round2(payment.kept - returned)))
-  const [mode, setMode] = useState<RefundMode>(reference ? 'reversal' : 'refund')
-  const [typed, setTyped] = useState<number | null>(payment.amount)
+  const tellDone = (returned: number) => onDone(returned, Math.max(0, round2(kept - returned)))
+  const [mode, setMode] = useState(() => usualMode(paid))
+  const [typed, setTyped] = useState<number | null>(payment.left)
   const amount = mode === 'reversal' ? payment.amount : typed
   const kind = isServerDriven ? 'annulment' : mode
   const cashback = payment.cashback_amount ?? 0
@@ -67,7 +82,7 @@ function RefundForm({
   const give = async () => {
     if (!isServerDriven && !reachesDevices()) return void notify.error(t('cardRefund.inShell'))
     if (!amount || amount <= 0) return void notify.error(t('cardRefund.badAmount'))
-    const result = await refund({ terminal, mode, amount, reference, orderId })
+    const result = await refund({ terminal, mode, amount, reference, orderId, paymentId: payment.id })
     await reading.refresh()
     if (result?.accepted) return tellDone(amount)
     if (!result) return
@@ -82,6 +97,14 @@ function RefundForm({
     note: t(`cardRefund.${name}.note`),
     disabled,
   })
+  const meansOf = ({ transaction_type, masked_pan }: OrderPayment['payment']) =>
+    transaction_type === 'BLIK_PAYMENT' ? 'BLIK' : [t('cardRefund.card'), masked_pan].filter(Boolean).join(' ')
+  const choose = (id: string) => {
+    const other = payments.find((one) => one.payment.id === id)!
+    setMode(usualMode(other))
+    setTyped(other.payment.left)
+    onChoose(id)
+  }
   const number = payment.terminal_transaction_number
   return (
     <>
@@ -90,7 +113,7 @@ function RefundForm({
         <DialogDescription>
           {t('cardRefund.payment', {
             amount: formatAmount(payment.amount),
-            means: payment.transaction_type === 'BLIK_PAYMENT' ? 'BLIK' : t('cardRefund.card'),
+            means: meansOf(payment),
           })}
           <br />
           {t('cardRefund.terminal', { name: terminal.name })}
@@ -104,6 +127,23 @@ function RefundForm({
         onGive={give}
         onReturned={({ amount }) => tellDone(amount)}
       >
+        {payments.length > 1 && (
+          <Field label={t('cardRefund.which')}>
+            <RadioGroup
+              disabled={running}
+              options={payments.map(({ payment: one }) => ({
+                value: one.id,
+                label: `${formatMoney(one.amount)} (${meansOf(one)})`,
+                note: t('cardRefund.leftOfIt', {
+                  time: writeMoment(one.created_at, currentLanguage),
+                  left: formatMoney(one.left),
+                }),
+              }))}
+              value={payment.id}
+              onValueChange={choose}
+            />
+          </Field>
+        )}
         {payment.returned > 0 && (
           <p className="font-semibold">{t('cardRefund.returnedSoFar', { amount: formatAmount(payment.returned) })}</p>
         )}
@@ -113,7 +153,7 @@ function RefundForm({
             options={
               isServerDriven
                 ? [way('reversal', 'annulment')]
-                : [way('reversal', 'reversal', !reference), way('refund', 'refund')]
+                : [way('reversal', 'reversal', !canReverse(paid)), way('refund', 'refund')]
             }
             value={mode}
             onValueChange={setMode}
@@ -143,15 +183,18 @@ export function OrderCardRefundPanel({
   onRequestVoid,
 }: OrderCardRefundPanelProps) {
   const { t } = useLanguage()
-  const paid = useOrderPayment(orderId)
+  const { payments, kept } = useOrderPayments(orderId)
   const refunding = useRefund()
-  // one that another till gives back meanwhile makes room for the next, which takes a press of its own
+  // once a payment has gone back, here or on another till, the next takes a press of its own
   const [openedFor, setOpenedFor] = useState<string | null>(null)
-  if (!paid) return null
+  const opened = payments.find(({ payment }) => payment.id === openedFor) ?? null
+  const paid = useLast(opened)
+  const [latest] = payments
+  if (!latest) return null
 
   const open = () => {
     refunding.setPin(null)
-    setOpenedFor(paid.payment.id)
+    setOpenedFor(latest.payment.id)
   }
   const finish = async (amount: number, left: number) => {
     const given = formatAmount(amount)
@@ -178,14 +221,16 @@ export function OrderCardRefundPanel({
       <Button icon={Undo2} onClick={open}>
         {t('cardRefund.open')}
       </Button>
-      <Dialog open={openedFor === paid.payment.id} onOpenChange={() => refunding.running || setOpenedFor(null)}>
+      <Dialog open={opened !== null} onOpenChange={() => refunding.running || setOpenedFor(null)}>
         <DialogContent>
-          <RefundForm
-            {...paid}
-            {...{ refunding, orderId, orderNumber }}
-            onDone={(amount, left) => void finish(amount, left)}
-            onClose={() => setOpenedFor(null)}
-          />
+          {paid && (
+            <RefundForm
+              {...{ paid, payments, kept, refunding, orderId, orderNumber }}
+              onChoose={setOpenedFor}
+              onDone={(amount, left) => void finish(amount, left)}
+              onClose={() => setOpenedFor(null)}
+            />
+          )}
         </DialogContent>
       </Dialog>
     </>

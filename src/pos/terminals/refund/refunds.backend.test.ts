@@ -46,13 +46,19 @@ async function sell(...amounts: number[]): Promise<string> {
 const authorise = (
   amount: number,
   order: string | null,
-  { by = cashier, key = randomUUID() as string, pin = null as string | null, type = 'REFUND' } = {},
+  {
+    by = cashier,
+    key = randomUUID() as string,
+    pin = null as string | null,
+    type = 'REFUND',
+    payment = null as string | null,
+  } = {},
 ) =>
   database
     .run<{ answer: { ok: boolean; transaction_id: string } }>(
       by,
-      `select authorize_terminal_refund($1, $2, $3, $4, $5, $6) as answer`,
-      [key, terminal, amount, type, order, pin],
+      `select authorize_terminal_refund($1, $2, $3, $4, $5, $6, p_payment_id => $7) as answer`,
+      [key, terminal, amount, type, order, pin, payment],
     )
     .then(([row]) => row!.answer)
 const end = (key: string, status: string, result: string | null) =>
@@ -64,7 +70,7 @@ const end = (key: string, status: string, result: string | null) =>
   ])
 
 it('refunds of an order never come to more than it paid by terminal, whatever is not known of them', async () => {
-  const order = await sell(30, 12.5)
+  const order = await sell(42.5)
   const first = randomUUID()
   expect(await authorise(40, order, { key: first })).toMatchObject({ ok: true })
   // its answer was lost, and the same refund is asked for again
@@ -73,7 +79,7 @@ it('refunds of an order never come to more than it paid by terminal, whatever is
   await expect(authorise(2.51, order)).rejects.toThrow('Kwota zwrotu przekracza')
   // the terminal fell silent
   await end(first, 'failed', null)
-  await expect(authorise(40, order)).rejects.toThrow(/zwrócić za to zamówienie: 2,50 zł/)
+  await expect(authorise(40, order)).rejects.toThrow(/zwrócić z tej płatności: 2,50 zł/)
   // somebody has looked: the guest got nothing
   await end(first, 'failed', 'DECLINED')
   const two = await Promise.allSettled([authorise(30, order), authorise(30, order)])
@@ -83,6 +89,19 @@ it('refunds of an order never come to more than it paid by terminal, whatever is
   const undone = await sell(30, 12.5)
   await expect(authorise(1, undone, { type: 'REVERSAL' })).rejects.toThrow('Anulować można tylko całą płatność')
   expect(await authorise(30, undone, { type: 'REVERSAL' })).toMatchObject({ ok: true })
+})
+
+it('gives two cards that paid the same amount each its own money back, once', async () => {
+  const order = await sell(20, 20)
+  const paid = await ask<{ id: string }>('select id from payment_transactions where pos_order_id = $1', [order])
+  const [one, other] = paid.map(({ id }) => id) as [string, string]
+  expect(await authorise(20, order, { payment: one })).toMatchObject({ ok: true })
+  await expect(authorise(20, order, { payment: one })).rejects.toThrow(/z tej płatności: 0,00 zł/)
+  await expect(authorise(20, order, { payment: one, type: 'REVERSAL' })).rejects.toThrow('Kwota zwrotu przekracza')
+  await expect(authorise(20, await sell(20), { payment: other })).rejects.toThrow('Brak zaksiegowanej platnosci')
+  await authorise(5, order, { payment: other })
+  await expect(authorise(20, order, { payment: other, type: 'REVERSAL' })).rejects.toThrow(/z tej płatności: 15,00 zł/)
+  expect(await authorise(15, order, { payment: other })).toMatchObject({ ok: true })
 })
 
 it('a payment that is undone by its number counts for its order, and its order’s refunds for it', async () => {

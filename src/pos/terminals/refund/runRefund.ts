@@ -12,6 +12,8 @@ export interface Refund {
   /** how the terminal calls the payment that is undone */
   reference: string | null
   orderId: string | null
+  /** the order's payment that is given back */
+  paymentId?: string
   managerPin: string
 }
 
@@ -25,6 +27,7 @@ export async function runRefund({
   amount,
   reference,
   orderId,
+  paymentId,
   managerPin,
 }: Refund): Promise<{ refusal: Extract<AuthorisationAnswer, { ok: false }> } | { result: TerminalRefundResult }> {
   const idempotencyKey = crypto.randomUUID()
@@ -41,7 +44,12 @@ export async function runRefund({
     if (terminal.provider !== 'gptom') await recordTerminalAttempt(attempt, outcome)
   }
 
-  const authorisation = await authorizeTerminalRefund({ ...attempt, managerPin, originTransactionRef: reference })
+  const authorisation = await authorizeTerminalRefund({
+    ...attempt,
+    paymentId,
+    managerPin,
+    originTransactionRef: reference,
+  })
   if (!authorisation.ok) {
     // it may have been allowed all the same, and must not count as money that went back
     if (authorisation.isUnheard) void record({ status: 'cancelled', result: 'CANCELLED', errorMessage: 'NOT_SENT' })

@@ -13,6 +13,8 @@ export interface RefundAuthorisation {
   amount: number
   transactionType: 'REFUND' | 'REVERSAL'
   posOrderId?: string | null
+  /** the order's payment that is given back */
+  paymentId?: string
   managerPin?: string | null
   /** how the terminal calls the payment that a reversal undoes */
   originTransactionRef?: string | null
@@ -43,6 +45,7 @@ export async function authorizeTerminalRefund(asked: RefundAuthorisation): Promi
       p_pos_order_id: asked.posOrderId ?? null,
       p_manager_pin: asked.managerPin || null,
       p_undone_number: asked.originTransactionRef ?? null,
+      p_payment_id: asked.paymentId ?? null,
     })
     if (error?.status === 0) return unheard
     if (error) {

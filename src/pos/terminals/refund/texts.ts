@@ -17,9 +17,15 @@ export default {
     terminal: ['Terminal: {{name}}', 'Terminal: {{name}}', 'Термінал: {{name}}'],
     transaction: ['transakcja nr {{number}}', 'transaction no. {{number}}', 'транзакція № {{number}}'],
     returnedSoFar: [
-      'Za to zamówienie zwrócono już {{amount}} zł.',
-      '{{amount}} zł of this order has been given back already.',
-      'За це замовлення вже повернено {{amount}} zł.',
+      'Z tej płatności zwrócono już {{amount}} zł.',
+      '{{amount}} zł of this payment has been given back already.',
+      'З цієї оплати вже повернено {{amount}} zł.',
+    ],
+    which: ['Którą płatność zwrócić', 'Which payment to refund', 'Яку оплату повернути'],
+    leftOfIt: [
+      '{{time}}, do zwrotu zostało {{left}}',
+      '{{time}}, {{left}} left to refund',
+      '{{time}}, залишилося повернути {{left}}',
     ],
     kind: ['Rodzaj operacji', 'Operation', 'Вид операції'],
     annulment: {

@@ -103,7 +103,8 @@ begin
         select amount, total_amount, tip_amount, cashback_amount from public.payment_transactions charge
         where pos_order_id = reversal.pos_order_id and status = 'confirmed' and transaction_type in ('CARD', 'BLIK_PAYMENT')
           and amount = reversal.amount
-        order by payment_terminal_id = reversal.payment_terminal_id desc, created_at desc limit 1) undone
+        order by coalesce(id = reversal.refunded_payment_id, false) desc, payment_terminal_id = reversal.payment_terminal_id desc,
+          created_at desc limit 1) undone
       where reversal.transaction_type = 'REVERSAL'
     ) charges;
 end

@@ -29,6 +29,7 @@ export interface Payment {
   masked_pan: string | null
   auth_code: string | null
   gptom_transaction_id: string | null
+  refunded_payment_id: string | null
   age: number
 }
 

@@ -78,7 +78,8 @@ async function findAuthorised(backend: Backend, terminal: Terminal, asked: Void)
     paid !== undefined &&
     // an annulment gives all of it back
     toGrosze(Number(refund.amount)) === toGrosze(Number(paid.amount)) &&
-    (refund.pos_order_id === null || refund.pos_order_id === paid.pos_order_id)
+    (refund.pos_order_id === null || refund.pos_order_id === paid.pos_order_id) &&
+    (refund.refunded_payment_id === null || refund.refunded_payment_id === paid.id)
   if (!isAllowed) throw new Refused('Ten zwrot nie został autoryzowany')
   return refund
 }
