@@ -28,7 +28,8 @@ export function ShiftGate() {
   const { canSkipShiftOpen } = usePosPermissions()
   const navigate = useNavigate()
   const station = useScreen((state) => state.selectedStation)
-  const isOpen = useScreen((state) => state.shiftDialogOpen)
+  // one question at a time: the report of yesterday comes first
+  const isOpen = useScreen((state) => state.shiftDialogOpen && !state.fiscalGateOpen)
   const shift = useCashierShift(branchId || null, isTerminal ? (activeCashier?.cashier_id ?? null) : undefined)
 
   const shiftId = shift.activeShift?.id ?? null
