@@ -60,6 +60,8 @@ as $$
 declare
   was_off boolean := access.is_called_off_as(to_jsonb(old) ->> tg_argv[0]);
   is_off boolean := access.is_called_off_as(to_jsonb(new) ->> tg_argv[0]);
+  -- its platform pays for it all the same, so it stays sold
+  is_paid_off boolean := not is_off and to_jsonb(old) ->> 'deny_reason' is null and to_jsonb(new) ->> 'deny_reason' is not null;
   is_changed boolean := new.total_amount - coalesce(new.tip_amount, 0) <> old.total_amount - coalesce(old.tip_amount, 0);
 begin
   if is_off and not was_off or is_changed then
@@ -68,6 +70,11 @@ begin
   if is_off and not was_off then
     insert into public.pos_order_notices (order_id, kind, amount) values (new.pos_order_id, 'called_off', new.total_amount);
     -- kitchens listen to the sale
+    update public.pos_orders set updated_at = now() where id = new.pos_order_id;
+  elsif is_paid_off then
+    -- there is nothing to do at the till, and nothing to cook
+    insert into public.pos_order_notices (order_id, kind, amount, settled_at)
+    values (new.pos_order_id, 'called_off', new.total_amount, now());
     update public.pos_orders set updated_at = now() where id = new.pos_order_id;
   elsif is_changed and not is_off then
     insert into public.pos_order_notices (order_id, kind, amount) values (new.pos_order_id, 'changed', new.total_amount);

@@ -314,6 +314,27 @@ it('sells no order in a form that the platform has changed, and tells till and k
   ])
 })
 
+it('stops the kitchen, and not the sale, where a platform calls an order off and pays for it', async () => {
+  const { place, add, ask, line, house, person, connect } = restaurant
+  const [id] = await add('glovo_orders', [
+    { ...place, glovo_order_id: 'paid', glovo_status: 'accepted', total_amount: 34 },
+  ])
+  const { data: sold } = await client.call('create_pos_order', {
+    p_branch_id: house.branch,
+    p_items: toOrderItems([line('pizza')]),
+    p_payment_method: 'cash',
+    p_idempotency_key: randomUUID(),
+    p_details: { source: 'glovo', platform_order: { table: 'glovo_orders', id: id!, total: 34 } },
+  })
+  await ask(`update glovo_orders set glovo_status = 'delivered', deny_reason = 'Glovo płaci' where id = $1`, [id!])
+  const kitchen = await connect(await person({ pos: ['pos_can_access_kitchen'] }))
+  const { data: tickets } = await kitchen.call('get_kitchen_orders', { p_branch_id: house.branch })
+  expect(tickets!.find((ticket) => ticket.id === sold!.order_id)).toMatchObject({ is_called_off: true })
+  expect(
+    await ask('select id from pos_order_notices where order_id = $1 and settled_at is null', [sold!.order_id]),
+  ).toEqual([])
+})
+
 it('bills an offer of the aggregator as the set that it is, and everything else line by line', async () => {
   const { place, add, ask, line } = restaurant
   const [connection] = await ask<{ id: string }>('select id from hubrise_connections')
