@@ -9,6 +9,15 @@ export const ConsentQuestion = () => (
     <aside className="s-consent" aria-labelledby="consent-title" tabIndex={-1}>
       <h2 id="consent-title">{consent.title[0]}</h2>
       <p>{consent.text[0]}</p>
+      {/* none of them green: refusing is as easy as allowing */}
+      <div>
+        <button type="button" className="k-btn" data-consent="none">
+          {consent.refuse[0]}
+        </button>
+        <button type="button" className="k-btn" data-consent="all">
+          {consent.acceptAll[0]}
+        </button>
+      </div>
       <details>
         <summary>{consent.showDetails[0]}</summary>
         <p>
@@ -29,15 +38,6 @@ export const ConsentQuestion = () => (
           {consent.saveChosen[0]}
         </button>
       </details>
-      {/* none of them green: refusing is as easy as allowing */}
-      <div>
-        <button type="button" className="k-btn" data-consent="none">
-          {consent.refuse[0]}
-        </button>
-        <button type="button" className="k-btn" data-consent="all">
-          {consent.acceptAll[0]}
-        </button>
-      </div>
       <p>
         <a href="/polityka-prywatnosci">{consent.privacyPolicy[0]}</a> <a href="/regulamin">{consent.terms[0]}</a>
       </p>

@@ -7,6 +7,27 @@ import {
   onlyNecessary,
 } from '@/core/consent/kept'
 
+/** The page can be scrolled clear of the question, and what gets the focus is. */
+function keepClearOf(question: HTMLElement): void {
+  const { style } = document.documentElement
+  const measure = () => {
+    const height = question.isConnected ? window.innerHeight - question.getBoundingClientRect().top : 0
+    style.setProperty('--asked', `${height}px`)
+  }
+  // browsers hold what lies under the question to be in sight
+  const uncover = () => {
+    const focused = document.activeElement
+    if (!question.isConnected || !focused?.matches(':focus-visible') || question.contains(focused)) return
+    if (focused.getBoundingClientRect().bottom > question.getBoundingClientRect().top)
+      focused.scrollIntoView({ block: 'nearest' })
+  }
+  // it grows with its details, and goes with the answer
+  new ResizeObserver(measure).observe(question)
+  document.addEventListener('focusin', uncover)
+  measure()
+  uncover()
+}
+
 /** Asks what may be kept on the device, and tells the answer. Who has answered before sees his choice and may change it. */
 export function askForConsent(onAnswer: (choice: ConsentChoice) => void): void {
   document.querySelector('.s-consent')?.remove()
@@ -14,6 +35,7 @@ export function askForConsent(onAnswer: (choice: ConsentChoice) => void): void {
   const card = template?.content.cloneNode(true) as DocumentFragment | undefined
   const question = card?.querySelector('aside')
   if (!card || !question) return
+  const asker = isConsentGiven() ? (document.activeElement as HTMLElement | null) : null
   const boxes = [...question.querySelectorAll('input')]
   for (const box of boxes) box.checked = keptConsent()[box.name as keyof ConsentChoice]
   const isChecked = (name: string) => boxes.some((box) => box.name === name && box.checked)
@@ -33,8 +55,11 @@ export function askForConsent(onAnswer: (choice: ConsentChoice) => void): void {
     const choice = answer()
     keepConsent(choice)
     question.remove()
+    asker?.focus({ preventScroll: true })
     onAnswer(choice)
   })
-  document.body.append(card)
-  if (isConsentGiven()) question.focus()
+  // whoever goes by keyboard or ear meets it first
+  document.body.prepend(card)
+  keepClearOf(question)
+  if (asker) question.focus()
 }
