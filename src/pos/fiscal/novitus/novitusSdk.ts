@@ -40,6 +40,7 @@ function dialectOf(work: () => Promise<Reply>, longest = 0): Dialect {
         : told(Math.max(timeoutMs, longest), work()),
     status: (_, timeoutMs = 10_000, silenceMs = timeoutMs) => told(silenceMs, readStatus()),
     cancel: () => 'cancel',
+    progress: async () => JSON.stringify((await told(3000, readStatus())).sign),
     hidesOpen: true,
   }
 }

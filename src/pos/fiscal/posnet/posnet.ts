@@ -80,9 +80,14 @@ const readTransaction = async (line: Line, ...patience: (number | undefined)[]) 
   return { ...reply, isOpen: fields.to === '1', progress: reply.success ? JSON.stringify(fields) : undefined }
 }
 
+/** No closing takes longer: one that does waits for paper, which the cashier hears of at once, or its answer is lost. */
+const CLOSES_WITHIN = 7000
+
 const dialect: Dialect = {
-  async ask(...question) {
-    const { fields: _, ...reply } = await ask(...question)
+  async ask(line, frame, timeoutMs, ...rest) {
+    const isClosing = frame.startsWith(`${STX}trend`)
+    const patience = isClosing ? Math.min(timeoutMs ?? CLOSES_WITHIN, CLOSES_WITHIN) : timeoutMs
+    const { fields: _, ...reply } = await ask(line, frame, patience, ...rest)
     return reply
   },
   async status(line, ...patience) {
