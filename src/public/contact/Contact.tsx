@@ -73,7 +73,7 @@ export const Contact = () => (
       breadcrumbs={fromHome('Kontakt', '/kontakt')}
     />
     <PageStyles file="contact/contact.css" />
-    <SiteHeader links={links} before={<SignIn />} signUpShort="Wypróbuj" />
+    <SiteHeader links={links} before={<SignIn />} />
     <main>
       <section className="s-chapter" data-paper>
         <header>
@@ -108,7 +108,7 @@ export const Contact = () => (
             </Channel>
           </IfSet>
           <Channel icon={<Headset aria-hidden />} title="Demo online">
-            <b>Umów prezentację</b>
+            <a href="#napisz">Umów prezentację</a>
             <p>Pokażemy system na żywo</p>
           </Channel>
         </ul>

@@ -9,6 +9,13 @@ const usual = label.textContent
 /** On a lost network a browser may wait for minutes; what came in twice is kept once. */
 const PATIENCE_MS = 20_000
 
+const subject = form.querySelector('select')!
+const choose = (wanted: string | null) => {
+  if (!subject.value && [...subject.options].some(({ value }) => value === wanted)) subject.value = wanted!
+}
+choose(new URLSearchParams(window.location.search).get('temat'))
+for (const link of document.querySelectorAll('a[href="#napisz"]')) link.addEventListener('click', () => choose('demo'))
+
 /** What the server answers, or why there is no answer. */
 async function send(): Promise<{ message?: string; error?: string }> {
   try {

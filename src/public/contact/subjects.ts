@@ -5,3 +5,6 @@ export const SUBJECTS = {
   partnership: 'Współpraca',
   other: 'Inne',
 }
+
+/** The form of the contact page, with its subject chosen. */
+export const DEMO_FORM = '/kontakt?temat=demo#napisz'

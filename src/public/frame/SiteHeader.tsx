@@ -24,9 +24,17 @@ interface SiteHeaderProps {
 }
 
 export const SignIn = ({ children = 'Zaloguj się' }: { children?: ReactNode }) => (
-  <a className="k-btn k-btn--plain s-top__second" href="/auth">
+  <a className="k-btn k-btn--plain s-top__in" href="/auth">
     {children}
   </a>
+)
+
+/** Where a phone has no room for the links: what visitors come for most. */
+const Quick = ({ links, hasSignIn }: { links: readonly Link[]; hasSignIn: boolean }) => (
+  <nav aria-label="Na skróty" className="s-top__quick">
+    <a href={links.find(([label]) => label === 'Cennik')?.[1] ?? '/#cennik'}>Cennik</a>
+    {hasSignIn && <a href="/auth">Zaloguj</a>}
+  </nav>
 )
 
 /** Its button stays grey: the one green action is that of the section in view. */
@@ -36,7 +44,7 @@ export const SiteHeader = ({
   tagline,
   before,
   signUp = 'Wypróbuj za darmo',
-  signUpShort,
+  signUpShort = 'Wypróbuj',
   button,
 }: SiteHeaderProps) => (
   <header className="s-top">
@@ -53,17 +61,12 @@ export const SiteHeader = ({
         ))}
       </nav>
     )}
+    {links.length > 0 && <Quick links={links} hasSignIn={!button} />}
     {before}
     {button ?? (
       <a className="k-btn" href="/auth?tab=signup">
-        {signUpShort ? (
-          <>
-            <span data-long>{signUp}</span>
-            <span data-short>{signUpShort}</span>
-          </>
-        ) : (
-          signUp
-        )}
+        <span data-long>{signUp}</span>
+        <span data-short>{signUpShort}</span>
       </a>
     )}
   </header>

@@ -1,4 +1,5 @@
 import { ArrowRight, Sparkles } from 'lucide-react'
+import { DEMO_FORM } from '../contact/subjects'
 import { Chapter } from '../frame/Chapter'
 import { Invitation } from '../frame/Invitation'
 import { Ticks } from '../frame/Ticks'
@@ -132,11 +133,10 @@ export function LandingPage(page: LandingPageConfig) {
       <SiteHeader
         links={links}
         before={
-          <a className="k-btn k-btn--plain s-top__second" href="/kontakt">
+          <a className="k-btn k-btn--plain s-top__second" href={DEMO_FORM}>
             Umów demo
           </a>
         }
-        signUpShort="Wypróbuj"
       />
       <main>
         <Hero
@@ -150,7 +150,7 @@ export function LandingPage(page: LandingPageConfig) {
           <SignUp>
             Wypróbuj za darmo <ArrowRight aria-hidden />
           </SignUp>
-          <Contact>Umów bezpłatne demo</Contact>
+          <Contact href={DEMO_FORM}>Umów bezpłatne demo</Contact>
         </Hero>
         <section className="s-cloth s-shown">
           <Pizza kind="margherita" style={{ left: 'calc(50% - 52rem)', top: '4rem', width: '24rem' }} />

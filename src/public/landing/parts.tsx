@@ -10,8 +10,8 @@ export const SignUp = ({ children }: { children: ReactNode }) => (
   </a>
 )
 
-export const Contact = ({ children }: { children: ReactNode }) => (
-  <a className="k-btn k-btn--plain" href="/kontakt">
+export const Contact = ({ children, href = '/kontakt' }: { children: ReactNode; href?: string }) => (
+  <a className="k-btn k-btn--plain" href={href}>
     {children}
   </a>
 )

@@ -29,7 +29,7 @@ export const SystemStatus = () => (
     />
     <PageStyles file="status/status.css" />
     <PageScript file="status/status.script.ts" />
-    <SiteHeader links={links} before={<SignIn />} signUpShort="Wypróbuj" />
+    <SiteHeader links={links} before={<SignIn />} />
     <main>
       <section className="s-status" data-tone="unknown">
         <CircleCheck aria-hidden />
