@@ -11,7 +11,7 @@ const OTHER_CLOCK_SECONDS = 5 * 60
 const keyOf = ({ secret }: Account) => new TextEncoder().encode(secret)
 
 export const signToken = (account: Account, content: Record<string, unknown>) =>
-  new SignJWT({ ...content, accessKey: account.id })
+  new SignJWT({ accessKey: account.id, ...content })
     .setProtectedHeader({ alg: 'HS256', typ: 'JWT' })
     .setIssuedAt()
     .setExpirationTime('1h')
@@ -24,7 +24,8 @@ export async function readToken(account: Account, token: string): Promise<Record
       algorithms: ['HS256'],
       clockTolerance: OTHER_CLOCK_SECONDS,
     })
-    return payload.accessKey === account.id ? payload : null
+    // only requests have to name it
+    return (payload.accessKey ?? account.id) === account.id ? payload : null
   } catch {
     return null
   }

@@ -44,8 +44,9 @@ export async function findPlayed(backend: Backend, sent: URLSearchParams): Promi
     const asked = await readToken(account, token)
     if (!asked) return null
     const { merchantReference, currency, grandTotal } = asked
+    const sign = (content: Record<string, unknown>) => signToken(account, { accessKey: undefined, ...content })
     const tokenOf = (paymentStatus: string) =>
-      signToken(account, { uuid: reference, merchantReference, currency, grandTotal, paymentStatus })
+      sign({ uuid: reference, merchantReference, currency, grandTotal, paymentStatus })
     const tell = async (status: string) => send(provider, JSON.stringify({ orderToken: await tokenOf(status) }))
     return {
       amount: Number(grandTotal),
@@ -56,7 +57,7 @@ export async function findPlayed(backend: Backend, sent: URLSearchParams): Promi
         if (by === 'bank') return tell('VOIDED')
         const refund = { orderUuid: reference, refundUuid: randomUUID(), refundAmount: grandTotal }
         for (const refundStatus of ['PENDING', 'SUCCESSFUL'])
-          await send(provider, JSON.stringify({ refundToken: await signToken(account, { ...refund, refundStatus }) }))
+          await send(provider, JSON.stringify({ refundToken: await sign({ ...refund, refundStatus }) }))
       },
     }
   }
