@@ -47,6 +47,8 @@ async function choose(dish: string, way: string): Promise<Page> {
 /** The till takes the order, and the kitchen prepares it. */
 async function prepare(dish: string): Promise<void> {
   await till.getByText('Nowe zamówienie QR!').waitFor()
+  // it covers what stood there before, and a finger that was on its way meant that
+  await till.waitForTimeout(500)
   await button(till, 'Przyjmij').click()
   const ticket = kitchen.getByRole('article').filter({ hasText: dish }).filter({ hasText: 'stolik 7' })
   await ticket.waitFor()
