@@ -12,7 +12,7 @@ const isPayment = ({ transaction_type }: { transaction_type: string }) =>
 
 const sumOf = (some: readonly { amount: number }[]) => round2(some.reduce((sum, { amount }) => sum + amount, 0))
 
-/** What terminals took for an order, the latest first, and what went back of each payment. */
+/** What terminals took for an order and gave back; the payments that can still be given back, the latest first. */
 async function readPayments(orderId: string) {
   const rows = await fetchRows(
     backendClient
@@ -51,10 +51,19 @@ async function readPayments(orderId: string) {
     return { ...payment, returned, left: round2(payment.amount - returned) }
   })
   const returned = sumOf(refunds)
-  return { payments, returned, kept: round2(sumOf(payments) - returned) }
+  const returnable = payments.flatMap((payment) => {
+    const terminal = payment.payment_terminals
+    if (payment.left <= 0 || !terminal || terminal.provider === 'ingenico') return []
+    const isServerDriven = terminal.provider === 'gptom'
+    const reference = isServerDriven ? payment.gptom_transaction_id : payment.terminal_transaction_number
+    return isServerDriven && !reference ? [] : [{ payment, terminal, reference }]
+  })
+  return { payments: returnable, returned, kept: round2(sumOf(payments) - returned) }
 }
 
-type Payment = Awaited<ReturnType<typeof readPayments>>['payments'][number]
+export type OrderPayment = Awaited<ReturnType<typeof readPayments>>['payments'][number]
+
+const none = { payments: [] as OrderPayment[], kept: 0 }
 
 const usePayments = (orderId: string) =>
   useQuery({
@@ -67,19 +76,5 @@ const usePayments = (orderId: string) =>
 /** What cards got back of an order, in złoty. */
 export const useReturnedToCards = (orderId: string): number => usePayments(orderId)?.returned ?? 0
 
-/** A payment whose terminal can give back what is left of it. */
-function returnable(payment: Payment) {
-  const terminal = payment.payment_terminals
-  if (payment.left <= 0 || !terminal || terminal.provider === 'ingenico') return []
-  const isServerDriven = terminal.provider === 'gptom'
-  const reference = isServerDriven ? payment.gptom_transaction_id : payment.terminal_transaction_number
-  return isServerDriven && !reference ? [] : [{ payment, terminal, reference }]
-}
-
-export type OrderPayment = ReturnType<typeof returnable>[number]
-
-/** The order's payments that can be given back, the latest first, and what all of them still hold. */
-export function useOrderPayments(orderId: string): { payments: OrderPayment[]; kept: number } {
-  const known = usePayments(orderId)
-  return { payments: known?.payments.flatMap(returnable) ?? [], kept: known?.kept ?? 0 }
-}
+/** The order's payments that can be given back, and what all of its payments still hold. */
+export const useOrderPayments = (orderId: string) => usePayments(orderId) ?? none
