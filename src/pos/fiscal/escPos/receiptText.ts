@@ -1,4 +1,5 @@
 import { formatMoment } from '@/core/dates'
+import { printable } from './printable'
 import { discountOf, lineValue, quantityOf, type ReceiptLine, type ReceiptPayment, receiptTotal } from '../receipt'
 
 /** Of a receipt on a plain printer; what is not given is taken from headerLines, in this order. */
@@ -45,7 +46,9 @@ function formatTwoColumns(left: string, right: string, width: number): string {
 }
 
 function formatItemLine(item: ReceiptLine, width: number): string {
-  const { name, price } = item
+  const { price } = item
+  // letters that become several would push the sum out of its column
+  const name = printable(item.name)
   const quantity = quantityOf(item)
   const count = Number.isInteger(quantity) ? String(quantity) : quantity.toFixed(3)
   const right = `${count} x ${money(price).padStart(7)}  ${money(lineValue(item)).padStart(8)}`

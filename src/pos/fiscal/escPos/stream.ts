@@ -1,7 +1,7 @@
 import { toHexString } from '../link/bytes'
-import { nearestLetters } from '../link/letters'
 import type { NonFiscalLine } from '../printer'
 import type { ReceiptLine, ReceiptPayment } from '../receipt'
+import { polish, printable } from './printable'
 import { buildReceiptPreviewLines, type ReceiptHeader } from './receiptText'
 
 const ESC = '\x1b'
@@ -42,21 +42,9 @@ export const STAR: PlainPrinterCommands = {
 }
 
 // code page 852, which all makers number alike
-const polish = 'ąćęłńóśźżĄĆĘŁŃÓŚŹŻ'
 const latin2 = [
   0xa5, 0x86, 0xa9, 0x88, 0xe4, 0xa2, 0x98, 0xab, 0xbe, 0xa4, 0x8f, 0xa8, 0x9d, 0xe3, 0xe0, 0x97, 0x8d, 0xbd,
 ]
-
-/** What the paper cannot show becomes the nearest that it can; nothing of a text is a command. */
-const printable = (text: string) =>
-  nearestLetters(
-    text
-      .replace(/\p{Cc}/gu, ' ')
-      .replace(/[„“”«»]/g, '"')
-      .replace(/[‘’]/g, "'")
-      .replace(/[–—]/g, '-'),
-    (letter) => polish.includes(letter) || /[ -~]/.test(letter),
-  )
 
 /** In hex, as it goes to the printer. */
 export const encodeEscPos = (stream: string): string =>
