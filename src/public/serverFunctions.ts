@@ -7,7 +7,7 @@ declare module '@/core/client/schema' {
         conversation_id: string | null
         visitor_id: string
         message: string
-        /** as the page shows it; what the server keeps counts */
+        /** as the page shows it; of this the server takes in only what it has not heard yet */
         history: { role: 'user' | 'assistant'; content: string }[]
         utm: { source?: string; medium?: string; campaign?: string }
         referer?: string

@@ -162,6 +162,19 @@ it('without a model the chat takes the question and the address', async () => {
   expect((await call('marketing-assistant', stranger, '10.0.0.2')).conversation_id).not.toBe(id)
 })
 
+it('takes in with the next question what was written while the network was gone, once', async () => {
+  const { conversation_id } = await talk('Czy jest KDS?')
+  const history = [
+    { role: 'user', content: 'Czy jest KDS?' },
+    { role: 'user', content: 'Mamy dwa lokale' },
+    { role: 'assistant', content: '⚠️ Brak internetu' },
+  ]
+  const asked = { conversation_id, visitor_id: 'visitor', message: 'Ile to kosztuje?', history, utm: {} }
+  for (const _ of ['answered', 'asked again']) await call('marketing-assistant', asked, '10.0.0.1')
+  const said = await run(`select content from sales_messages where role = 'user' order by id`)
+  expect(said.map(({ content }) => content)).toEqual(['Czy jest KDS?', 'Mamy dwa lokale', 'Ile to kosztuje?'])
+})
+
 it('loses no visitor over half a sign or a zero in what his browser sent', async () => {
   const utm = { source: 'list\u0000', campaign: 'maj \uD83C' }
   const asked = { conversation_id: null, visitor_id: 'visitor', message: 'Kiedy? \uD83C', history: [], utm }

@@ -1,5 +1,6 @@
 import type { Run } from '#backend/database/database'
 import type { Message } from '#backend/languageModel'
+import { textOf } from '../visitors'
 
 export interface Talk {
   id: string
@@ -34,6 +35,17 @@ export const readTalk = (run: Run, id: string, most: number): Promise<Message[]>
      order by id`,
     [id, most],
   )
+
+/** What the visitor wrote since the server last heard him, as when his network was gone: his page shows it as said. */
+export function unheardOf(shown: unknown, heard: readonly Message[], longest: number): string[] {
+  if (!Array.isArray(shown)) return []
+  const written = (shown.slice(-10) as Partial<Message>[])
+    .filter((entry) => entry?.role === 'user' && typeof entry.content === 'string')
+    .map(({ content }) => textOf(content!.slice(0, longest), 'Wiadomość', longest))
+    .filter(Boolean)
+  const known = new Set(heard.map(({ content }) => content))
+  return written.slice(written.findLastIndex((text) => known.has(text)) + 1)
+}
 
 export async function keepQuestion(run: Run, id: string, question: string): Promise<void> {
   await run(`insert into sales_messages (conversation_id, role, content) values ($1, 'user', $2)`, [id, question])

@@ -4,7 +4,7 @@ import { serverFunction } from '#backend/functions/serverFunction'
 import { Refusal } from '#backend/refusal'
 import type { ServerFunctions } from '@/core/client/schema'
 import { answer } from '../assistant/answer'
-import { keepAnswer, keepQuestion, openTalk, readTalk } from '../assistant/talks'
+import { keepAnswer, keepQuestion, openTalk, readTalk, unheardOf } from '../assistant/talks'
 import { isHeard, lineOf, textOf } from '../visitors'
 
 type Entry = ServerFunctions['marketing-assistant']
@@ -46,6 +46,11 @@ export default serverFunction<Entry['body'], Entry['result'] | Response>(async (
   const run = asService(backend)
   const talk = await openTalk(run, body.conversation_id, lineOf(body.visitor_id, 'visitor_id', 100), sourceOf(body))
   const before = await readTalk(run, talk.id, remembered)
+  for (const content of unheardOf(body.history, before, longestMessage)) {
+    if (content === message) continue
+    await keepQuestion(run, talk.id, content)
+    before.push({ role: 'user', content })
+  }
   // who has left the page before the answer came, or lost it on the way, asks the same once more
   const [asked, given] = before.slice(-2)
   if (given?.role === 'assistant' && asked!.content === message)
