@@ -19,7 +19,7 @@ declare module '@/core/client/schema' {
         id: string
         organization_id: string
         template_id: string
-        module_name: "dashboard" | "employees" | "branches" | "schedules" | "tasks" | "work_hours" | "contractors" | "expenses" | "invoices" | "invoices_ksef" | "cash_registers" | "daily_reports" | "vehicles" | "equipment" | "contracts" | "haccp" | "trainings" | "shopping_lists" | "inventory" | "pos" | "franchise" | "reports" | "google_reviews" | "settings"
+        module_name: "dashboard" | "employees" | "branches" | "schedules" | "tasks" | "work_hours" | "contractors" | "expenses" | "invoices" | "invoices_ksef" | "cash_registers" | "daily_reports" | "vehicles" | "equipment" | "contracts" | "haccp" | "trainings" | "shopping_lists" | "inventory" | "pos" | "franchise" | "reports" | "google_reviews" | "settings" | "loyalty"
         has_access: boolean
         can_view: boolean
         can_create: boolean

@@ -95,8 +95,8 @@ end
 $$;
 
 -- Writes into somebody's records what a template grants; what no template holds begins anew but for how he arranged his
--- dashboard, which templates he may give to others and whether he sells without a shift. The statement names the columns of both tables: made here once, it is
--- planned once for all people who are given the template.
+-- dashboard, which templates he may give to others and whether he sells without a shift. The statement names the columns of
+-- both tables: made here once, it is planned once for all people who are given the template.
 do $make$
 declare
   granted text := array_to_string(access.template_settings(), ', ');

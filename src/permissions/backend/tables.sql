@@ -133,7 +133,7 @@ create table template_modules (
   module_name text not null check (module_name in (
     'dashboard', 'employees', 'branches', 'schedules', 'tasks', 'work_hours', 'contractors', 'expenses', 'invoices',
     'invoices_ksef', 'cash_registers', 'daily_reports', 'vehicles', 'equipment', 'contracts', 'haccp', 'trainings',
-    'shopping_lists', 'inventory', 'pos', 'franchise', 'reports', 'google_reviews', 'settings'
+    'shopping_lists', 'inventory', 'pos', 'franchise', 'reports', 'google_reviews', 'settings', 'loyalty'
   )),
   has_access boolean not null default false,
   can_view boolean not null default true,

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
-import type { TemplateModuleSettings } from '../record/templates'
+import { TEMPLATE_MODULES, type TemplateModuleSettings } from '../record/templates'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 beforeAll(async () => void (house = await twoOrganisations()))
@@ -54,6 +54,10 @@ it('saves a template as a whole, once, and only for administrators of its organi
   expect((await boss.save(id, { contractors: {} })).error).toBeNull()
   expect(await boss.granted({ template: id })).toEqual([['contractors', false, false], ...now])
   expect((await boss.save(id, { contractors: null })).error).toBeNull()
+  // any module that the editor offers
+  const offered = (entries: object | null) => Object.fromEntries(TEMPLATE_MODULES.map((module) => [module, entries]))
+  const others = { ...offered(null), ...modules, haccp: { can_delete: true } }
+  for (const entries of [offered({}), others]) expect((await boss.save(id, entries)).error).toBeNull()
   // what cannot be stored changes nothing
   expect((await boss.save(id, { tasks: null, pos: { pos_cash_scope: 'none' as 'all' } })).error?.code).toBe('23514')
 

@@ -39,6 +39,7 @@ export function useRates(contractId: string, organizationId: string) {
     },
     change: async (id: string, changes: RateChanges) => {
       await fetchData(table().update(changes).eq('id', id).select(['id']).single())
+      if (changes.corrected_since) void client.invalidateQueries({ queryKey: ['timesheets-paginated'] })
       await renew()
     },
     remove: async (id: string) => {
