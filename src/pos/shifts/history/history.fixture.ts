@@ -47,6 +47,7 @@ export const order = (change: Partial<HistoryOrder>): HistoryOrder => ({
   delivery_address: null,
   delivery_instructions: null,
   guest_name: null,
+  is_confirmed_by_hand: false,
   is_voided: false,
   voided_at: null,
   void_reason: null,

@@ -85,6 +85,8 @@ export type HistoryOrder = Pick<Row<'pos_orders'>, (typeof orderColumns)[number]
   customer_name: string | null
   /** for whom a delivery is */
   guest_name: string | null
+  /** also when another receipt of a bill paid in parts has a number */
+  is_confirmed_by_hand: boolean
   items: HistoryItem[]
 }
 

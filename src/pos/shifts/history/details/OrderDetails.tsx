@@ -53,11 +53,14 @@ function ReceiptState({ order, invoice, onChanged }: Pick<DetailsProps, 'order' 
     return (
       <>
         <Badge icon={CircleCheck}>{t('posHistory.receipt', { number: receiptLabel(order.receipt_number) })}</Badge>
-        {order.receipt_number === CONFIRMED_BY_HAND && !order.is_voided && (
+        {order.is_confirmed_by_hand && order.receipt_number !== CONFIRMED_BY_HAND && (
+          <Badge icon={CircleCheck}>{receiptLabel(CONFIRMED_BY_HAND)}</Badge>
+        )}
+        {order.is_confirmed_by_hand && !order.is_voided && (
           <Button
             variant="plain"
             onClick={async () => {
-              if (await unmarkPrinted(order)) onChanged({ receipt_number: null })
+              if (await unmarkPrinted(order)) onChanged({ receipt_number: null, is_confirmed_by_hand: false })
             }}
           >
             {t('posHistory.unmarkPrinted')}

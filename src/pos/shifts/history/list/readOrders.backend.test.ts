@@ -119,6 +119,26 @@ it('misses no receipt of what nobody has paid', async () => {
   expect(await countHistory(scope('2026-06-15'), filters, signal)).toMatchObject({ unprintedCount: 2 })
 })
 
+it('knows that one of several receipts was only confirmed by hand', async () => {
+  const { organization, branch } = house.north
+  await house.seed(`
+    insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, total_amount,
+        receipt_number)
+      select gen_random_uuid(), '${organization}', '${branch}', number, '2026-06-16T12:00:00Z', 'completed', 'mixed', 20, '102'
+      from generate_series(601, 602) number;
+    insert into pos_order_receipts (organization_id, branch_id, order_id, item_ids, amount, payments, receipt_number)
+      select organization_id, branch_id, id, '{}', 10, '[]', unnest(array[case order_number when 601 then 'MANUAL-OK' else '101' end, '102'])
+      from pos_orders where order_number in (601, 602)`)
+  const wanted = { status: 'all', employee: 'all', search: '', page: 0 } as const
+  const { orders } = await readHistory(scope('2026-06-16'), wanted, signal)
+  expect(new Map(orders.map((order) => [order.order_number, order.is_confirmed_by_hand]))).toEqual(
+    new Map([
+      [601, true],
+      [602, false],
+    ]),
+  )
+})
+
 it('shows nobody the orders of another company, and counts none', async () => {
   const theirs = { ...scope(), branchId: house.south.branch }
   const filters = { status: 'all', employee: 'all', search: '', page: 0 } as const

@@ -4,6 +4,7 @@ import { fetchAllPages, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
 import {
   addonColumns,
+  CONFIRMED_BY_HAND,
   depositColumns,
   type HistoryItem,
   type HistoryOrder,
@@ -124,6 +125,7 @@ const readRows = (ids: readonly string[], signal: AbortSignal) =>
             ...itemColumns,
             { pos_order_item_addons: [...addonColumns], pos_order_item_deposits: [...depositColumns] },
           ],
+          pos_order_receipts: ['receipt_number'],
         },
       ])
       .in('id', ids)
@@ -159,7 +161,7 @@ async function readRates(orders: readonly FoundOrder[]): Promise<Map<string, His
 }
 
 function toHistoryOrder(
-  { pos_order_items, ...order }: FoundOrder,
+  { pos_order_items, pos_order_receipts: receipts, ...order }: FoundOrder,
   sellers: Awaited<ReturnType<typeof readSellers>>,
   rates: Awaited<ReturnType<typeof readRates>>,
 ): HistoryOrder {
@@ -170,6 +172,7 @@ function toHistoryOrder(
     customer_nip: order.contractor_nip || null,
     customer_name: order.contractor_name || null,
     guest_name: order.customer_name,
+    is_confirmed_by_hand: receipts.some(({ receipt_number }) => receipt_number === CONFIRMED_BY_HAND),
     items: pos_order_items.map(({ pos_order_item_addons, pos_order_item_deposits, ...item }) => ({
       ...item,
       vat_rate: item.vat_rate ?? rates.get(item.variant_id ?? '') ?? null,
