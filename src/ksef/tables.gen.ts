@@ -2,6 +2,17 @@
 export {}
 declare module '@/core/client/schema' {
   interface Tables {
+    ksef_answers: {
+      row: {
+        is_only: boolean
+        answered_at: string | null
+        silent_at: string | null
+      }
+      secret: unknown
+      filled: 'is_only'
+      closed: { add: string; change: string }
+      relations: Relations.ksef_answers
+    }
     ksef_credentials: {
       row: {
         id: string
@@ -165,6 +176,8 @@ declare module '@/core/client/schema' {
     interface invoices {
       ksef_outgoing_invoices_invoice_id_fkey: Many<'ksef_outgoing_invoices'>
       ksef_outgoing_invoices: Many<'ksef_outgoing_invoices'>
+    }
+    interface ksef_answers {
     }
     interface ksef_credentials {
       default_expense_branch_id: One<'branches'>

@@ -215,6 +215,7 @@ test('organisations that are deleted for good leave nothing of theirs behind, no
     'allergens',
     'delivery_keys',
     'feature_flags',
+    'ksef_answers',
     'midnight_fiscal_signals',
     'operator_deeds',
     'operator_payments',

@@ -204,3 +204,11 @@ create table ksef_own_documents (
   primary key (ksef_credential_id, ksef_reference_number)
 );
 select access.rules('ksef_own_documents');
+
+-- When the national system last answered, and when it last did not, whichever company asked: the status page tells it.
+create table ksef_answers (
+  is_only boolean primary key default true check (is_only),
+  answered_at timestamptz,
+  silent_at timestamptz
+);
+select access.rules('ksef_answers');

@@ -1,4 +1,4 @@
-import { CircleCheck, Database, Globe, Mail, RefreshCw, Shield, TriangleAlert } from 'lucide-react'
+import { CircleCheck, Database, FileText, Globe, Mail, RefreshCw, Shield, TriangleAlert } from 'lucide-react'
 import { PageScript, PageStyles } from '../frame/files'
 import { PublicFooter } from '../frame/PublicFooter'
 import { SEO } from '../frame/SEO'
@@ -17,6 +17,7 @@ const STATUS_SERVICES = [
   { id: 'signIn', name: 'Uwierzytelnianie', description: 'Logowanie i bezpieczeństwo', Icon: Shield },
   { id: 'database', name: 'Baza danych', description: 'Przechowywanie danych', Icon: Database },
   { id: 'email', name: 'Powiadomienia email', description: 'Wysyłka emaili systemowych', Icon: Mail },
+  { id: 'ksef', name: 'Integracja KSeF', description: 'Krajowy System e-Faktur', Icon: FileText },
 ]
 
 /** How the services do. The document itself knows nothing of it: its script asks the server. */

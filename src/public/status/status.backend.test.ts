@@ -3,6 +3,7 @@ import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { functionRoutes } from '#backend/functions/routes'
 import { readSettings } from '#backend/settings'
+import { noting } from '../../ksef/backend/system/lastAnswer'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
 import measuring from '../backend/jobs/measure-service'
 
@@ -21,7 +22,7 @@ const ask = async (changes: Partial<Backend> = {}) => {
 }
 
 it('tells only what was measured, and a longer stop as one', async () => {
-  expect(await ask()).toEqual({ database: true, email: null, history: [] })
+  expect(await ask()).toEqual({ database: true, email: null, ksef: null, history: [] })
   const backend: Backend = { database, settings, log: () => {} }
   const run = asService(backend)
   for (const seconds of [60, 170, 181, 3600]) {
@@ -50,5 +51,16 @@ it('tells only what was measured, and a longer stop as one', async () => {
 it('says that the database is away, and the mail server', async () => {
   const away = { ...database, run: () => Promise.reject(new Error('gone')) }
   const status = await ask({ database: away, settings: { ...settings, smtpUrl: 'smtp://127.0.0.1:1' } })
-  expect(status).toEqual({ database: false, email: false, history: [] })
+  expect(status).toEqual({ database: false, email: false, ksef: null, history: [] })
+})
+
+it('tells when KSeF last answered, a refusal among it', async () => {
+  const backend: Backend = { database, settings, log: () => {} }
+  let answer: () => Promise<Response> = async () => new Response(null, { status: 400 })
+  const load = noting(backend, () => answer())
+  await load('https://ksef.example')
+  expect(await ask()).toMatchObject({ ksef: { answers: true, answered_at: expect.any(String) } })
+  answer = () => Promise.reject(new Error('gone'))
+  await expect(load('https://ksef.example')).rejects.toThrow('gone')
+  expect(await ask()).toMatchObject({ ksef: { answers: false, answered_at: expect.any(String) } })
 })

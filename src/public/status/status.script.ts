@@ -9,6 +9,7 @@ const banner = document.querySelector<HTMLElement>('.s-status')!
 const [title, updated] = [banner.querySelector('h1')!, banner.querySelector('p')!]
 const button = banner.querySelector('button')!
 const count = document.querySelector('[data-count]')!
+const ksef = document.querySelector('[data-service=ksef] > p')!
 const history = document.getElementById('history')!
 
 async function ask(): Promise<ServiceStatus | null> {
@@ -22,6 +23,9 @@ async function ask(): Promise<ServiceStatus | null> {
     return null
   }
 }
+
+const momentOf = (moment: string) =>
+  new Date(moment).toLocaleString('pl-PL', { day: 'numeric', month: 'long', hour: '2-digit', minute: '2-digit' })
 
 const monthName = (month: string) =>
   new Date(`${month}-15`).toLocaleDateString('pl-PL', { month: 'long', year: 'numeric' })
@@ -47,6 +51,7 @@ function show(status: ServiceStatus | null): void {
     signIn: status?.database ?? false,
     database: status?.database ?? false,
     email: status ? status.email : false,
+    ksef: status?.ksef ? status.ksef.answers : null,
   }
   for (const entry of document.querySelectorAll<HTMLElement>('[data-service]')) {
     const isWorking = works[entry.dataset.service!]
@@ -54,8 +59,16 @@ function show(status: ServiceStatus | null): void {
     const isKnown = status !== null || (navigator.onLine && entry.dataset.service === 'application')
     if (status) entry.hidden = isWorking === null
     entry.dataset.tone = isKnown ? (isWorking ? 'good' : 'wrong') : 'unknown'
-    entry.querySelector('b')!.textContent = isKnown ? (isWorking ? 'Działa' : 'Poważna awaria') : 'Nie wiadomo'
+    entry.querySelector('b')!.textContent = isKnown
+      ? isWorking
+        ? 'Działa'
+        : entry.dataset.service === 'ksef'
+          ? 'Nie odpowiada'
+          : 'Poważna awaria'
+      : 'Nie wiadomo'
   }
+  const answered = status?.ksef?.answered_at
+  if (answered) ksef.textContent = `Ostatnia odpowiedź: ${momentOf(answered)}`
   const shown = Object.values(works).filter((isWorking) => isWorking !== null)
   count.textContent = status ? `${shown.filter(Boolean).length}/${shown.length} aktywnych` : ''
   const isGood = status !== null && !shown.includes(false)

@@ -13,6 +13,7 @@ import { readSecret } from '#backend/secrets/secrets'
 import type openKey from '../beside/open-key'
 import { standInOf } from '../standIn/sampleSystem'
 import { KsefFailure, toFailure } from './failure'
+import { noting } from './lastAnswer'
 import { sparing } from './sparing'
 
 export interface Credential {
@@ -65,7 +66,8 @@ export const setting = (backend: Backend, { is_production }: Credential, name: s
 async function signIn(backend: Backend, credential: Credential): Promise<Connection> {
   const standIn = credential.is_sample ? await standInOf(backend) : null
   const reach = (standIn ? (url: string, init?: RequestInit) => standIn.answer(url, init) : fetch) as typeof fetch
-  const load = sparing(reach, credential.nip, kept(backend).waits)
+  const isNational = credential.is_production && !standIn
+  const load = sparing(isNational ? noting(backend, reach) : reach, credential.nip, kept(backend).waits)
   const client = new KSeFClient({
     environment: credential.is_production ? 'PROD' : 'TEST',
     baseUrl: setting(backend, credential, 'URL')?.replace(/(\/v2)?\/?$/, ''),

@@ -28,6 +28,12 @@ const readHistory = (backend: Backend) =>
     [mostMonths],
   )
 
+/** What KSeF did when a company last asked it something. */
+const readKsef = (backend: Backend) =>
+  asService(backend)<NonNullable<ServiceStatus['ksef']>>(
+    `select answered_at, coalesce(answered_at >= coalesce(silent_at, '-infinity'), false) as answers from ksef_answers`,
+  )
+
 async function find(backend: Backend): Promise<ServiceStatus> {
   const [database, email] = await Promise.all([
     asService(backend)('select access.try_writing()').then(
@@ -36,7 +42,8 @@ async function find(backend: Backend): Promise<ServiceStatus> {
     ),
     isMailServerReady(backend),
   ])
-  return { database, email, history: database ? await readHistory(backend) : [] }
+  const [ksef = null] = database ? await readKsef(backend) : []
+  return { database, email, ksef, history: database ? await readHistory(backend) : [] }
 }
 
 const keptMilliseconds = 20_000
