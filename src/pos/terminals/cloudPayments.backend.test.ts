@@ -129,12 +129,12 @@ it('annuls a payment only as it was authorised, and all of it', async () => {
         },
       })
     ).data!
-  const authorise = async (amount: string) => {
+  const authorise = async (amount: string, payment = '') => {
     const key = crypto.randomUUID()
     await ask(
-      `insert into payment_transactions (organization_id, branch_id, payment_terminal_id, idempotency_key, transaction_type, amount)
-       values ($1, $2, $3, $4, 'REVERSAL', $5)`,
-      [house.north.organization, house.north.branch, terminal, key, amount],
+      `insert into payment_transactions (organization_id, branch_id, payment_terminal_id, idempotency_key, transaction_type, amount,
+         refunded_payment_id) values ($1, $2, $3, $4, 'REVERSAL', $5, nullif($6, '')::uuid)`,
+      [house.north.organization, house.north.branch, terminal, key, amount, payment],
     )
     return key
   }
@@ -145,6 +145,11 @@ it('annuls a payment only as it was authorised, and all of it', async () => {
   const { transaction_id } = await annul(await authorise('30'))
   expect(await poll(transaction_id)).toMatchObject({ status: 'confirmed' })
   expect(device.taken).toBe(0)
+
+  // another card paid the same
+  const other = await send(30)
+  await poll(other.transaction_id)
+  expect(await annul(await authorise('30', other.transaction_id))).toEqual(refused)
 })
 
 it('obeys nobody from outside the branch, and gives no key away', async () => {
