@@ -3,15 +3,21 @@ import type { Plugin } from 'vite'
 /** Stands in the page itself, so it speaks to the oldest browsers and needs nothing that could be missing. */
 const script = `
   window.addEventListener('error', function (event) {
-    var lost = event.target && event.target.tagName === 'SCRIPT'
     var place = document.getElementById('root') || document.getElementById('page')
-    // a fault after the page was drawn is not its end
-    if (!place || (!lost && place.querySelector(':scope > :not(output)'))) return
+    var source = event.target && event.target.tagName
+    // a picture is not the page, and a fault after the page was drawn is not its end: a guest may have chosen dishes by then
+    if (!place || (source && source !== 'SCRIPT') || place.querySelector(':scope > :not(output)')) return
+    var texts = {
+      pl: ['Nie udało się wczytać tej strony. Sprawdź połączenie z internetem.', 'Spróbuj ponownie'],
+      uk: ['Не вдалося завантажити цю сторінку. Перевірте з’єднання з інтернетом.', 'Спробувати ще раз'],
+      en: ['This page could not be loaded. Check your internet connection.', 'Try again'],
+    }
+    var said = texts[(navigator.language || 'pl').slice(0, 2).toLowerCase()] || texts.en
     var text = document.createElement('p')
-    text.textContent = 'Nie udało się wczytać tej strony. Sprawdź połączenie z internetem.'
+    text.textContent = said[0]
     var again = document.createElement('button')
     again.type = 'button'
-    again.textContent = 'Spróbuj ponownie'
+    again.textContent = said[1]
     again.style.cssText = 'min-height:44px;margin-top:16px;padding:0 20px;font:inherit'
     again.onclick = function () { location.reload() }
     var notice = document.createElement('div')
@@ -25,7 +31,8 @@ const script = `
 `
 
 /** A page whose code does not come is white; this one says so and offers to try again. */
-export const lostScript = (): Plugin => ({
-  name: 'lost-script',
-  transformIndexHtml: () => [{ tag: 'script', children: script, injectTo: 'head-prepend' }],
-})
+export const lostScript = () =>
+  ({
+    name: 'lost-script',
+    transformIndexHtml: () => [{ tag: 'script', children: script, injectTo: 'head-prepend' }],
+  }) satisfies Plugin
