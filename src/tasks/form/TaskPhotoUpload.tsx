@@ -36,14 +36,19 @@ export function TaskPhotoUpload({
         }),
       )
   }
-  const add = async (files: File[]) => {
-    const fitting = await Promise.all(
-      files.map((file) =>
-        smallEnough(file, MOST_MB, () => t('tasks.photoTooLarge', { name: file.name, size: MOST_MB })),
-      ),
-    )
-    const now = latest.current
-    now.onChange([...now.photos, ...fitting.filter((file) => file !== null)])
+  const add = (files: File[]) => {
+    // there at once: whoever saves the task while a large one is still made smaller keeps it
+    onChange([...photos, ...files])
+    for (const file of files)
+      void smallEnough(file, MOST_MB, () => t('tasks.photoTooLarge', { name: file.name, size: MOST_MB })).then(
+        (fitting) => {
+          if (fitting === file) return
+          const now = latest.current
+          // two may be done before the form is drawn again
+          now.photos = now.photos.flatMap((photo) => (photo === file ? (fitting ?? []) : photo))
+          now.onChange(now.photos)
+        },
+      )
   }
   return (
     <div className="grid gap-3">
@@ -55,7 +60,7 @@ export function TaskPhotoUpload({
           accept={{ 'image/*': ['.png', '.jpg', '.jpeg', '.gif', '.webp'] }}
           maxFiles={room}
           pick={isNativeShell() ? pickPhoto : undefined}
-          onFiles={(files) => void add(files)}
+          onFiles={add}
           onRefused={refuse}
         >
           <b>{t('tasks.dropPhotos')}</b>
