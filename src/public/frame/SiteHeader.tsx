@@ -33,7 +33,11 @@ export const SignIn = ({ children = 'Zaloguj się' }: { children?: ReactNode }) 
 const Quick = ({ links, hasSignIn }: { links: readonly Link[]; hasSignIn: boolean }) => (
   <nav aria-label="Na skróty" className="s-top__quick">
     <a href={links.find(([label]) => label === 'Cennik')?.[1] ?? '/#cennik'}>Cennik</a>
-    {hasSignIn && <a href="/auth">Zaloguj</a>}
+    {hasSignIn && (
+      <a href="/auth" aria-label="Zaloguj się">
+        Zaloguj
+      </a>
+    )}
   </nav>
 )
 
