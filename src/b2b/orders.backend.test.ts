@@ -239,6 +239,9 @@ it('takes in what the buyer has seen, and leaves his orders to him when the sell
     { status: 'cancelled', lines: 1, messages: 0 },
     { status: 'completed', lines: 1, messages: 1 },
   ])
+  expect(await as(buyer, `select get_b2b_order_companies('${delivery}') -> 'seller' ->> 'name' as seller`)).toEqual([
+    { seller: 'North' },
+  ])
   const left = () => run(`select id from inter_org_orders`)
   expect(await left()).toHaveLength(2)
   await eraseOrganization(run, buyer.organization)

@@ -89,6 +89,15 @@ it('names what did not come, and no prices to whoever knows none', async () => {
   expect(await read(await exportExternalReceiptPdf(order, counted, ''))).not.toContain('Cena')
 })
 
+it('tells own branches apart that order from each other', async () => {
+  const own = { ...order, seller: order.buyer, sourceBranch: 'Kuchnia centralna' }
+  for (const paper of [await exportExternalReceiptPdf(own, lines, ''), await exportExternalIssuePdf(own, lines, '')]) {
+    const text = await read(paper)
+    expect(text).toContain('Lokal: Kuchnia centralna')
+    expect(text).toContain('Lokal: Piec na Lipowej')
+  }
+})
+
 it('lists what is packed by category, those without one last', async () => {
   const message = { sender: 'Ewa', isSeller: true, text: 'Będziemy o 7.', at: '2027-01-06T12:05:00Z' }
   const text = await read(await exportPackingListPdf(order, lines, '2027-01-07', [message]))

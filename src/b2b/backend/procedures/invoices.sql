@@ -40,7 +40,9 @@ returns jsonb -- {seller: {name, nip or null, address or null}, buyer: the same}
 language sql stable set search_path = ''
 as $$
   select jsonb_build_object(
-    'seller', (select access.on_paper(to_jsonb(company)) from access.company_of(source_branch_id, seller_org_id) company),
+    -- of a seller that has been erased, the order itself knows the name
+    'seller', coalesce((select access.on_paper(to_jsonb(company)) from access.company_of(source_branch_id, seller_org_id) company),
+      access.on_paper(jsonb_build_object('name', seller_name))),
     'buyer', (select access.on_paper(to_jsonb(company)) from access.company_invoiced(ordered) company))
   from public.inter_org_orders ordered where id = p_order_id
 $$;
