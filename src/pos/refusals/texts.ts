@@ -84,16 +84,17 @@ export default {
       'This platform order is already rung up as #{{number}}.',
       'Це замовлення з платформи вже пробито як №{{number}}.',
     ],
-    'To zamówienie zostało anulowane na platformie. Usuń je z rachunku.': [
+    'To zamówienie zostało anulowane na platformie. Usuń je z rachunku ikoną kosza.': [
       undefined,
-      'This order was cancelled on the platform. Remove it from the bill.',
-      'Це замовлення скасовано на платформі. Приберіть його з рахунку.',
+      'This order was cancelled on the platform. Remove it from the bill with the bin icon.',
+      'Це замовлення скасовано на платформі. Приберіть його з рахунку значком кошика.',
     ],
-    'To zamówienie zmieniło się na platformie i wynosi teraz {{amount}}. Usuń je z rachunku i załaduj ponownie.': [
-      undefined,
-      'This order has changed on the platform and comes to {{amount}} now. Remove it from the bill and load it again.',
-      'Це замовлення змінилося на платформі й тепер становить {{amount}}. Приберіть його з рахунку й завантажте ще раз.',
-    ],
+    'To zamówienie zmieniło się na platformie i wynosi teraz {{amount}}. Usuń je z rachunku ikoną kosza i załaduj ponownie.':
+      [
+        undefined,
+        'This order has changed on the platform and comes to {{amount}} now. Remove it from the bill with the bin icon and load it again.',
+        'Це замовлення змінилося на платформі й тепер становить {{amount}}. Приберіть його з рахунку значком кошика й завантажте ще раз.',
+      ],
     'Nieprawidłowa ilość lub cena: {{value}}': [
       undefined,
       'No valid quantity or price: {{value}}',
@@ -245,10 +246,10 @@ export default {
       'Only a whole payment can be voided',
       'Скасувати можна лише всю оплату',
     ],
-    'Kwota zwrotu przekracza to, co można jeszcze zwrócić za to zamówienie: {{amount}} zł': [
+    'Kwota zwrotu przekracza to, co można jeszcze zwrócić z tej płatności: {{amount}} zł': [
       undefined,
-      'This is more than can still be refunded for the order: {{amount}} zł',
-      'Це більше, ніж ще можна повернути за замовлення: {{amount}} zł',
+      'This is more than can still be refunded of this payment: {{amount}} zł',
+      'Це більше, ніж ще можна повернути з цього платежу: {{amount}} zł',
     ],
     'Żaden menedżer tego lokalu nie ma jeszcze PIN-u. Każdy ustawia go sobie w Ustawieniach, w części Bezpieczeństwo.':
       [

@@ -137,11 +137,11 @@ begin
   changed_to := access.changed_total(p_branch_id, p_details);
   if called_off then
     deviations := access.mark_deviation(deviations, taken,
-      'To zamówienie zostało anulowane na platformie. Usuń je z rachunku.', 'platform_order');
+      'To zamówienie zostało anulowane na platformie. Usuń je z rachunku ikoną kosza.', 'platform_order');
   end if;
   if changed_to is not null then
     deviations := access.mark_deviation(deviations, taken,
-      format('To zamówienie zmieniło się na platformie i wynosi teraz %s. Usuń je z rachunku i załaduj ponownie.',
+      format('To zamówienie zmieniło się na platformie i wynosi teraz %s. Usuń je z rachunku ikoną kosza i załaduj ponownie.',
         access.zloty(changed_to)), 'platform_order', null, access.zloty(changed_to),
       access.zloty((p_details #>> '{platform_order,total}')::numeric));
   end if;

@@ -14,6 +14,7 @@ import {
 import { useState } from 'react'
 import { formatClock, formatMoment, inPoland } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
+import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -119,6 +120,12 @@ function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
 
 function InvoiceLink({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>) {
   const { t } = useLanguage()
+  const { hasModulePermission } = usePermissions()
+  // nobody owes anything for an order that was called off
+  const isOffered = invoice
+    ? hasModulePermission('invoices', 'view')
+    : order.status !== 'cancelled' && hasModulePermission('invoices', 'create')
+  if (!isOffered) return null
   const wanted = new URLSearchParams({ pos_order_id: order.id, branch_id: order.branch_id })
   if (order.contractor_id) wanted.set('contractor_id', order.contractor_id)
   const to = invoice ? `/dashboard/invoices/${invoice.invoiceId}` : `/dashboard/invoices/new?${wanted}`
