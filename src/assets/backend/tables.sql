@@ -302,6 +302,22 @@ $$;
 create trigger choose_main after insert or update of is_primary on employee_vehicles for each row
   when (new.is_primary) execute function access.choose_main_vehicle();
 
+-- A sold vehicle can still get a driver of the time before, until its sale.
+create function access.keep_before_sale() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  sold date := (select sale_date from public.vehicles where id = new.vehicle_id);
+begin
+  if new.assigned_date >= sold then
+    raise exception 'Ten pojazd sprzedano %. Wybierz wcześniejszy dzień.', to_char(sold, 'DD.MM.YYYY') using errcode = '23514';
+  end if;
+  new.return_date := least(new.return_date, sold);
+  return new;
+end
+$$;
+create trigger keep_before_sale before insert on employee_vehicles for each row execute function access.keep_before_sale();
+
 -- Nobody drives a vehicle once it is sold. Another day of the sale moves the end of his time, no sale takes it back. A time that
 -- would begin later ends as it begins.
 create function access.end_with_sale() returns trigger

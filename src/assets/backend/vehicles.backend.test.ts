@@ -126,6 +126,13 @@ it('knows who drives a vehicle, also after a hand-over that was called off', asy
   await expect(give(ola, day(-2))).rejects.toThrow('sprzedano')
   await sell(null)
 
+  // who is entered late drove it until then
+  const sold = await makeCar('10', { sale_date: day(-2) })
+  await give(ola, day(-3), sold)
+  expect(await rows('select return_date::text as until from employee_vehicles where vehicle_id = $1', [sold])).toEqual([
+    { until: day(-2) },
+  ])
+
   // a hand-over that was planned for a day after the sale
   await give(kuba, day(0))
   await sell(-2)

@@ -60,7 +60,7 @@ end
 $$;
 
 -- Hands a vehicle to somebody from that day on: the time of its driver until then ends, and that of the new one ends where the
--- next one has it already. Others who share the vehicle keep it. A sold vehicle can still get a driver of the time before.
+-- next one has it already. Others who share the vehicle keep it.
 create function hand_over_vehicle(p_vehicle_id uuid, p_user_id uuid, p_assigned_date date) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -71,10 +71,6 @@ declare
 begin
   if not exists (select from staff.employments where user_id = p_user_id and organization_id = vehicle.organization_id) then
     perform access.refuse();
-  end if;
-  if p_assigned_date >= vehicle.sale_date then
-    raise exception 'Ten pojazd sprzedano %. Wybierz wcześniejszy dzień.', to_char(vehicle.sale_date, 'DD.MM.YYYY')
-      using errcode = '23514';
   end if;
   select * into former from public.employee_vehicles
     where vehicle_id = p_vehicle_id and assigned_date <= p_assigned_date and coalesce(return_date > p_assigned_date, true)
