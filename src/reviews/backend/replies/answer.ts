@@ -99,21 +99,25 @@ export async function sendOwnReply(
   text: string,
 ): Promise<void> {
   const run = asService(backend)
-  const [leaving] = await run(
-    `select from google_review_auto_reply_queue
-     where review_id = $1 and status = 'approved' and sending_since > now() - interval '2 minutes'`,
-    [review.id],
-  )
-  if (leaving) refuse('Przygotowana odpowiedź właśnie wychodzi. Sprawdź ją za chwilę.', 409)
+  // one that another process has just taken for sending is not touched
   const held = await run<{ id: string }>(
     `update google_review_auto_reply_queue set sending_since = now()
-     where review_id = $1 and status in ('pending', 'approved') returning id`,
+     where review_id = $1 and status in ('pending', 'approved') and coalesce(sending_since < now() - interval '2 minutes', true)
+     returning id`,
     [review.id],
   )
+  const ids = held.map(({ id }) => id)
   const settle = (change: string) =>
-    run(`update google_review_auto_reply_queue set sending_since = null ${change} where id = any ($1)`, [
-      held.map(({ id }) => id),
-    ])
+    run(`update google_review_auto_reply_queue set sending_since = null ${change} where id = any ($1)`, [ids])
+  const [leaving] = await run(
+    `select from google_review_auto_reply_queue
+     where review_id = $1 and status in ('pending', 'approved') and sending_since is not null and id <> all ($2)`,
+    [review.id, ids],
+  )
+  if (leaving) {
+    await settle('')
+    refuse('Przygotowana odpowiedź właśnie wychodzi. Sprawdź ją za chwilę.', 409)
+  }
   try {
     await sendReply(backend, connection, review, text)
   } catch (error) {
