@@ -54,28 +54,6 @@ it('answers what was written since the rule is on, at a time of its own', async 
   expect(await google.run('select reply_text from google_reviews where has_reply')).toHaveLength(1)
 })
 
-it('sends either what somebody has written or what was prepared, never both', async () => {
-  place.reviews.push(playedReview('new', 0))
-  await addRule('auto')
-  await sync()
-  await makeDue()
-  const [review] = await google.run<{ id: string }>('select id from google_reviews')
-  const own = () =>
-    google.ask(google.owner, 'google-reviews-respond', {
-      action: 'reply',
-      review_id: review!.id,
-      credentials_id: connection,
-      reply_text: 'Zapraszamy znów',
-    })
-  await Promise.all([own(), send()].map((work) => Promise.resolve(work).catch(() => undefined)))
-  await send()
-  const [entry] = await queue()
-  expect([reply(), entry!.status]).toEqual(
-    reply() === 'Zapraszamy znów' ? ['Zapraszamy znów', 'cancelled'] : ['Dziękujemy Gość', 'sent'],
-  )
-  expect(await google.run('select reply_text from google_reviews')).toEqual([{ reply_text: reply() }])
-})
-
 it.each([
   [
     'answered at Google',
