@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react'
+import { pause } from '@/core/waiting'
 
 const PAUSE_MS = 15_000
 
@@ -8,7 +9,7 @@ async function untilThere<Module>(load: () => Promise<Module>): Promise<Module> 
       return await load()
     } catch (error) {
       console.warn('A part of the page comes later:', error)
-      await new Promise((resolve) => setTimeout(resolve, PAUSE_MS))
+      await pause(PAUSE_MS)
     }
   }
 }

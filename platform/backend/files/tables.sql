@@ -173,7 +173,9 @@ as $$
     insert into files.received as known (organization_id, megabytes)
     select organization_id, sent from unnest(access.memberships(account)) organization_id
     on conflict (organization_id) do update set
-      megabytes = case when known.since > now() - interval '14 days' then known.megabytes else 0 end + excluded.megabytes,
+      -- no more than one above the limit: what is refused is not kept, either
+      megabytes = least(most + 1,
+        case when known.since > now() - interval '14 days' then known.megabytes else 0 end + excluded.megabytes),
       since = case when known.since > now() - interval '14 days' then known.since else now() end
     returning organization_id, megabytes)
   select coalesce(bool_or(megabytes <=

@@ -21,14 +21,15 @@ export const correctShift = (corrections: Corrections) =>
 export async function findTakenOver(shift: Row<'pos_cashier_shifts'>) {
   const counted = shift.cash_confirmed_at ?? shift.closed_at
   if (!shift.cash_register_id || shift.closing_cash === null || !counted) return null
-  const { data } = await backendClient
+  const { data, error } = await backendClient
     .from('pos_cashier_shifts')
     .select(['opened_at', 'opening_cash'])
     .eq('cash_register_id', shift.cash_register_id)
     .gt('opened_at', counted)
     .order('opened_at')
     .limit(1)
-  return data?.find(({ opening_cash }) => opening_cash === shift.closing_cash) ?? null
+  if (error) throw error
+  return data.find(({ opening_cash }) => opening_cash === shift.closing_cash) ?? null
 }
 
 export const recalculateShift = (shiftId: string) =>

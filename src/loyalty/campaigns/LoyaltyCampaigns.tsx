@@ -131,7 +131,7 @@ function useColumns(): Column<Campaign>[] {
       tools: true,
       phone: 'tools',
       cell: (campaign) =>
-        isCancellable(campaign) &&
+        (isCancellable(campaign) || isLate(campaign)) &&
         (campaign.status === 'scheduled' ? (
           <span className="flex justify-end">
             {isLate(campaign) && (
@@ -142,12 +142,14 @@ function useColumns(): Column<Campaign>[] {
                 onClick={() => sendNow.mutate(campaign.id)}
               />
             )}
-            <IconButton
-              variant="plain"
-              icon={Ban}
-              label={`${t('loyalty.campaigns.cancel')}: ${campaign.title}`}
-              onClick={() => cancel.mutate(campaign.id)}
-            />
+            {isCancellable(campaign) && (
+              <IconButton
+                variant="plain"
+                icon={Ban}
+                label={`${t('loyalty.campaigns.cancel')}: ${campaign.title}`}
+                onClick={() => cancel.mutate(campaign.id)}
+              />
+            )}
           </span>
         ) : (
           <IconButton

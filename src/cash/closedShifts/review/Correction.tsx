@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { useFormState, useWatch } from 'react-hook-form'
 import { formatMoment } from '@/core/dates'
 import { round2 } from '@/core/money'
-import { newestRow } from '@/core/queries'
+import { failureText, newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -73,7 +73,13 @@ export function Correction({ shift, onUpdated, onClose }: ViewProps) {
       return false
     }
     const counted = changes.closing_cash
-    const next = typeof counted === 'number' ? await findTakenOver(shift) : null
+    let next
+    try {
+      next = typeof counted === 'number' ? await findTakenOver(shift) : null
+    } catch (error) {
+      fail(failureText(error))
+      return false
+    }
     const p_next_opening =
       next !== null &&
       (await confirm({

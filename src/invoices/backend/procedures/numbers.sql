@@ -153,8 +153,9 @@ end
 $$;
 
 -- How a branch numbers its invoices, and the number that the next one of each pattern would get if it were issued now. Types
--- without a pattern get their usual one first. It is for whoever issues invoices there or sees how the branch is set up.
-create function invoice_numbering(p_branch_id uuid)
+-- without a pattern get their usual one first, unless somebody only looks at them. It is for whoever issues invoices there or
+-- sees how the branch is set up.
+create function invoice_numbering(p_branch_id uuid, p_adds_usual boolean default true)
 returns table (id uuid, invoice_type text, name text, is_default boolean, next_number text)
 language plpgsql security definer set search_path = ''
 as $$
@@ -164,7 +165,9 @@ begin
   if (organization = any (access.orgs_with('branches')) and p_branch_id = any (access.branches('branches'))) is not true then
     perform access.require_issuer(organization, p_branch_id);
   end if;
-  perform access.add_usual_invoice_patterns(p_branch_id);
+  if p_adds_usual and (access.may_issue(organization, p_branch_id) or organization = any (access.orgs_with('branches', 'edit'))) then
+    perform access.add_usual_invoice_patterns(p_branch_id);
+  end if;
   return query
     select known.id, known.invoice_type, known.name, known.is_default, (access.free_invoice_number(known)).written
     from public.invoice_patterns known where branch_id = p_branch_id order by known.is_default desc, created_at;

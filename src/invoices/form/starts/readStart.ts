@@ -130,14 +130,30 @@ async function prefillInvoiceFromEvent(id: string, branches: Branches): Promise<
       .maybeSingle(),
   )
   if (!event) throw new NothingToStartFrom()
-  const advances = event.contractor_id
-    ? await fetchRows(
-        backendClient.call('advances_to_settle', {
-          p_branch_id: event.branch_id,
-          p_contractor_id: event.contractor_id,
-        }),
+  // an event that names no company may have advances of a private buyer
+  const buyer = event.contractor_id
+    ? null
+    : await fetchData(
+        backendClient
+          .from('invoices')
+          .select(['contractor_id', 'buyer_name', 'buyer_address', 'buyer_postal_code', 'buyer_city'])
+          .eq('event_id', id)
+          .eq('invoice_type', 'ZAL')
+          .order('created_at', 'desc')
+          .limit(1)
+          .maybeSingle(),
       )
-    : []
+  const contractor_id = event.contractor_id ?? buyer?.contractor_id ?? null
+  const advances =
+    contractor_id || buyer
+      ? await fetchRows(
+          backendClient.call('advances_to_settle', {
+            p_branch_id: event.branch_id,
+            p_contractor_id: contractor_id,
+            p_buyer_name: buyer?.buyer_name ?? null,
+          }),
+        )
+      : []
   const paid = advances.filter(({ event_id }) => event_id === id)
   const lines = event.event_items.map(({ vat_rate, ...item }) =>
     formLineOf({ ...item, id: undefined, price_gross: null, vat_rate: toInvoiceVatCode(vat_rate) }),
@@ -145,7 +161,8 @@ async function prefillInvoiceFromEvent(id: string, branches: Branches): Promise<
   return {
     values: {
       ...defaultsOf(branches, event.branch_id),
-      contractor_id: event.contractor_id,
+      ...(buyer && !contractor_id && { ...buyer, is_private: true }),
+      contractor_id,
       branch_id: event.branch_id,
       sale_date: event.event_date,
       ...(paid.length > 0 && { invoice_type: 'ROZ', advances: paid.map((advance) => advance.id) }),

@@ -10,8 +10,14 @@ import { nextAttempt, record, type Submission } from './submission'
 
 const hashOf = (xml: string) => createHash('sha256').update(xml, 'utf8').digest('base64')
 
+/** Our sign-in is over, and with a new one KSeF may well answer. */
+const SIGNED_OUT = [21301, 21304]
+
 /** KSeF says no, as it does to whoever asks for what another program has sent or may not read. */
-const isRefusal = (error: unknown) => error instanceof KSeFApiError && [400, 403, 404].includes(error.statusCode)
+const isRefusal = (error: unknown) =>
+  error instanceof KSeFApiError &&
+  [400, 403, 404].includes(error.statusCode) &&
+  !(error instanceof KSeFBadRequestError && error.errors.some(({ code }) => SIGNED_OUT.includes(code)))
 const NOT_READY = 21165
 
 const withoutTime = (xml: string) => xml.replace(/<DataWytworzeniaFa>[^<]*/, '')

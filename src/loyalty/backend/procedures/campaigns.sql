@@ -10,7 +10,8 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   if tg_op = 'UPDATE' and old.status = 'scheduled' and new.status = 'scheduled' and new.scheduled_at is null then
-    -- sent now after all; who gets it is settled already
+    -- sent now after all; who gets it, and what, is settled already
+    new := old;
     new.scheduled_at := now();
     return new;
   elsif tg_op <> 'INSERT' and old.started_at is not null and old.status = 'scheduled' and old.resumes_at is not null

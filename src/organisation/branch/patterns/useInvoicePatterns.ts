@@ -16,7 +16,8 @@ export type PatternEntries = Pick<
   'name' | 'pattern' | 'invoice_type' | 'current_number' | 'is_default' | 'reset_yearly' | 'reset_monthly'
 >
 
-const numberingOf = (branchId: string) => fetchRows(backendClient.call('invoice_numbering', { p_branch_id: branchId }))
+const numberingOf = (branchId: string) =>
+  fetchRows(backendClient.call('invoice_numbering', { p_branch_id: branchId, p_adds_usual: false }))
 
 export const useInvoicePatterns = ({ branchId, organizationId }: Place) =>
   useQuery({

@@ -46,6 +46,11 @@ export default {
     ],
     paidIn: ['Wpłata zarejestrowana', 'Cash in recorded', 'Внесення зареєстровано'],
     paidOut: ['Wypłata zarejestrowana', 'Cash out recorded', 'Видачу зареєстровано'],
+    movedBefore: [
+      'Zapisano już poprzednią wersję tej operacji. Zamknij okno i sprawdź kasę, zanim zapiszesz następną.',
+      'An earlier version of this entry was saved. Close the window and check the drawer before you add another.',
+      'Попередню версію цієї операції вже збережено. Закрийте вікно й перевірте касу, перш ніж додати іншу.',
+    ],
     notMoved: ['Nie udało się zapisać operacji', 'This could not be saved', 'Не вдалося зберегти операцію'],
   },
 } satisfies RoomTexts

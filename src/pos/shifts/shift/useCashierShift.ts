@@ -182,6 +182,16 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
     // it was there already, and only the answer had been lost
     if (error && error.code !== ALREADY_THERE)
       return failed(t('shift.error'), 'Error adding cash operation:', error, t('shift.notMoved'))
+    if (error) {
+      const { data: stored } = await backendClient
+        .from('pos_shift_cash_operations')
+        .select(['operation_type', 'amount', 'reason'])
+        .eq('id', id)
+        .maybeSingle()
+      // he has changed the entries since; what arrived first stands
+      if (stored?.operation_type !== type || stored.amount !== amount || (stored.reason ?? '') !== reason)
+        return failed(t('shift.error'), 'Another cash operation stands:', error, t('shift.movedBefore'))
+    }
     toast({
       title: t(type === 'cash_in' ? 'shift.paidIn' : 'shift.paidOut'),
       description: formatMoney(amount),
