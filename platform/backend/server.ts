@@ -9,7 +9,7 @@ import { keepPartnerAdmins } from './auth/partners'
 import type { Backend, Log } from './backend'
 import type { Database } from './database/database'
 import { embeddedFolder, openDatabase } from './database/open'
-import { startJobs } from './jobs/jobs'
+import { jobsByName, startJobs } from './jobs/jobs'
 import { attachRealtime } from './realtime/realtime'
 import { fillSample, sampleAccounts } from './sample/sample'
 import { readSettings } from './settings'
@@ -69,6 +69,8 @@ function closeToOthers(folder: string): void {
 
 async function start() {
   const settings = readSettings()
+  // one that is declared wrongly stops the start before it changes any data
+  const declared = jobsByName()
   closeToOthers(settings.dataFolder)
   // who asks while the server starts is answered as soon as it is ready
   let answer!: (listener: RequestListener) => void
@@ -100,7 +102,7 @@ async function start() {
   const backend: Backend = { database, settings, log }
   await fillSample(backend)
   await keepPartnerAdmins(backend)
-  const jobs = await startJobs(backend)
+  const jobs = await startJobs(backend, { jobs: declared })
   work.push(await attachRealtime(server, backend), jobs)
   answer(getRequestListener(createApplication(backend, jobs).fetch))
   // whatever one request brings about, everybody else goes on working

@@ -5,7 +5,7 @@ import { signNote } from '../auth/tokens'
 import { refusalOf } from '../refusal'
 import { testDatabase } from '../testing/database'
 import { type Job, job } from './job'
-import { startJobs } from './jobs'
+import { jobsByName, startJobs } from './jobs'
 import { jobRoutes } from './routes'
 
 const logged: string[] = []
@@ -29,6 +29,14 @@ beforeAll(async () => {
   backend = { database, log, settings: { secret: 'a secret of this test' } } as unknown as Backend
 })
 afterAll(() => backend.database.close())
+
+it('names a job that is due at no time of any day', () => {
+  const gather = (at: string) =>
+    jobsByName({ '/src/cash/backend/jobs/close-day.ts': { default: job({ at, work: async () => {} }) } })
+  expect([...gather('23:59').keys()]).toEqual(['close-day'])
+  for (const at of ['25:00', '12:60', '3:00', 'noon'])
+    expect(() => gather(at)).toThrow(`the job close-day is due at ${at}`)
+})
 
 it('does what a stop has missed once, although two servers look for work', async () => {
   const done: Date[] = []

@@ -4,17 +4,21 @@ import { service, type Value } from '../database/database'
 import { Refusal } from '../refusal'
 import type { Job } from './job'
 
-const modules = import.meta.glob<{ default: Job }>(
+type Modules = Record<string, { default: Job }>
+
+const modules: Modules = import.meta.glob<Modules[string]>(
   ['/src/**/backend/jobs/*.ts', '/platform/backend/*/jobs/*.ts', '!**/*.test.ts'],
   { eager: true },
 )
 
-/** The jobs of all rooms; two of one name are a mistake. */
-export function jobsByName(): Map<string, Job> {
+/** The jobs of all rooms; two of one name are a mistake, and so is a time that no clock shows. */
+export function jobsByName(found = modules): Map<string, Job> {
   const jobs = new Map<string, Job>()
-  for (const [file, { default: declared }] of Object.entries(modules)) {
+  for (const [file, { default: declared }] of Object.entries(found)) {
     const name = file.slice(file.lastIndexOf('/') + 1, -'.ts'.length)
     if (jobs.has(name)) throw new Error(`two rooms have a job ${name}`)
+    if ('at' in declared && !/^([01]\d|2[0-3]):[0-5]\d$/.test(declared.at))
+      throw new Error(`the job ${name} is due at ${declared.at}, which is no time of day as HH:mm`)
     jobs.set(name, declared)
   }
   return jobs

@@ -90,6 +90,24 @@ it.each([
   expect(await reach(person, sql)).toBe(reached)
 })
 
+it.each([
+  ['view haccp in brnch', '"in brnch" means nothing'],
+  ['view haccp in branch by', '"by" means nothing'],
+  ['view haccp created_by', '"created_by" means nothing'],
+  ['view haccp holding own_papers', '"holding own_papers" means nothing'],
+  ['view expenses with own paper_id in brnch', '"in brnch" means nothing'],
+  ['member in branch', '"in branch" means nothing'],
+  ['own created_by in branch', '"in branch" means nothing'],
+  ['view hacpp', 'no right "view hacpp"'],
+  ['view expenses,hacpp', 'no right "view hacpp"'],
+  ['veiw haccp', 'no right "veiw haccp"'],
+  ['reports_can_access_today haccp', 'no right "reports_can_access_today haccp"'],
+  ['pos_cash_scope:everybody pos', 'no right "pos_cash_scope:everybody pos"'],
+  ['membr', 'no right "membr"'],
+])('makes no table with the rule "%s"', async (rule, reason) => {
+  await expect(db.query(`select access.rule('pages', $1)`, [rule])).rejects.toThrow(reason)
+})
+
 it('gives back a mark for a secret, and keeps the secret when the mark is written', async () => {
   const write = (key: string) =>
     db.exec(`

@@ -54,22 +54,68 @@ begin
 end
 $$;
 
+-- What a column of the permission records may hold, as its check says.
+create function access.choices(column_name text) returns setof text
+language sql stable set search_path = ''
+as $$
+  select choice[1] from pg_catalog.pg_constraint
+  join pg_catalog.pg_attribute on attrelid = conrelid and conkey = array[attnum] and attname = column_name
+  cross join lateral regexp_matches(pg_get_constraintdef(pg_constraint.oid), '''(\w+)''::text', 'g') choice
+  where conrelid = 'public.user_permissions'::regclass and contype = 'c'
+$$;
+
+-- Whether access.grants knows the action, and it can be held in the module: a flag that is named after one belongs there.
+create function access.is_right(action text, module text) returns boolean
+language sql stable set search_path = ''
+as $$
+  select module in (select access.choices('module_name')) and (
+    action in ('access', 'view', 'create', 'edit', 'delete', 'manage', 'fill', 'bills', 'edit_fully')
+    or not exists (select from access.choices('module_name') other where other <> module and starts_with(action, other || '_'))
+      and exists (
+        select from pg_catalog.pg_attribute
+        where attrelid = 'public.user_permissions'::regclass and attname = split_part(action, ':', 1) and case atttypid
+          when 'boolean'::regtype then attname = action
+          when 'text'::regtype then split_part(action, ':', 2) in (select access.choices(attname))
+          when 'text[]'::regtype then action like '%:_%' end))
+$$;
+
+-- Every word of a rule means something, or the schema is not made: one that was passed over would open rows to more people.
 create function access.rule_condition(target regclass, term text) returns text
 language plpgsql stable set search_path = ''
 as $$
 declare
-  words text[] := regexp_split_to_array(term, '\s+');
-  organization text := quote_ident(coalesce(words[array_position(words, 'as') + 1], 'organization_id'));
+  words text[] := regexp_split_to_array(btrim(term, E' \n'), '\s+');
+  -- what may follow, each with a name
+  known text[] := case
+    when words[1] in ('member', 'admin', 'joined', 'partner') then '{as}'
+    when words[1] in ('anyone', 'signed', 'self', 'own', 'operator') then '{}'
+    else '{in,by,holding,since,of,as,signed,with}' end;
+  place integer := case when words[1] in ('anyone', 'member', 'admin', 'joined', 'partner', 'operator') then 2 else 3 end;
+  said jsonb := '{}';
+  parent text[];
+  organization text;
   condition text;
-  place integer;
   branch text;
   nullable boolean;
-  parent text[];
 begin
   if term like '(%' then return term; end if;
+  if words[1] = 'with' then return access.sees_parent(target, words[2:]); end if;
+  while place <= cardinality(words) loop
+    if words[place] <> all (known) or said ? words[place] or words[place + 1] is null
+      or words[place] = 'in' and words[place + 1] <> 'branch' or words[place] = 'holding' and not said ? 'by'
+    then
+      raise exception '%: "%" means nothing in "%"', target, array_to_string(words[place:place + 1], ' '), term;
+    end if;
+    if words[place] = 'with' then
+      parent := words[place + 1:];
+      exit;
+    end if;
+    said := said || jsonb_build_object(words[place], words[place + 1]);
+    place := place + 2;
+  end loop;
+  organization := quote_ident(coalesce(said ->> 'as', 'organization_id'));
   case words[1]
     when 'anyone' then return 'true';
-    when 'signed' then return '(select access.me()) is not null';
     when 'self' then return format('%I = (select access.uid())', coalesce(words[2], 'user_id'));
     when 'own' then return format('%I = (select access.me())', coalesce(words[2], 'user_id')) || coalesce((
       select ' and organization_id = any ((select access.orgs())::uuid[])' from pg_catalog.pg_attribute
@@ -79,20 +125,15 @@ begin
     when 'joined' then return format('%s = any ((select access.joined_orgs())::uuid[])', organization);
     when 'partner' then return format('%s = any ((select access.partner_orgs())::uuid[])', organization);
     when 'operator' then return '(select access.operator())';
-    when 'with' then return access.sees_parent(target, words[2:]);
     else
   end case;
-  if words[2] is null then
-    raise exception '%: "%" is no rule', target, term;
+  if words[1:2] = '{signed,in}' then return '(select access.me()) is not null'; end if;
+  if access.is_right(words[1], words[2]) is not true then
+    raise exception '%: there is no right "%"', target, array_to_string(words[1:2], ' ');
   end if;
-  place := array_position(words, 'with');
-  if place is not null then
-    parent := words[place + 1:];
-    words := words[:place - 1];
-    term := array_to_string(words, ' ');
-  end if;
+
   condition := format('%s = any ((select access.orgs_with(%L, %L))::uuid[])', organization, words[2], words[1]);
-  if term ~ ' in branch\M' then
+  if said ? 'in' then
     select attname, not attnotnull into strict branch, nullable from pg_catalog.pg_attribute
       where attrelid = target and attname = case when target = 'public.branches'::regclass then 'id'
         when organization like '%\_org\_id' then replace(organization, '_org_id', '_branch_id') else 'branch_id' end;
@@ -100,31 +141,27 @@ begin
       case when nullable then ' and (%1$s is null or %1$s in (select unnest(access.branches(%2$L))))'
         else ' and %1$s in (select unnest(access.branches(%2$L)))' end, branch, words[2]);
   end if;
-  place := array_position(words, 'by');
-  if place is not null then
+  if said ? 'by' then
     condition := condition || format(
       ' and (%I = (select access.me()) or %s = any ((select access.orgs_with_others(%L))::uuid[])%s)',
-      words[place + 1], organization, words[2], case when words[place + 2] = 'holding' then
-        format(' or id = any ((select access.%I())::uuid[])', words[place + 3]) end);
+      said ->> 'by', organization, words[2], case when said ? 'holding' then
+        format(' or id = any ((select access.%I())::uuid[])', said ->> 'holding') end);
   end if;
-  place := array_position(words, 'since');
-  if place is not null then
+  if said ? 'since' then
     condition := condition || format(' and ((select access.first_days(%3$L)) is null'
         ' or coalesce(%1$I >= ((select access.first_days(%3$L)) ->> %2$s::text)::date, true)'
         ' or created_by = (select access.me()) and created_at'
         ' >= ((select access.first_days(%3$L)) ->> %2$s::text)::timestamp at time zone ''Europe/Warsaw'')',
-      words[place + 1], organization, words[2]);
+      said ->> 'since', organization, words[2]);
   end if;
-  place := array_position(words, 'of');
-  if place is not null then
+  if said ? 'of' then
     condition := condition || format(
       ' and (%1$I = (select access.me()) or %2$s = any ((select access.orgs_with_others(%3$L, true))::uuid[])'
         ' or (%2$s, %1$I) in (select organization_id, user_id from access.branch_colleagues(%3$L)))',
-      words[place + 1], organization, words[2]);
+      said ->> 'of', organization, words[2]);
   end if;
-  place := array_position(words, 'signed');
-  if place is not null then
-    condition := condition || format(' and %I = (select access.me())', words[place + 1]);
+  if said ? 'signed' then
+    condition := condition || format(' and %I = (select access.me())', said ->> 'signed');
   end if;
   if parent is not null then
     condition := condition || ' and ' || access.sees_parent(target, parent, words[:2]);
