@@ -1,13 +1,12 @@
 import type { LucideIcon } from 'lucide-react'
-import { SearchField } from './SearchField'
+import { SearchField, type SearchFieldProps } from './SearchField'
 
 interface GuideProps {
   icon: LucideIcon
   about: string
   title: string
   text?: string
-  /** what the field says, and the id of the list that it narrows */
-  search: { placeholder: string; list: string }
+  search: SearchFieldProps
 }
 
 /** The head of a page that leads to many texts. */

@@ -1,39 +1,45 @@
 import { expect, it } from 'vitest'
 
-it('narrows a list by what is typed, with plain letters for Polish ones, and by the chosen group', async () => {
+const found = () => [...document.querySelectorAll('[data-found] > *')].map((each) => each.textContent[0]).join('')
+
+it('finds what a list holds, whatever capitals, accents and endings, the best first, in the chosen group', async () => {
   document.body.innerHTML = `
     <input data-list="list">
     <button data-choice="">Wszystkie</button><button data-choice="Finanse">Finanse</button>
-    <ul id="list">
-      <li data-find="Faktury Sprzedażowe\nPłatności i rachunki\nIntegracja z KSeF" data-group="Finanse">a</li>
-      <li data-find="Integracja z KSeF" data-group="Sprzęt">b</li>
-      <li data-find="Czas pracy\nRejestracja" data-group="Zespół">c</li>
-      <li data-find="" data-group="Zespół">d, a w nim łódka</li>
-    </ul>
+    <div id="list">
+      <li data-find="Drukarka obok kasy, hasło" data-group="Finanse"><h2>a Faktury i płatności</h2></li>
+      <li data-find="Liczenie gotówki" data-group="Sprzęt"><h2>b Kasa</h2></li>
+      <details><summary>c Co, jeśli zapomnę hasła?</summary>Łódka bez drukarek</details>
+    </div>
+    <ul data-found hidden></ul>
     <p data-none hidden>Nic</p>`
   await import('./find.script')
   const field = document.querySelector('input')!
-  const shown = () =>
-    [...document.querySelectorAll('li, p')]
-      .filter((each) => !(each as HTMLElement).hidden)
-      .map((each) => each.textContent[0])
   const typed = (text: string) => {
     field.value = text
     field.dispatchEvent(new Event('input'))
-    return shown().join('')
+    return found()
   }
-  expect(['platnosci', 'ksef ', 'KSeF', 'rejestracja czas', 'LODKA', 'pizza', ' '].map(typed)).toEqual([
-    'a',
-    'ab',
-    'ab',
-    'N',
-    'd',
-    'N',
-    'abcd',
-  ])
+  const cases = {
+    platnosc: 'a',
+    KASĘ: 'ba',
+    'jak zmienić hasło': 'ca',
+    drukarce: 'ac',
+    druk: 'ac',
+    'kasa hasło ': 'a',
+    LODKA: 'c',
+    pizza: '',
+    ' ': '',
+  }
+  expect(Object.fromEntries(Object.keys(cases).map((text) => [text, typed(text)]))).toEqual(cases)
+  const isHidden = () =>
+    ['#list', '[data-found]', '[data-none]'].map((name) => document.querySelector<HTMLElement>(name)!.hidden)
+  expect(isHidden()).toEqual([false, true, true])
+  typed('pizza')
+  expect(isHidden()).toEqual([true, true, false])
   const [all, finance] = document.querySelectorAll('button')
   finance!.click()
-  expect([typed('ksef'), typed('praca'), finance!.getAttribute('aria-pressed')]).toEqual(['a', 'N', 'true'])
+  expect([typed('kasa'), typed(''), finance!.getAttribute('aria-pressed')]).toEqual(['a', 'a', 'true'])
   all!.click()
-  expect([typed(''), finance!.getAttribute('aria-pressed')]).toEqual(['abcd', 'false'])
+  expect(isHidden()).toEqual([false, true, true])
 })

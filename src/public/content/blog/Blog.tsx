@@ -36,7 +36,7 @@ const Choices = () => {
 const Card = ({ article }: { article: BlogArticleEntry }) => {
   const { slug, title, excerpt, category, minutes, tags, icon: Icon } = article
   return (
-    <li data-find={[title, excerpt, ...tags].join(' ')} data-group={category}>
+    <li data-find={[excerpt, ...tags].join(' ')} data-group={category}>
       <a href={`/blog/${slug}`}>
         <p className="s-facts-line">
           <Topic {...article} />
@@ -83,6 +83,7 @@ export const Blog = () => (
             <Card key={article.slug} article={article} />
           ))}
         </ul>
+        <ul className="s-cards" data-found hidden />
         <div className="s-none" data-none hidden={blogArticles.length > 0}>
           <h3>Brak artykułów na blogu.</h3>
           <p>Wkrótce dodamy nowe treści.</p>

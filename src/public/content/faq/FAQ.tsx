@@ -35,7 +35,7 @@ export const FAQ = () => (
       />
       <div id="questions" className="s-asked">
         {questionGroups.map(({ title, questions }, index) => (
-          <section key={title} data-section>
+          <section key={title}>
             <h2>{title}</h2>
             <Questions
               group={`questions-${index}`}
@@ -43,10 +43,13 @@ export const FAQ = () => (
             />
           </section>
         ))}
-        <div className="s-none" data-none hidden>
-          <h3>Nie ma takiego pytania</h3>
-          <p>Wpisz inne słowo albo napisz do nas.</p>
-        </div>
+      </div>
+      <div className="s-asked s-questions" data-found hidden />
+      <div className="s-none" data-none hidden>
+        <h3>Nie ma takiego pytania</h3>
+        <p>
+          Wpisz inne słowo albo poszukaj w <a href="/dokumentacja">dokumentacji</a>.
+        </p>
       </div>
       <Invitation
         title="Nie ma tu Twojego pytania?"

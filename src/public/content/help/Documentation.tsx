@@ -22,14 +22,14 @@ const Categories = () => (
       const { id, title, icon: Icon } = category
       const articles = articlesIn(category)
       return (
-        <li key={id} data-find={[title, ...articles.map((article) => article.title)].join('\n')}>
+        <li key={id}>
           <h3>
             <Icon aria-hidden />
             {title}
           </h3>
           <ul>
-            {articles.map((article) => (
-              <li key={article.slug}>
+            {articles.map((article, index) => (
+              <li key={article.slug} data-in={title} data-title={index === 0 ? title : undefined}>
                 <a href={`/dokumentacja/${article.slug}`}>{article.title}</a>
               </li>
             ))}
@@ -57,13 +57,14 @@ export const Documentation = () => (
         about="Dokumentacja"
         title="Centrum pomocy Kelmora"
         text="Znajdź czynność, a potem idź po kolei. Nazwy przycisków są takie jak na ekranie."
-        search={{ placeholder: 'Szukaj w dokumentacji...', list: 'modules' }}
+        search={{ placeholder: 'Szukaj w dokumentacji...', list: 'modules', texts: 'help' }}
       />
       <section className="s-chapter">
         <header>
           <h2>Dokumentacja modułów</h2>
         </header>
         <Categories />
+        <ol className="s-found" data-found hidden />
         <div className="s-none" data-none hidden>
           <CircleQuestionMark aria-hidden />
           <h3>Nie znaleziono wyników</h3>
