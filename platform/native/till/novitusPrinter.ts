@@ -21,9 +21,17 @@ async function openLine({ ip, port, timeout }: Place) {
   let client: number | null = null
   let isClosed = false
   const connect = async () => {
-    const late = new Promise<never>((_, reject) => setTimeout(() => reject(new Error('timeout')), timeout))
-    ;({ client } = await Promise.race([sockets.connect({ ipAddress: ip, port }), late]))
-    if (isClosed) sockets.closeAll()
+    const answer = sockets.connect({ ipAddress: ip, port })
+    let isLate = false
+    const late = new Promise<never>((_, reject) =>
+      setTimeout(() => {
+        isLate = true
+        reject(new Error('timeout'))
+      }, timeout),
+    )
+    // a printer talks to one till at a time: what nobody waits for any more would keep it busy
+    answer.then((made) => (isLate || isClosed) && sockets.disconnect(made)).catch(() => undefined)
+    ;({ client } = await Promise.race([answer, late]))
   }
   const reopen = async () => {
     sockets.closeAll()

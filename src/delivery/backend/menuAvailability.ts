@@ -32,7 +32,7 @@ export async function followTill(
     [branch_id],
   )
   const deaf = branch ? await followTillInShops(backend, branch.id, what, id) : []
-  const failed = deaf.length > 0 ? { error: `Zrób to też w aplikacji: ${deaf.join(', ')} nie odpowiada` } : {}
+  const failed = deaf.length > 0 ? { error: `Zrób to też w aplikacji platformy: ${deaf.join(', ')}` } : {}
   const items = await run<{ id: string; hubrise_connection_id: string }>(
     `select id, hubrise_connection_id from hubrise_catalog_items where branch_id = $1 and ${itemsOf[what]}
        and organization_id = any (

@@ -1,19 +1,13 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
-import type { Platform } from '../orders/orderStates'
-
-const names = {
-  uber_eats: ['uber_eats_product_mappings', 'uber_credentials_id', 'uber_item_id'],
-  wolt: ['wolt_product_mappings', 'wolt_credentials_id', 'wolt_item_id'],
-  bolt_food: ['bolt_food_product_mappings', 'bolt_credentials_id', 'bolt_item_key'],
-  glovo: ['glovo_product_mappings', 'glovo_credentials_id', 'glovo_product_id'],
-  pyszne: ['pyszne_product_mappings', 'pyszne_credentials_id', 'pyszne_product_id'],
-} satisfies Record<Exclude<Platform, 'hubrise'>, string[]>
+import { mappingTables } from './mappingTables'
 
 /** The five tables are the same but for their names. */
 function tableOf(source: string) {
-  if (!Object.hasOwn(names, source)) throw new Error(`No mappings for ${source}`)
-  const [table, account, item] = names[source as keyof typeof names] as (typeof names)['uber_eats']
+  if (!Object.hasOwn(mappingTables, source)) throw new Error(`No mappings for ${source}`)
+  const [table, account, item] = mappingTables[
+    source as keyof typeof mappingTables
+  ] as (typeof mappingTables)['uber_eats']
   return {
     table: backendClient.from(table as 'uber_eats_product_mappings'),
     account: account as 'uber_credentials_id',

@@ -40,10 +40,15 @@ export default {
       'This branch is not connected to delivery platforms',
       'Цю філію не з’єднано з платформами доставки',
     ],
-    'Zrób to też w aplikacji: {{platforms}} nie odpowiada': [
+    'Zrób to też w aplikacji platformy: {{platforms}}': [
       undefined,
-      "Do it in the platform's app, too: {{platforms}} does not answer",
-      'Зробіть це також у застосунку: {{platforms}} не відповідає',
+      "Do it in the platform's app, too: {{platforms}}",
+      'Зробіть це також у застосунку платформи: {{platforms}}',
+    ],
+    'Uber Eats nie odpowiada. Spróbuj za chwilę': [
+      undefined,
+      'Uber Eats does not answer. Try again in a moment',
+      'Uber Eats не відповідає. Спробуйте за мить',
     ],
     'Restaurację łączy administrator firmy': [
       undefined,

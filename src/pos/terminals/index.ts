@@ -1,7 +1,7 @@
 export type { PaymentTerminal, TerminalPaymentArgs, TerminalPaymentOutcome } from './payment/records'
 export { type AttemptOutcome, recordTerminalAttempt, tellAttempts } from './payment/attempts'
 export { hasUntoldAttempts } from './payment/untoldAttempts'
-export { hasSettledBefore, isUncertainTerminalOutcome, PAYMENT_NOTICE } from './payment/outcome'
+export { hasSettledBefore, isUncertainTerminalOutcome, lessThanAsked, PAYMENT_NOTICE } from './payment/outcome'
 export { areTied, findTerminalPayment } from './payment/findTerminalPayment'
 export { sanitizePrintoutLines } from './plugins/printout'
 export { PaymentTerminalSelect } from './selection/PaymentTerminalSelect'

@@ -117,7 +117,7 @@ export async function changeStatus(backend: Backend, link: Link, change: Change,
   )
   if (by.source !== 'app') return
   if (logged) {
-    if (deaf.length > 0) refuse(`Zrób to też w aplikacji: ${deaf.join(', ')} nie odpowiada`, 502)
+    if (deaf.length > 0) refuse(`Zrób to też w aplikacji platformy: ${deaf.join(', ')}`, 502)
     return
   }
   const [now] = await run<Link>(`select ${linkColumns} from hubrise_connections where id = $1`, [link.id])

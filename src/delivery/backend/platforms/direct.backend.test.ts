@@ -261,6 +261,18 @@ it('pauses the shops, and sells there what the till sells', async () => {
   ])
   played.glovo.mood = 'down'
   expect(await pauseShops(backend, house.branch, { isPaused: true, until: null })).toEqual(['Glovo'])
+  played.glovo.mood = 'well'
+
+  // what nobody can tell the platform from here is named, too
+  await database.run(service, `update delivery_accounts set refused_at = now() where platform = 'wolt'`)
+  expect(await pauseShops(backend, house.branch, { isPaused: true, until: null })).toEqual(['Wolt'])
+  await database.run(
+    service,
+    `insert into uber_eats_product_mappings (organization_id, uber_credentials_id, uber_item_id, pos_product_id)
+     select organization_id, id, 'zupa', $1 from delivery_accounts where platform = 'uber_eats'`,
+    [soup!.id],
+  )
+  expect(await followTillInShops(backend, house.branch, 'product', soup!.id)).toEqual(['Uber Eats', 'Wolt'])
 })
 
 it('takes an order of Glovo that was cancelled too late for a sold one, and any other for none', async () => {

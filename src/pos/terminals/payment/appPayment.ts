@@ -12,9 +12,9 @@ import {
   toApp2AppAmount,
 } from '../plugins/gptomApp2App'
 import { type AttemptOutcome, recordTerminalAttempt } from './attempts'
-import { isOpenCode, PAYMENT_NOTICE } from './outcome'
+import { isOpenCode, lessThanAsked, PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
-import { amountsAbove0, lessThanAsked, tellPaid } from './paymentWords'
+import { amountsAbove0, tellPaid } from './paymentWords'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
 
 /** An app that was closed needs a moment to come back. */

@@ -16,9 +16,9 @@ import {
   toEServiceAmount,
 } from '../plugins/gptomApp2App'
 import { type AttemptOutcome, recordTerminalAttempt } from './attempts'
-import { isOpenCode, NOT_SENT, PAYMENT_NOTICE } from './outcome'
+import { isOpenCode, lessThanAsked, NOT_SENT, PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
-import { amountsAbove0, lessThanAsked, tellPaid } from './paymentWords'
+import { amountsAbove0, tellPaid } from './paymentWords'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
 import { answerWithin, leaveUnanswered, takeUnanswered, type UnansweredSale, unansweredSales } from './unansweredSales'
 

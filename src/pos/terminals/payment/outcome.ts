@@ -39,3 +39,9 @@ export const isUncertainTerminalOutcome = ({ result, resultCode }: TerminalPayme
 /** A terminal that ran the new payment to its end has settled the one before it: any other answer says nothing of that. */
 export const hasSettledBefore = ({ ok, result, resultCode }: TerminalPaymentOutcome): boolean =>
   ok || ['DECLINED', 'INTERRUPTED', 'CANCELLED'].includes(resultCode ?? result ?? '')
+
+/** What the card paid, where it held less than was asked for. */
+export const lessThanAsked = (asked: number, total: number | undefined) => {
+  const paidAmount = paidOf(asked, total)
+  return paidAmount < asked ? { paidAmount } : {}
+}

@@ -1,6 +1,6 @@
 import { translate } from '@/core/texts'
 import { formatAmount, notify } from '@/core/ui'
-import { PAYMENT_NOTICE, paidOf } from './outcome'
+import { PAYMENT_NOTICE } from './outcome'
 
 interface Extras {
   tipAmount: number
@@ -22,12 +22,6 @@ export function tellPaid({ tipAmount, cashbackAmount, dccCurrency, recovered }: 
   // nobody has handed out cash for a payment of which nobody knew, and nothing else said takes the reminder away
   if (cashbackAmount > 0) notify.success(text, { duration: 15_000 })
   else if (!recovered) notify.success(text, { id: PAYMENT_NOTICE, duration: 4000 })
-}
-
-/** What the card paid, where it held less than was asked for. */
-export const lessThanAsked = (asked: number, total: number | undefined) => {
-  const paidAmount = paidOf(asked, total)
-  return paidAmount < asked ? { paidAmount } : {}
 }
 
 /** Only what was charged at all. */

@@ -1,10 +1,10 @@
 import { serverFunction } from '#backend/functions/serverFunction'
 import type { OnlineWay } from '../../serverFunctions'
 import { accountOfBranch } from '../payments/accounts'
-import { findWays } from '../payments/montonio'
+import { findWays, usualWays } from '../payments/montonio'
 
 const FRESH_MS = 10 * 60_000
-const known = new Map<string, { ways: Promise<OnlineWay[]>; until: number }>()
+const known = new Map<string, { ways: Promise<OnlineWay[] | null>; until: number }>()
 
 /** Only one provider has to be told beforehand how a guest pays. Many guests ask, and the answer seldom changes. */
 export default serverFunction<{ branch_id: string }, { ways: OnlineWay[] }>(async ({ branch_id }, { backend }) => {
@@ -16,5 +16,7 @@ export default serverFunction<{ branch_id: string }, { ways: OnlineWay[] }>(asyn
     found = { ways: findWays(backend, account), until: Date.now() + FRESH_MS }
     known.set(key, found)
   }
-  return { ways: await found.ways }
+  const ways = await found.ways
+  if (!ways) known.delete(key)
+  return { ways: ways ?? usualWays }
 })

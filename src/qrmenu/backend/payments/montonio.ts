@@ -56,22 +56,22 @@ async function ask<Answer>(backend: Backend, account: Account, path: string, con
 }
 
 const methods: Record<OnlineWay, string> = { blik: 'blik', card: 'cardPayments' }
-const usualWays = Object.keys(methods) as OnlineWay[]
+export const usualWays = Object.keys(methods) as OnlineWay[]
 
-/** How guests can pay this restaurant besides by a transfer; the usual ways while the provider does not say. */
-export async function findWays(backend: Backend, account: Account): Promise<OnlineWay[]> {
+/** How guests can pay this restaurant besides by a transfer; nothing while the provider does not say. */
+export async function findWays(backend: Backend, account: Account): Promise<OnlineWay[] | null> {
   try {
     const offered = JSON.stringify(await ask(backend, account, 'stores/payment-methods'))
     return usualWays.filter((way) => offered.includes(`"${methods[way]}"`))
   } catch (error) {
     backend.log('warning', `montonio did not say how guests can pay: ${(error as Error).message}`)
-    return usualWays
+    return null
   }
 }
 
 /** Registers a payment; the guest's browser is then sent to the page that the provider names. */
 export async function beginMontonio(backend: Backend, account: Account, charge: Charge): Promise<PaymentPage> {
-  const way = charge.way ?? (await findWays(backend, account))[0]
+  const way = charge.way ?? ((await findWays(backend, account)) ?? usualWays)[0]
   try {
     const { paymentUrl } = await ask<{ paymentUrl: string }>(backend, account, 'orders', {
       merchantReference: charge.order,

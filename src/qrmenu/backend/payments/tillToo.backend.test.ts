@@ -172,6 +172,15 @@ it('books what was due, owes the rest, and hears when the bank takes the payment
   expect(await stateOf(bill.id)).toMatchObject({ status: 'completed', total: 34, notices: [gone] })
 })
 
+it('does not take a payment for money whose reversal was told first', async () => {
+  const bill = await order()
+  for (const told of ['taken_back', 'taken_back', 'paid']) await tell(bill.id, told, 36, 'first')
+  expect((await stateOf(bill.id))!.status).not.toBe('completed')
+  expect(await restaurant.ask('select from pos_order_payments where order_id = $1', [bill.id])).toEqual([])
+  await tell(bill.id, 'paid', 36, 'second')
+  expect((await stateOf(bill.id))!.status).toBe('completed')
+})
+
 it('the day’s report expects on the terminal what it has charged', async () => {
   const { house, ask, person, connect } = restaurant
   const manager = await connect(await person('admin'))

@@ -89,6 +89,15 @@ begin
     perform access.take_back_qr_payment(bill, guest, payment, p_reference);
     return;
   end if;
+  -- the notice that it was paid may still come, and then counts no more
+  if p_outcome = 'taken_back' and guest.order_id is not null then
+    insert into public.pos_order_notices (order_id, kind, amount, payment, settled_at)
+      values (bill.id, 'taken_back', 0, payment, now());
+  elsif is_paid and exists (select from public.pos_order_notices notice where notice.order_id = bill.id
+    and notice.kind = 'taken_back' and notice.payment = access.online_payment(p_provider, p_reference))
+  then
+    return;
+  end if;
   -- a guest whose payment failed may have chosen to pay the staff
   if guest.order_id is null or not is_paid
     and (guest.payment_status = 'paid' or guest.payment_provider is distinct from p_provider)

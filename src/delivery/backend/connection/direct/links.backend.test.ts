@@ -88,6 +88,12 @@ it('lets an owner of several restaurants at Uber Eats choose, and tells the plat
   const order = await playedPlatform(backend, 'uber_eats').place({ shop: 'dworzec', dishes: [] })
   expect(order.state).toBe('OFFERED')
 
+  // orders would go on coming to where nobody takes them any more
+  const platform = playedPlatform(backend, 'uber_eats')
+  platform.mood = 'down'
+  expect((await ask(owner, 'end', { platform: 'uber_eats' })).status).toBe(502)
+  expect(await linked()).toHaveLength(2)
+  platform.mood = 'well'
   expect((await ask(owner, 'end', { platform: 'uber_eats' })).status).toBe(200)
   expect(await linked()).toHaveLength(1)
 })

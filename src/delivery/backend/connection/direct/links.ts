@@ -103,13 +103,17 @@ export async function endLinks(backend: Backend, { id: branch }: Branch, platfor
     `select id, store_id from delivery_accounts where branch_id = $1 and platform = $2 and is_active`,
     [branch, platform],
   )
-  // the link ends here also when the platform does not hear of it: its calls are refused from now on
+  // as long as Uber Eats sends its orders here, nobody can accept them there
   if (platform === 'uber_eats')
-    for (const { id, store_id } of ended)
-      await reach(backend, platform, id, {
+    for (const { id, store_id } of ended) {
+      const answer = await reach(backend, platform, id, {
         method: 'DELETE',
         path: `/v1/eats/stores/${encodeURIComponent(store_id)}/pos_data`,
       })
+      // the owner may have ended it there himself
+      if (!answer || (answer.status >= 300 && ![403, 404].includes(answer.status)))
+        refuse('Uber Eats nie odpowiada. Spróbuj za chwilę', 502)
+    }
   await run(
     `update delivery_accounts set is_active = false, credentials = '{}', refused_at = null
      where id = any ($1)`,

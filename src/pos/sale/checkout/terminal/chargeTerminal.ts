@@ -5,6 +5,7 @@ import {
   findTerminalPayment,
   hasSettledBefore,
   isUncertainTerminalOutcome,
+  lessThanAsked,
   PAYMENT_NOTICE,
   type PaymentTerminal,
   sanitizePrintoutLines,
@@ -81,8 +82,6 @@ async function printRefusal(till: CurrentTill, { printoutLines }: TerminalPaymen
     console.error('[POS] Wydruk odmowy terminala:', printer.error)
 }
 
-const lessThan = (asked: number, paid = asked) => (paid < asked ? { paidAmount: paid } : {})
-
 /** Charges one amount. What came of it stands in the sale; false when the sale cannot go on by itself. */
 async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTerminal): Promise<boolean> {
   const { amount } = call
@@ -109,7 +108,7 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
     else {
       // another call would be another payment
       const found = await findTerminalPayment(till().branchId, { idempotencyKey: next.key, provider })
-      if (found.is === 'charged') outcome = { ok: true, recovered: true, ...lessThan(amount, found.amount) }
+      if (found.is === 'charged') outcome = { ok: true, recovered: true, ...lessThanAsked(amount, found.amount) }
       else if (found.is === 'refused') outcome = { ok: false, result: 'DECLINED' }
     }
   }

@@ -84,10 +84,19 @@ export function useSaveExpense({
     if (!(await mayBeSaved(entries, before))) return false
     const goods = receivedLines(entries.items, mappings ?? {})
     const products = goods.map(({ productId }) => productId)
-    const wasCounted =
-      products.length > 0 &&
-      // a question that cannot be asked holds nothing up
-      (await askWhetherCounted(organizationId, products, entries.expense_date!).catch(() => false))
+    const notSaved = (error: unknown) => {
+      console.error('The expense was not saved:', error)
+      return {
+        form: isUnreached(error) ? t('expenses.unanswered') : t('expenses.saveError', { error: failureText(error) }),
+      }
+    }
+    let wasCounted: boolean | null = false
+    try {
+      if (products.length) wasCounted = await askWhetherCounted(organizationId, products, entries.expense_date!)
+    } catch (error) {
+      // unasked, goods that were counted would be in the stock twice
+      return notSaved(error)
+    }
     if (wasCounted === null) return false
 
     // the parts of a divided expense change their categories without a look at the vehicle
@@ -99,10 +108,7 @@ export function useSaveExpense({
           backendClient.call('save_expense', { p_id: id, p_organization_id: organizationId, p_changes: changes }),
         )
     } catch (error) {
-      console.error('The expense was not saved:', error)
-      return {
-        form: isUnreached(error) ? t('expenses.unanswered') : t('expenses.saveError', { error: failureText(error) }),
-      }
+      return notSaved(error)
     }
 
     const left = await uploadExpenseAttachments(organizationId, id, files)
