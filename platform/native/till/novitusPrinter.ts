@@ -30,7 +30,7 @@ async function openLine({ ip, port, timeout }: Place) {
       }, timeout),
     )
     // a printer talks to one till at a time: what nobody waits for any more would keep it busy
-    answer.then((made) => (isLate || isClosed) && sockets.disconnect(made)).catch(() => undefined)
+    answer.then((made) => (isLate || isClosed ? sockets.disconnect(made) : undefined)).catch(() => undefined)
     ;({ client } = await Promise.race([answer, late]))
   }
   const reopen = async () => {
