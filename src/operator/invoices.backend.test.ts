@@ -131,3 +131,47 @@ it('says why KSeF does not get an invoice, and sends it when that is mended', as
   await place.later()
   expect((await newest()).ksef_status).toBe('confirmed')
 })
+
+it('is corrected to zero when its payment is taken back, and both are mailed', async () => {
+  await place.run(`update organizations set country = 'PL', nip = '1234563218' where id = $1`, [customer.organization])
+  await place.run('update saas_invoice_settings set auto_send_to_ksef = true')
+  await pay('2028-01-01')
+  const takeBack = () =>
+    place.run(
+      `select back.* from organizations, take_back_payment(slug, 246, 'PLN', '2028-01-01', '2028-01-31') back where id = $1`,
+      [customer.organization],
+    )
+  const later = async () => {
+    await clock()
+    await place.later()
+    await place.later()
+    await clock()
+  }
+  await later()
+  const issued = await newest()
+  await takeBack()
+  const correction = await newest()
+  expect(await takeBack()).toMatchObject([{ is_new: false, correction: correction.invoice_number }])
+  expect(correction).toMatchObject({ corrects: issued.id, amount_net: -200, amount_vat: -46, amount_gross: -246 })
+  await later()
+
+  const sent = await newest()
+  expect(sent).toMatchObject({ id: correction.id, ksef_status: 'confirmed' })
+  const { xml } = place.system.archive.kept.find(({ ksefNumber }) => ksefNumber === sent.ksef_number)!
+  expect(await schemaErrors(xml)).toEqual([])
+  expect(xml).toContain(`<NrKSeFFaKorygowanej>${issued.ksef_number}</NrKSeFFaKorygowanej>`)
+  expect(xml).toMatch(/<P_13_1>-200\.00<.*<P_14_1>-46\.00<.*<P_15>-246\.00</s)
+  const paper = (await ask(owner, { action: 'download', invoice_id: sent.id, format: 'pdf' })) as Blob
+  expect(await paper.text()).toMatch(/^%PDF/)
+  // in the operator's own books, nobody owes anything and nobody has paid
+  const own = await place.run(
+    `select amount_gross, amount_paid, amount_remaining, payment_status from invoices
+     where id in (select invoice_id from saas_invoices where $1 in (id, corrects)) order by created_at`,
+    [issued.id!],
+  )
+  expect(own).toEqual([
+    { amount_gross: 246, amount_paid: 0, amount_remaining: 0, payment_status: 'paid' },
+    { amount_gross: -246, amount_paid: 0, amount_remaining: 0, payment_status: 'paid' },
+  ])
+  expect(letters().filter((letter) => letter.includes(sent.invoice_number!))).toHaveLength(1)
+})

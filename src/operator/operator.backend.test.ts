@@ -93,12 +93,16 @@ beforeEach(async () => {
     update organizations set country = 'PL', company_name = null, nip = null`)
 })
 
-it('a payment brings one invoice and one commission, however often and by how many it is told', async () => {
-  await house.seed(`
+/** Eve earns a tenth of what North pays for two months. */
+const makePartner = () =>
+  house.seed(`
     insert into partners (id, user_id, email, contact_name, referral_code, status, commission_percent, commission_months)
       values ('${house.south.branch}', '${house.south.admin.uid}', 'eve@south.example', 'Eve', 'PEVE', 'active', 10, 2);
     insert into partner_referrals (partner_id, organization_id, customer_email, status)
       values ('${house.south.branch}', '${house.north.organization}', 'ada@north.example', 'registered')`)
+
+it('a payment brings one invoice and one commission, however often and by how many it is told', async () => {
+  await makePartner()
   const told = await Promise.all([1, 2, 3].map(() => type(`payment north 246.00 ${january}`)))
   expect(told.filter((line) => !line.includes('as was known already'))).toHaveLength(1)
   expect(await type(`payment north 99.00 ${january}`)).toMatch(/paid 246.00 PLN for this period already/)
@@ -148,3 +152,37 @@ it('no invoice is issued before the operator has said who sells; then it follows
   ])
   expect(await run('select next_invoice_number from saas_invoice_settings')).toEqual([{ next_invoice_number: 8 }])
 })
+
+it.each([
+  ['goes', '', 20],
+  ['stays with the partner who has it', "update partner_commissions set status = 'paid'", 44.6],
+  [
+    'stays with the partner who has a part of it',
+    'update partners set pending_payout = 14.6, total_paid_out = 10',
+    44.6,
+  ],
+])(
+  'a payment that was told wrongly is taken back once and told right; its commission %s',
+  async (_, paidOut, earned) => {
+    await type('payment north 100.00 2026-12-01 2026-12-31')
+    await makePartner()
+    await type(`payment north 246.00 ${january}`)
+    if (paidOut) await house.seed(paidOut)
+    expect(await type(`payment back north 200.00 ${january}`)).toMatch(/has not paid 200/)
+
+    const back = await Promise.all([1, 2].map(() => type(`payment back north 246.00 ${january}`)))
+    expect(back.filter((line) => line.includes('was taken back already'))).toHaveLength(1)
+    expect(back[0]).toMatch(/invoice FV\/8\S+ is cancelled;.* paid until 2026-12-31$/)
+    expect(back[0]!.includes('eve@south.example was paid the commission of 24.60 zł')).toBe(Boolean(paidOut))
+
+    expect(await type(`payment north 200.00 ${january}`)).toMatch(/invoice FV\/9\S+$/)
+    // the first answer was lost
+    expect(await type(`payment back north 246.00 ${january}`)).toMatch(/already.* paid until 2027-01-31$/)
+    expect(await run('select amount_gross, status from saas_invoices order by invoice_number')).toEqual([
+      { amount_gross: 100, status: 'paid' },
+      { amount_gross: 246, status: 'cancelled' },
+      { amount_gross: 200, status: 'paid' },
+    ])
+    expect(await run('select total_earnings from partners')).toEqual([{ total_earnings: earned }])
+  },
+)

@@ -67,6 +67,7 @@ declare module '@/core/client/schema' {
         paid_on: string
         awaits_invoice: boolean
         created_at: string
+        taken_back_at: string | null
       }
       secret: unknown
       filled: 'id' | 'currency' | 'created_at'
@@ -257,6 +258,7 @@ declare module '@/core/client/schema' {
         ksef_note: string | null
         ksef_number: string | null
         mailed_at: string | null
+        corrects: string | null
       }
       secret: {
         invoice_id: string | null
@@ -384,6 +386,9 @@ declare module '@/core/client/schema' {
     interface saas_invoice_settings {
     }
     interface saas_invoices {
+      corrects: One<'saas_invoices'>
+      saas_invoices_corrects_fkey: One<'saas_invoices'>
+      saas_invoices: One<'saas_invoices'>
       invoice_id: One<'invoices'>
       saas_invoices_invoice_id_fkey: One<'invoices'>
       invoices: One<'invoices'>
@@ -412,7 +417,7 @@ declare module '@/core/client/schema' {
     get_partners: { args: { p_status?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; contact_name: string; email: string; company_name: string | null; phone: string | null; referral_code: string; status: string; commission_percent: number; commission_months: number; notes: string | null; referral_count: number; total_earnings: number; pending_payout: number; total_paid_out: number; bank_account: string | null; bank_name: string | null; created_at: string }> }
     get_pending_deletion_organizations: { args: {  }; rows: Rows<{ id: string; name: string; member_count: number; branch_count: number; deletion_reason: string | null; days_remaining: number; deletion_scheduled_at: string; deleted_at: string; deleted_by_email: string | null }> }
     get_saas_invoice_totals: { args: { p_status?: string | null; p_ksef_status?: string | null }; rows: Rows<{ currency: string; invoices: number; amount_gross: number; unsent: number; failed: number }> }
-    get_saas_invoices: { args: { p_search?: string | null; p_status?: string | null; p_ksef_status?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; invoice_number: string; invoice_date: string; buyer_name: string | null; buyer_nip: string | null; buyer_email: string | null; amount_gross: number; currency: string; status: string; ksef_status: string; ksef_note: string | null; ksef_number: string | null; mailed_at: string | null; total_count: number }> }
+    get_saas_invoices: { args: { p_search?: string | null; p_status?: string | null; p_ksef_status?: string | null; p_limit?: number | null; p_offset?: number | null }; rows: Rows<{ id: string; invoice_number: string; invoice_date: string; buyer_name: string | null; buyer_nip: string | null; buyer_email: string | null; amount_gross: number; currency: string; status: string; ksef_status: string; ksef_note: string | null; ksef_number: string | null; mailed_at: string | null; corrects: string | null; total_count: number }> }
     get_visit_measuring: { args: {  }; rows: Rows<{ analytics_id: string | null; pixel_id: string | null }> }
     pay_partner: { args: { p_partner_id: string | null; p_amount: number | null; p_method: string | null; p_notes: string | null; p_paid_before: number | null }; result: null }
     save_partner: { args: { p_partner_id: string | null; p_status?: string | null; p_commission_percent?: number | null; p_commission_months?: number | null; p_notes?: string | null }; result: null }

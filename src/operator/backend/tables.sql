@@ -111,8 +111,11 @@ create table operator_payments (
   -- an invoice follows as soon as the seller is known
   awaits_invoice boolean not null,
   created_at timestamptz not null default now(),
-  unique (organization_id, period_start, period_end)
+  -- it was told wrongly, or the money went back: the company has not paid for these days
+  taken_back_at timestamptz
 );
+create unique index operator_payments_once on operator_payments (organization_id, period_start, period_end)
+  where taken_back_at is null;
 create index on operator_payments (created_at) where awaits_invoice;
 select access.rules('operator_payments', see => 'operator');
 
@@ -162,7 +165,9 @@ create table saas_invoices (
   ksef_at timestamptz,
   mail_at timestamptz,
   mail_tries integer not null default 0,
-  mailed_at timestamptz
+  mailed_at timestamptz,
+  -- the invoice that this one corrects to zero
+  corrects uuid unique references saas_invoices
 );
 create index on saas_invoices (organization_id, invoice_date);
 create index on saas_invoices (least(ksef_at, mail_at)) where ksef_at is not null or mail_at is not null;
@@ -351,6 +356,9 @@ as $$
 begin
   if tg_table_name = 'partner_referrals' then
     update public.partners set referral_count = referral_count + 1 where id = new.partner_id;
+  elsif tg_op = 'DELETE' then
+    update public.partners set total_earnings = total_earnings - old.commission_amount,
+      pending_payout = pending_payout - old.commission_amount where id = old.partner_id;
   elsif tg_table_name = 'partner_commissions' then
     update public.partners set total_earnings = total_earnings + new.commission_amount,
       pending_payout = pending_payout + new.commission_amount where id = new.partner_id;
@@ -363,7 +371,7 @@ end
 $$;
 create trigger count_for_partner after insert on partner_referrals
   for each row execute function access.count_for_partner();
-create trigger count_for_partner after insert on partner_commissions
+create trigger count_for_partner after insert or delete on partner_commissions
   for each row execute function access.count_for_partner();
 create trigger count_for_partner after insert on partner_payouts
   for each row execute function access.count_for_partner();

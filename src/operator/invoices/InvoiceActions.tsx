@@ -13,8 +13,8 @@ export function InvoiceActions({
   onFile: (invoice: ListedInvoice, format: 'pdf' | 'xml') => Promise<void>
 }) {
   const { t } = useLanguage()
-  const { id, invoice_number, ksef_status, buyer_email } = invoice
-  const mayGo = ksef_status === 'not_sent' || ksef_status === 'error'
+  const { id, invoice_number, status, ksef_status, buyer_email } = invoice
+  const mayGo = status !== 'cancelled' && (ksef_status === 'not_sent' || ksef_status === 'error')
   return (
     <ActionMenu label={t('operator.members.actionsFor', { name: invoice_number })} disabled={busyWith === id}>
       <DropdownMenuItem icon={Download} onClick={() => void onFile(invoice, 'pdf')}>

@@ -79,7 +79,9 @@ function InvoiceList({
     {
       key: 'status',
       head: t('operator.invoices.statusHead'),
-      cell: ({ status }) => <Badge>{t(`operator.invoices.status.${status}`)}</Badge>,
+      cell: ({ status, corrects }) => (
+        <Badge>{t(`operator.invoices.status.${corrects ? 'correction' : status}`)}</Badge>
+      ),
     },
     {
       key: 'ksef',

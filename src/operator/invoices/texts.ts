@@ -23,6 +23,7 @@ export default {
         sent: ['Wysłana', 'Sent', 'Надіслана'],
         paid: ['Opłacona', 'Paid', 'Оплачена'],
         cancelled: ['Anulowana', 'Cancelled', 'Анульована'],
+        correction: ['Korekta', 'Correction', 'Коригування'],
       },
       statuses: {
         generated: ['Wygenerowane', 'Issued', 'Сформовані'],

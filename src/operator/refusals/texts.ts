@@ -8,6 +8,7 @@ export default {
       'Nobody sets their own commission. Ask somebody else.',
       'Ніхто не встановлює комісію сам собі. Попросіть іншу людину.',
     ],
+    'Ta faktura jest anulowana.': [undefined, 'This invoice is cancelled.', 'Цю фактуру анульовано.'],
     'To może zrobić tylko operator': [undefined, 'Only the operator can do this', 'Це може зробити лише оператор'],
     'Podaj nazwę organizacji': [undefined, 'Name the organisation', 'Вкажіть назву організації'],
     'Podaj adres e-mail osoby, a nie terminala': [

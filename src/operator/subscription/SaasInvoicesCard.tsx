@@ -35,7 +35,9 @@ export function SaasInvoicesCard({ organizationId }: { organizationId: string })
       key: 'status',
       head: t('subscription.invoices.status'),
       phone: 'state',
-      cell: ({ status }) => <Badge>{t(`operator.invoices.status.${status}`)}</Badge>,
+      cell: ({ status, corrects }) => (
+        <Badge>{t(`operator.invoices.status.${corrects ? 'correction' : status}`)}</Badge>
+      ),
     },
     { key: 'net', head: t('subscription.invoices.amountNet'), money: true, wide: true, cell: amount('amount_net') },
     { key: 'vat', head: t('subscription.invoices.amountVat'), money: true, wide: true, cell: amount('amount_vat') },

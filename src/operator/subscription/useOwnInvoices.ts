@@ -20,6 +20,7 @@ const read = (organizationId: string) =>
         'amount_gross',
         'currency',
         'status',
+        'corrects',
       ])
       .eq('organization_id', organizationId)
       .order('invoice_date', 'desc')

@@ -2,8 +2,9 @@ import { readFont } from '#backend/web/fonts'
 import { ensureRoom, type PdfContent, readFontsBy, writePaper } from '@/core/documents'
 import { amountToPay } from '../../document/amountToPay'
 import { accountNumber, day, money } from '../../document/formats'
-import { heading, partiesOf } from '../../document/head'
+import { correctedInvoice, heading, partiesOf } from '../../document/head'
 import { currencyOf, type InvoiceDocument } from '../../document/invoiceDocument'
+import { asksForMoney } from '../../document/labels'
 import { items, ratesOfVat } from '../../document/lines'
 import { verification, verificationCode } from '../../document/verification'
 
@@ -24,6 +25,7 @@ export default async function drawServiceInvoice({
   const code = await verificationCode(invoice)
   const { seller_name, seller_nip, okres_od: from, okres_do: until, bank_account_number: account, bank_name } = invoice
   const said = STATUSES[status]
+  const isOwed = asksForMoney(invoice)
   return writePaper(
     {
       title: `Faktura ${invoice.invoice_number}`,
@@ -40,16 +42,21 @@ export default async function drawServiceInvoice({
     (parts, font): PdfContent[] => [
       heading(invoice, parts, null),
       partiesOf(invoice, parts),
+      ...correctedInvoice(invoice, parts),
       parts.caption('SZCZEGÓŁY FAKTURY'),
       parts.framed(
         parts.facts(
           [
             ['Data wystawienia:', day(invoice.invoice_date)],
             ['Data sprzedaży:', day(invoice.sale_date)],
-            ['Termin płatności:', day(invoice.due_date)],
+            ...(isOwed ? [['Termin płatności:', day(invoice.due_date)] as const] : []),
             ['Waluta:', currencyOf(invoice)],
-            ['Forma płatności:', 'Przelew'],
-            ['Status:', said],
+            ...(isOwed
+              ? ([
+                  ['Forma płatności:', 'Przelew'],
+                  ['Status:', said],
+                ] as const)
+              : []),
             ...(from && until ? [['Okres rozliczeniowy:', `${day(from)} - ${day(until)}`] as const] : []),
           ],
           0,
@@ -62,7 +69,7 @@ export default async function drawServiceInvoice({
         ? amountToPay(invoice, parts)
         : parts.sum(status === 'paid' ? 'ZAPŁACONO:' : 'ANULOWANO:', money(invoice.amount_gross), currencyOf(invoice)),
       ensureRoom(25),
-      ...(account || bank_name
+      ...(isOwed && (account || bank_name)
         ? [
             parts.caption('PŁATNOŚĆ'),
             parts.notes([

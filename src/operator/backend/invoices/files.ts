@@ -5,7 +5,9 @@ import { asSalesInvoice, type SaasInvoice } from './saasInvoice'
 
 export async function readSaasInvoice(run: Run, id: string): Promise<SaasInvoice | null> {
   const [row] = await run<{ invoice: SaasInvoice }>(
-    `select to_jsonb(saas) || jsonb_build_object('ksef_verification_url', copy.ksef_verification_url) as invoice
+    `select to_jsonb(saas) || jsonb_build_object('ksef_verification_url', copy.ksef_verification_url,
+       'corrected', (select to_jsonb(named) from (
+         select invoice_number, invoice_date, ksef_number from saas_invoices where id = saas.corrects) named)) as invoice
      from saas_invoices saas left join invoices copy on copy.id = saas.invoice_id where saas.id = $1`,
     [id],
   )
@@ -14,10 +16,10 @@ export async function readSaasInvoice(run: Run, id: string): Promise<SaasInvoice
 
 /** The invoice as an A4 document, with the status that it has now. */
 export function drawSaasInvoice(saas: SaasInvoice): Promise<Uint8Array> {
-  const { invoice, item } = asSalesInvoice(saas)
+  const { invoice, items } = asSalesInvoice(saas)
   const status = saas.status === 'paid' || saas.status === 'cancelled' ? saas.status : 'open'
   return beside<typeof drawServiceInvoice>('draw-service-invoice', saas.organization_id ?? saas.id, {
-    invoice: { ...invoice, contractor: null, branch: null, items: [item], advances: [] },
+    invoice: { ...invoice, contractor: null, branch: null, items, advances: [] },
     status,
     regon: saas.seller_regon,
   })
@@ -31,13 +33,13 @@ export async function writeSaasInvoiceXml(asService: Run, saas: SaasInvoice): Pr
   )
   if (sent) return sent.xml
   const { writeInvoiceXml } = await import('@/ksef/backend/document/invoiceXml')
-  const { invoice, item } = asSalesInvoice(saas)
+  const { invoice, items } = asSalesInvoice(saas)
   const payments =
     invoice.payment_status === 'paid' ? [{ amount: invoice.amount_gross, payment_date: invoice.payment_date! }] : []
   return writeInvoiceXml(
     {
       invoice,
-      items: [item],
+      items,
       payments,
       branch: {
         company_bank_account: null,

@@ -6,24 +6,42 @@ import { pageOf } from '#backend/mail/page'
 import { shortDay } from '@/core/dates'
 import { paperAmount } from '@/core/documents'
 import { drawSaasInvoice, readSaasInvoice } from './files'
+import type { SaasInvoice } from './saasInvoice'
 
 /** After 5, 15, 45 minutes and so on, a day and a half in all. */
 const MOST_TRIES = 7
+
+/** What the letter is called, and what it says first. */
+function tidingsOf(saas: SaasInvoice): [string, string] {
+  const { invoice_number: number, corrected, period_start: from, period_end: until } = saas
+  if (corrected)
+    return [
+      `Faktura korygująca ${number}`,
+      `Płatność została wycofana. W załączniku jest korekta, która zmniejsza fakturę ${corrected.invoice_number} do zera.`,
+    ]
+  if (saas.status === 'cancelled')
+    return [
+      `Faktura ${number} jest anulowana`,
+      `Płatność została wycofana, więc faktura ${number} jest anulowana. Nie księguj jej.`,
+    ]
+  const period = from && until ? ` za okres ${shortDay(from)} - ${shortDay(until)}` : ''
+  return [
+    `Faktura ${number}`,
+    `Dziękujemy za wpłatę. W załączniku jest faktura ${number}${period} na kwotę ${paperAmount(saas.amount_gross)} ${saas.currency}.`,
+  ]
+}
 
 /** Mails an invoice with its document to the company that has paid. */
 export async function mailSaasInvoice(backend: Backend, id: string): Promise<void> {
   const run = asService(backend)
   const saas = (await readSaasInvoice(run, id))!
   if (!saas.buyer_email) return
-  const { invoice_number: number, seller_company_name: seller, period_start: from, period_end: until } = saas
-  const period = from && until ? ` za okres ${shortDay(from)} - ${shortDay(until)}` : ''
+  const { invoice_number: number, seller_company_name: seller } = saas
+  const [subject, news] = tidingsOf(saas)
   const letter = writeLetter({
     language: 'pl',
-    subject: `Faktura ${number}`,
-    paragraphs: [
-      `Dziękujemy za wpłatę. W załączniku jest faktura ${number}${period} na kwotę ${paperAmount(saas.amount_gross)} ${saas.currency}.`,
-      `Wszystkie faktury znajdziesz też w Kelmorze.\n${seller}`,
-    ],
+    subject,
+    paragraphs: [news, `Wszystkie faktury znajdziesz też w Kelmorze.\n${seller}`],
     ...(saas.organization_id && {
       button: {
         text: 'Zobacz faktury',

@@ -1,12 +1,17 @@
 import type { Row } from '@/core/client/tables'
 
 /** An invoice of the operator with what KSeF has said of it. */
-export type SaasInvoice = Row<'saas_invoices'> & { invoice_id: string | null; ksef_verification_url: string | null }
+export type SaasInvoice = Row<'saas_invoices'> & {
+  invoice_id: string | null
+  ksef_verification_url: string | null
+  /** the invoice that this one corrects to zero */
+  corrected: Pick<Row<'saas_invoices'>, 'invoice_number' | 'invoice_date' | 'ksef_number'> | null
+}
 
 /** The form that all other invoices have: its paper, its document for KSeF and the operator's own books are written from it. */
 export interface AsSalesInvoice {
   invoice: Row<'invoices'>
-  item: Row<'invoice_items'>
+  items: Row<'invoice_items'>[]
 }
 
 const EUROPEAN_UNION = 'AT BE BG CY CZ DE DK EE ES FI FR GR HR HU IE IT LT LU LV MT NL PL PT RO SE SI SK'.split(' ')
@@ -24,11 +29,15 @@ export function asSalesInvoice(saas: SaasInvoice): AsSalesInvoice {
   // who has no VAT number of his country pays the tax like a buyer from here
   const isDomestic = isPolish || rate > 0
   const isUnion = !isDomestic && EUROPEAN_UNION.includes(saas.buyer_country)
-  const { amount_net, amount_vat, amount_gross } = saas
+  const { amount_net, amount_vat, amount_gross, corrected } = saas
   const isPaid = saas.status === 'paid'
   const invoice = {
     invoice_number: saas.invoice_number,
-    invoice_type: 'VAT',
+    invoice_type: corrected ? 'KOR' : 'VAT',
+    corrected_invoice_number: corrected?.invoice_number,
+    corrected_invoice_date: corrected?.invoice_date,
+    corrected_ksef_number: corrected?.ksef_number,
+    correction_reason: corrected && 'Wycofana płatność',
     transaction_type: isDomestic ? 'domestic' : isUnion ? 'eu' : 'non_eu',
     invoice_date: saas.invoice_date,
     sale_date: saas.sale_date ?? saas.invoice_date,
@@ -71,7 +80,7 @@ export function asSalesInvoice(saas: SaasInvoice): AsSalesInvoice {
     name: saas.description || 'Subskrypcja Kelmora',
     unit: 'us.',
     quantity: 1,
-    price_net: amount_net,
+    price_net: Math.abs(amount_net),
     price_gross: null,
     vat_rate: rate > 0 ? String(rate) : 'np',
     before_correction: false,
@@ -79,5 +88,13 @@ export function asSalesInvoice(saas: SaasInvoice): AsSalesInvoice {
     amount_vat,
     amount_gross,
   } as Partial<Row<'invoice_items'>> as Row<'invoice_items'>
-  return { invoice, item }
+  if (!corrected) return { invoice, items: [item] }
+  const before = {
+    ...item,
+    before_correction: true,
+    amount_net: -amount_net,
+    amount_vat: -amount_vat,
+    amount_gross: -amount_gross,
+  }
+  return { invoice, items: [before, { ...item, quantity: 0, amount_net: 0, amount_vat: 0, amount_gross: 0 }] }
 }

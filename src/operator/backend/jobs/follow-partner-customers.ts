@@ -12,8 +12,7 @@ export default job({
            when paid_until is null then 'registered' else 'subscribed' end as status
          from partner_referrals customer
          left join organizations company on company.id = organization_id
-         left join lateral (
-           select max(period_end) as paid_until from operator_payments where organization_id = company.id) paid on true
+         cross join access.paid_until(company.id)
          where customer.status <> 'pending'
        ) present
        where present.id = referral.id and present.status <> referral.status`,

@@ -24,6 +24,11 @@ as $$
 $$;
 grant execute on function get_companies to authenticated;
 
+-- The last day that a company has paid for.
+create function access.paid_until(company uuid) returns date
+language sql stable security definer set search_path = ''
+as $$ select max(period_end) from public.operator_payments where organization_id = company and taken_back_at is null $$;
+
 -- One company. It opens also when nobody works there any more.
 create function get_company(p_org_id uuid) returns table (
   id uuid,
@@ -53,7 +58,7 @@ as $$
     deleted_at, deletion_scheduled_at,
     exists (select from public.user_roles where organization_id = company.id and role = 'super_admin'),
     (select count(*)::integer from public.organization_members where organization_id = company.id),
-    (select max(period_end) from public.operator_payments where organization_id = company.id)
+    access.paid_until(company.id)
   from public.organizations company where access.operator() and id = p_org_id
 $$;
 

@@ -19,6 +19,7 @@ create function get_saas_invoices(
   ksef_note text, -- or null
   ksef_number text, -- or null
   mailed_at timestamptz, -- or null
+  corrects uuid, -- or null
   total_count integer
 )
 language sql stable security definer set search_path = ''
@@ -32,7 +33,7 @@ as $$
   page as (select id from found order by invoice_date desc, created_at desc, id desc limit p_limit offset p_offset)
   select invoice.id, invoice_number, invoice_date,
     coalesce(nullif(buyer_company_name, ''), nullif(company.company_name, ''), company.name),
-    buyer_nip, buyer_email, amount_gross, currency, invoice.status, ksef_status, ksef_note, ksef_number, mailed_at,
+    buyer_nip, buyer_email, amount_gross, currency, invoice.status, ksef_status, ksef_note, ksef_number, mailed_at, corrects,
     (select count(*)::integer from found)
   from page join public.saas_invoices invoice using (id) left join public.organizations company on company.id = organization_id
   order by invoice_date desc, invoice.created_at desc, invoice.id desc
@@ -44,7 +45,7 @@ returns table (currency text, invoices integer, amount_gross numeric, unsent int
 language sql stable security definer set search_path = ''
 as $$
   select currency, count(*)::integer, coalesce(sum(amount_gross) filter (where status <> 'cancelled'), 0),
-    (count(*) filter (where ksef_status = 'not_sent'))::integer, (count(*) filter (where ksef_status = 'error'))::integer
+    (count(*) filter (where ksef_status = 'not_sent' and status <> 'cancelled'))::integer, (count(*) filter (where ksef_status = 'error'))::integer
   from public.saas_invoices
   where access.operator() and (p_status is null or status = p_status)
     and (p_ksef_status is null or ksef_status = p_ksef_status)

@@ -1,6 +1,6 @@
 -- Puts an invoice of the operator into the books of his own company, from where it goes to KSeF like any other. Called again, it
--- sends again what KSeF has not taken. The invoice and its line come in the form of sales invoices.
-create function access.copy_to_own_books(saas uuid, written jsonb, line jsonb) returns void
+-- sends again what KSeF has not taken. The invoice and its lines come in the form of sales invoices.
+create function access.copy_to_own_books(saas uuid, written jsonb, lines jsonb) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -10,7 +10,9 @@ declare
 begin
   select * into known from public.saas_invoices where id = saas for update;
   select * into copy from public.invoices where id = known.invoice_id;
-  if copy.ksef_status in ('sending', 'sent', 'confirmed') then
+  if known.status = 'cancelled' then
+    raise exception 'Ta faktura jest anulowana.' using errcode = '55000';
+  elsif copy.ksef_status in ('sending', 'sent', 'confirmed') then
     return;
   end if;
   if copy.id is null then
@@ -23,12 +25,18 @@ begin
       raise exception 'Firma o NIP-ie % nie ma integracji KSeF. Dodaj ją w ustawieniach swojej organizacji i wybierz w lokalu.',
         known.seller_nip using errcode = '55000';
     end if;
-    insert into public.invoices (organization_id, branch_id, invoice_number, invoice_date, ksef_status)
-      values (own.organization_id, own.id, known.invoice_number, known.invoice_date, 'pending') returning * into copy;
-    insert into public.invoice_items (invoice_id, organization_id, name, quantity, unit, price_net, vat_rate, amount_net,
-        amount_vat, amount_gross)
-      select copy.id, copy.organization_id, name, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross
-      from jsonb_populate_record(null::public.invoice_items, line);
+    insert into public.invoices (organization_id, branch_id, invoice_number, invoice_date, ksef_status, currency_code, invoice_type,
+        corrected_invoice_id, corrected_invoice_number, corrected_invoice_date, corrected_ksef_number, correction_reason)
+      select own.organization_id, own.id, known.invoice_number, known.invoice_date, 'pending', currency_code, invoice_type,
+        (select invoice_id from public.saas_invoices where id = known.corrects), corrected_invoice_number, corrected_invoice_date,
+        corrected_ksef_number, correction_reason
+      from jsonb_populate_record(null::public.invoices, written)
+      returning * into copy;
+    insert into public.invoice_items (invoice_id, organization_id, before_correction, name, quantity, unit, price_net, vat_rate,
+        amount_net, amount_vat, amount_gross)
+      select copy.id, copy.organization_id, before_correction, name, quantity, unit, price_net, vat_rate, amount_net, amount_vat,
+        amount_gross
+      from jsonb_populate_recordset(null::public.invoice_items, lines);
     insert into public.invoice_payments (invoice_id, organization_id, amount, payment_method, payment_date)
       select copy.id, copy.organization_id, known.amount_gross, 'przelew', coalesce(known.sale_date, known.invoice_date)
       where known.status = 'paid';

@@ -20,7 +20,7 @@ begin
     select payer.id, p_from, p_until, p_amount, p_currency, p_exchange_rate, p_description,
       (now() at time zone 'Europe/Warsaw')::date, auto_generate_invoices
     from public.saas_invoice_settings
-    on conflict (organization_id, period_start, period_end) do nothing
+    on conflict (organization_id, period_start, period_end) where taken_back_at is null do nothing
     returning * into payment;
   is_new := payment.id is not null;
   if is_new then
@@ -28,7 +28,7 @@ begin
     perform access.earn_commission(payment.id);
   else
     select * into strict payment from public.operator_payments
-      where organization_id = payer.id and period_start = p_from and period_end = p_until;
+      where organization_id = payer.id and period_start = p_from and period_end = p_until and taken_back_at is null;
     if (payment.amount, payment.currency) is distinct from (p_amount, p_currency) then
       raise exception '% paid % % for this period already', payer.name, payment.amount, payment.currency
         using errcode = '55000';
@@ -62,19 +62,42 @@ return country = 'PL' or coalesce(not regexp_replace(access.tax_number(nip), '^'
     "MT": "\\d{8}", "NL": "\\d{9}B\\d{2}", "PT": "\\d{9}", "RO": "\\d{2,10}", "SE": "\\d{12}", "SI": "\\d{8}", "SK": "\\d{10}"}'::jsonb
     ->> country) || ')$'), false);
 
+-- The number of the operator's next invoice. Whoever asks is the only one until his invoice is stored, so that no number is left
+-- out or given twice.
+create function access.next_saas_invoice_number() returns text
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  pattern public.saas_invoice_settings;
+  today date := (now() at time zone 'Europe/Warsaw')::date;
+  number text;
+begin
+  select * into pattern from public.saas_invoice_settings for update;
+  loop
+    number := replace(replace(replace(replace(pattern.invoice_numbering_pattern,
+      '{prefix}', pattern.invoice_prefix),
+      '{number}', pattern.next_invoice_number::text),
+      '{month}', to_char(today, 'MM')),
+      '{year}', to_char(today, 'YYYY'));
+    pattern.next_invoice_number := pattern.next_invoice_number + 1;
+    exit when not exists (select from public.saas_invoices where invoice_number = number);
+  end loop;
+  update public.saas_invoice_settings set next_invoice_number = pattern.next_invoice_number where id = pattern.id;
+  return number;
+end
+$$;
+
 -- The invoice of a payment that awaits one, once the operator has said who sells.
 create function access.issue_invoice(payment uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
   paid public.operator_payments;
-  -- one at a time: no number is left out or given twice
   seller public.saas_invoice_settings;
   buyer public.organizations;
   today date := (now() at time zone 'Europe/Warsaw')::date;
   rate integer;
   net numeric;
-  number text;
   recipient text;
 begin
   select * into seller from public.saas_invoice_settings for update;
@@ -87,15 +110,6 @@ begin
   buyer.country := access.country_of_buyer(buyer.country, buyer.nip);
   rate := case when access.pays_polish_vat(buyer.country, buyer.nip) then seller.default_vat_rate else 0 end;
   net := round(paid.amount * 100 / (100 + rate), 2);
-  loop
-    number := replace(replace(replace(replace(seller.invoice_numbering_pattern,
-      '{prefix}', seller.invoice_prefix),
-      '{number}', seller.next_invoice_number::text),
-      '{month}', to_char(today, 'MM')),
-      '{year}', to_char(today, 'YYYY'));
-    seller.next_invoice_number := seller.next_invoice_number + 1;
-    exit when not exists (select from public.saas_invoices where invoice_number = number);
-  end loop;
   select email into recipient from public.organization_members member join staff.people person on person.id = user_id
     where member.organization_id = buyer.id and email <> '' and (is_owner or access.administers(user_id, buyer.id))
     order by is_owner desc, member.created_at limit 1;
@@ -104,7 +118,7 @@ begin
       buyer_company_name, buyer_nip, buyer_address, buyer_city, buyer_postal_code, buyer_country, buyer_email,
       seller_company_name, seller_nip, seller_regon, seller_address, seller_city, seller_postal_code, seller_bank_account,
       seller_bank_name, ksef_at, mail_at)
-    values (buyer.id, paid.id, number, today, paid.paid_on, today + seller.invoice_due_days,
+    values (buyer.id, paid.id, access.next_saas_invoice_number(), today, paid.paid_on, today + seller.invoice_due_days,
       paid.period_start, paid.period_end, coalesce(paid.description, 'Subskrypcja Kelmora'), net, paid.amount - net,
       paid.amount, rate, paid.currency, paid.exchange_rate, 'paid',
       coalesce(nullif(trim(buyer.company_name), ''), buyer.name), nullif(trim(buyer.nip), ''), nullif(trim(buyer.address), ''),
@@ -114,7 +128,6 @@ begin
       case when seller.auto_send_to_ksef then now() end,
       case when seller.send_invoice_email and recipient is not null then now() end);
   update public.operator_payments set awaits_invoice = false where id = paid.id;
-  update public.saas_invoice_settings set next_invoice_number = seller.next_invoice_number where id = seller.id;
 end
 $$;
 
@@ -138,7 +151,8 @@ begin
     return;
   end if;
   update public.partner_referrals set status = 'subscribed' where id = referral.id;
-  select min(period_start) into first_day from public.operator_payments where organization_id = paid.organization_id;
+  select min(period_start) into first_day from public.operator_payments
+    where organization_id = paid.organization_id and taken_back_at is null;
   days := least(paid.period_end + 1, (first_day + make_interval(months => agreed.commission_months))::date) - paid.period_start;
   if days <= 0 then
     return;
