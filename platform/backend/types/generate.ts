@@ -4,8 +4,9 @@ import { readCatalogue } from '../data/catalogue'
 import { checkStatements } from '../schema/checkStatements'
 import { checkFunctions, createSchema } from '../schema/schema'
 import { roomTypes } from './roomTypes'
+import { textFiles } from './textFiles'
 
-/** npm run types: writes src/<room>/tables.gen.ts for every room; with --check it only says which are stale. */
+/** npm run types: writes tables.gen.ts for every room and the list of all texts; with --check it only says which are stale. */
 const check = process.argv.includes('--check')
 const db = await PGlite.create()
 try {
@@ -13,7 +14,7 @@ try {
   await db.exec(checkFunctions)
   await checkStatements(db)
   const catalogue = await readCatalogue({ run: async (_, sql) => (await db.query(sql)).rows as never })
-  const files = roomTypes(catalogue)
+  const files = roomTypes(catalogue).set(...textFiles())
   const stale = [...files].filter(([file, text]) => !existsSync(file) || readFileSync(file, 'utf8') !== text)
   const left = Object.keys(import.meta.glob('/src/**/tables.gen.ts'))
     .map((file) => file.slice(1))
@@ -24,7 +25,7 @@ try {
   } else {
     for (const [file, text] of stale) writeFileSync(file, text)
     for (const file of left) rmSync(file)
-    console.log(`${files.size} rooms, ${stale.length + left.length} files changed`)
+    console.log(`${files.size} files, ${stale.length + left.length} changed`)
   }
 } catch (error) {
   console.error((error as Error).message)

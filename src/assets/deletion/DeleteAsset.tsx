@@ -35,9 +35,9 @@ export function DeleteAsset({
     try {
       await onDelete()
     } catch (error) {
-      const isNamed = (error as { code?: string }).code === '23503'
+      const isNamed = words === 'vehicleProfile' && (error as { code?: string }).code === '23503'
       const said = isNamed
-        ? t(`${words}.cannotDeleteWithExpenses`)
+        ? t('vehicleProfile.cannotDeleteWithExpenses')
         : `${t(`${words}.deleteError`)}: ${failureText(error)}`
       return void notify.error(said)
     }

@@ -1,4 +1,5 @@
 export { inBold } from './inBold'
+export type { TextGroup, TextKey } from './keys'
 export type { RoomTexts, Text } from './roomTexts'
 export { TextsProvider } from './TextsProvider'
 export { inPolish, translate, useTranslate } from './translations'

@@ -84,7 +84,7 @@ describe('a text', () => {
     ['en', 'common.saved', undefined, 'Zapisano'],
     ['uk', 'nav.loyalty', undefined, 'Program lojalnościowy'],
     ['en', 'nobody.wrote.this', undefined, 'nobody.wrote.this'],
-    ['en', 'nobody.wrote.this', 'Own: words', 'Own: words'],
+    ['en', 'nobody.wrote', 'Own: words', 'Own: words'],
     ['uk', 'common.inDays', { days: 5 }, 'через 5 днів'],
     ['en', 'settings.passwordExpiresIn', undefined, 'Password expires in {days} days.'],
     ['pl', 'tasks.newTaskBanner.titleMany', { count: 5 }, 'Nowe zadania: 5'],
@@ -95,7 +95,8 @@ describe('a text', () => {
       'Delete organization "A & <b> $t(common.save) {{x}} $&"',
     ],
   ])('in %s: %s', async (language, key, values, text) => {
-    expect((await openPage(language)).translate(key, values)).toBe(text)
+    const translate = (await openPage(language)).translate as (key: string, values?: unknown) => string
+    expect(translate(key, values)).toBe(text)
   })
 })
 

@@ -2,6 +2,7 @@ import i18next from 'i18next'
 import { createStore, useStore } from '@/core/store'
 import { wordRefusalsBy } from '../client/failure'
 import { isLanguage, type LanguageCode } from './languages'
+import type { TextGroup, TextKey } from './keys'
 import { inWordsOf, type Refusals } from './refused'
 import { dictionaryOf, type Packed } from './roomTexts'
 
@@ -86,12 +87,18 @@ wordRefusalsBy((said) => {
 
 export const getCurrentLanguage = (): string => i18next.language
 
-/** Gives the text behind a dotted key, with {{values}} filled in; a text in their place is shown when there is no such key. */
-export type Translate = (key: string, values?: string | Record<string, unknown>) => string
+export interface Translate {
+  /** Gives the text behind a dotted key, with {{values}} filled in. */
+  (key: TextKey, values?: Record<string, unknown>): string
+  /** Gives the text that a group has for a word of the data; without one, the word itself. */
+  (group: TextGroup, word: string, otherwise?: string): string
+  <Key extends string>(key: {} extends Record<Key, 1> ? Key : never, values?: Record<string, unknown>): string
+}
 
 /** For code outside of screens; a screen takes `t` from useLanguage, which draws it anew in another language. */
-export const translate: Translate = (key, values) => {
-  if (values !== undefined) return i18next.t(key, values as Record<string, unknown>)
+export const translate: Translate = (key: string, values?: string | Record<string, unknown>, otherwise = values) => {
+  if (typeof values === 'string') return i18next.t(`${key}.${values}`, { defaultValue: '' }) || (otherwise as string)
+  if (values) return i18next.t(key, values)
   let text = found.get(key)
   if (text === undefined) found.set(key, (text = i18next.t(key)))
   return text
@@ -108,5 +115,5 @@ export const useTranslate = (): Translate => useStore(speech, ({ t }) => t)
 
 i18next.on('languageChanged', (language) => {
   found.clear()
-  speech.set({ language, t: (key, values) => translate(key, values) })
+  speech.set({ language, t: translate.bind(null) })
 })

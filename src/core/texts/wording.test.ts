@@ -22,7 +22,8 @@ it('has a text for every key that the screens name', () => {
       ([, , key]) => ({ file, key }),
     ),
   )
-  expect(named.filter(({ key }) => !keys.has(key!))).toEqual([])
+  const isGroup = (path: string) => [...keys].some((key) => key.startsWith(`${path}.`))
+  expect(named.filter(({ key }) => !keys.has(key!) && !isGroup(key!))).toEqual([])
 })
 
 it('names no text of a room that is not loaded by then', () => {

@@ -21,7 +21,7 @@ import {
 } from '@/core/ui'
 import { type PickedLine, WarehouseProductPicker } from '@/warehouse'
 import { currencySign, type InvoiceParts, invoiceTotals } from '../shared/amounts'
-import { type InvoiceAnnotation, isCorrection } from '../shared/codes'
+import { isCorrection } from '../shared/codes'
 import { invoicePage, INVOICES } from '../shared/paths'
 import { Folds } from './folds/Folds'
 import { AdvancesField } from './head/AdvancesField'
@@ -42,10 +42,10 @@ import { useSaveInvoice } from './useSaveInvoice'
 import { VatSummary } from './VatSummary'
 
 /** What a rate asks the invoice to say. */
-const demanded: [code: string, annotation: InvoiceAnnotation][] = [
+const demanded = [
   ['oo', 'reverse_charge'],
   ['zw', 'tax_exempt'],
-]
+] as const
 
 export function Editor({
   organizationId,

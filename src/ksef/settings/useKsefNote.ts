@@ -14,8 +14,8 @@ export function useKsefNote(isWanted: boolean): Pick<RecordPart, 'note' | 'tone'
   if (!data) return {}
   if (data.length === 0) return { note: t('ksefSettings.none') }
   const standings = data.filter(({ is_active }) => is_active).map((one) => standingOf(one, now))
-  const wrong = standings.find(({ state }) => state === 'missing' || state === 'expired')
-  if (wrong) return { note: t(`ksefSettings.is.${wrong.state}`), tone: 'wrong' }
+  const wrong = standings.map(({ state }) => state).find((state) => state === 'missing' || state === 'expired')
+  if (wrong) return { note: t(`ksefSettings.is.${wrong}`), tone: 'wrong' }
   const soon = standings.find((one) => one.state === 'expires')
   if (soon?.state === 'expires') return { note: count(soon.days, 'ksefSettings.expires'), tone: 'wait' }
   return { note: data.map(({ name }) => name).join(', ') }

@@ -6,19 +6,19 @@ import { Badge, Bars, EmptyState, Figures, Section, Select, Stat } from '@/core/
 import { FromGoogle } from '../profile/FromGoogle'
 import { NotConnected } from '../profile/NotConnected'
 import { byCount, countOf, figuresOf, formatMetricNumber } from './figures'
-import type { Metric } from './metrics'
 import { useProfileInsights, useProfileSearchKeywords, useProfileVerification } from './useProfileReport'
 
 export const REPORT_PERIODS = [30, 90, 180]
 const mostPhrases = 30
 
-const guestActions: Metric[] = [
+const guestActions = [
   'BUSINESS_DIRECTION_REQUESTS',
   'CALL_CLICKS',
   'WEBSITE_CLICKS',
   'BUSINESS_FOOD_MENU_CLICKS',
-]
-const orders: Metric[] = ['BUSINESS_FOOD_ORDERS', 'BUSINESS_BOOKINGS', 'BUSINESS_CONVERSATIONS']
+] as const
+const orders = ['BUSINESS_FOOD_ORDERS', 'BUSINESS_BOOKINGS', 'BUSINESS_CONVERSATIONS'] as const
+type Counted = (typeof guestActions | typeof orders)[number]
 
 /** How often a branch was found at Google, and what guests did then. */
 export function ProfilePerformanceReport({ credentialsId }: { credentialsId: string }) {
@@ -78,7 +78,7 @@ function Views({
   const devices = ({ desktop, mobile }: typeof maps) =>
     t('googlePerformance.devices', { desktop: formatMetricNumber(desktop), mobile: formatMetricNumber(mobile) })
   const ordered = orders.filter((metric) => of(metric) > 0)
-  const stats = (metrics: readonly Metric[]) => (
+  const stats = (metrics: readonly Counted[]) => (
     <Figures className="max-w-2xl">
       {metrics.map((metric) => (
         <Stat key={metric} label={t(`googlePerformance.${metric}`)} value={formatMetricNumber(of(metric))} />

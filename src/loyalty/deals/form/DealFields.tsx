@@ -17,7 +17,7 @@ import type { DealForm } from './dealForm'
 
 export function DealFields({ form }: { form: DealForm }) {
   const { t } = useLanguage()
-  const type = useWatch({ control: form.control, name: 'deal_type' })
+  const type = useWatch({ control: form.control, name: 'deal_type' }) ?? 'discount_percent'
   return (
     <>
       <h2>{t('loyalty.deals.details')}</h2>

@@ -9,7 +9,7 @@ const tones = { pending: 'wait', active: undefined, suspended: 'wrong', revoked:
 
 export function MembershipStatusBadge({ status }: { status: FranchiseStatus }) {
   const { t } = useLanguage()
-  return <Badge tone={tones[status]}>{t(`franchise.statuses.${status}`, status)}</Badge>
+  return <Badge tone={tones[status]}>{t(`franchise.statuses.${status}`)}</Badge>
 }
 
 /** The organisations in a network, and whether they take part at present. */

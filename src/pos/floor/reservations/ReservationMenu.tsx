@@ -1,6 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, confirm, DropdownMenuItem, DropdownMenuSeparator } from '@/core/ui'
-import { isOver, mayBecome, type ReservationStatus } from './statuses'
+import { isOver, mayBecome, type ReservationStep } from './statuses'
 import type { Reservation } from './useReservations'
 
 /** All that can be done with a booking; one that is over can still be corrected and deleted. */
@@ -11,12 +11,12 @@ export function ReservationMenu({
   onDelete,
 }: {
   reservation: Reservation
-  onStep: (status: ReservationStatus) => void
+  onStep: (status: ReservationStep) => void
   onEdit: () => void
   onDelete: () => void
 }) {
   const { t } = useLanguage()
-  const steps = (...wanted: ReservationStatus[]) =>
+  const steps = (...wanted: ReservationStep[]) =>
     wanted
       .filter((status) => mayBecome(reservation.status, status))
       .map((status) => (

@@ -4,7 +4,7 @@ import { getPolishToday, warsawClock, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, HourLine, type QueryLike, Table, useNow } from '@/core/ui'
 import { ReservationMenu } from './ReservationMenu'
-import { isOver, mayBecome, RESERVATION_STATUS_CONFIG, type ReservationStatus } from './statuses'
+import { isOver, mayBecome, RESERVATION_STATUS_CONFIG, type ReservationStep } from './statuses'
 import { endOf, hourOf, hoursOf, stayOf } from './stays'
 import type { BookableTable } from './useBookableTables'
 import type { Reservation } from './useReservations'
@@ -15,7 +15,7 @@ const MINUTE = 60_000
 const EARLY_HOURS = 0.5
 
 /** What is to be done with a booking now, if anything. */
-function nextStep(reservation: Reservation, now: number | undefined): ReservationStatus | null {
+function nextStep(reservation: Reservation, now: number | undefined): ReservationStep | null {
   if (now !== undefined && endOf(reservation) < now) return null
   const isDue = now !== undefined && hourOf(reservation.reservation_time) - EARLY_HOURS <= now
   const step = isDue ? 'seated' : 'confirmed'

@@ -23,7 +23,10 @@ export const RESERVATION_STATUS_CONFIG: Record<ReservationStatus, StatusLook> = 
 
 export const RESERVATION_STATUSES = Object.keys(RESERVATION_STATUS_CONFIG) as ReservationStatus[]
 
-const steps: Record<ReservationStatus, ReservationStatus[]> = {
+/** What can become of one. */
+export type ReservationStep = Exclude<ReservationStatus, 'pending'>
+
+const steps: Record<ReservationStatus, ReservationStep[]> = {
   pending: ['confirmed', 'seated', 'cancelled', 'no_show'],
   confirmed: ['seated', 'cancelled', 'no_show'],
   seated: ['completed'],
@@ -33,6 +36,6 @@ const steps: Record<ReservationStatus, ReservationStatus[]> = {
 }
 
 /** Whether a reservation in one status may be put into another; the backend holds to the same. */
-export const mayBecome = (from: ReservationStatus, to: ReservationStatus) => steps[from].includes(to)
+export const mayBecome = (from: ReservationStatus, to: ReservationStep) => steps[from].includes(to)
 
 export const isOver = (status: ReservationStatus) => steps[status].length === 0

@@ -65,9 +65,11 @@ function PaymentUnderWay({
     else onResult({ ok: false, transactionId: status.transactionId, stopped: true })
   }
 
-  const stateText = isFailed
-    ? t('cardPayment.failed')
-    : (isWaiting && status.terminalStatusLabel) || t(`cardPayment.state.${status.state}`)
+  const { state } = status
+  const stateText =
+    state === 'failed' || state === 'error'
+      ? t('cardPayment.failed')
+      : (isWaiting && status.terminalStatusLabel) || t(`cardPayment.state.${state}`)
   const isBlik = transactionType === 'BLIK_PAYMENT'
   return (
     <AlertDialog open onOpenChange={() => !isOnLan && leave()}>
@@ -84,7 +86,7 @@ function PaymentUnderWay({
           </span>
         </p>
         <div className="grid gap-3">
-          <Progress value={progress[status.state]} label={stateText} tone={isFailed ? 'wrong' : undefined} />
+          <Progress value={progress[state]} label={stateText} tone={isFailed ? 'wrong' : undefined} />
           <div className="grid min-h-27 items-start">
             {status.question ? (
               <TerminalQuestionPanel

@@ -3,7 +3,7 @@ import { translate } from '@/core/texts'
 type Code = string | null | undefined
 
 /** The text of a code that we know; empty for others. */
-const known = (kind: 'status' | 'result' | 'appResult', code: string) => translate(`cardTerminal.${kind}.${code}`, '')
+const known = (kind: 'status' | 'result' | 'appResult', code: string) => translate(`cardTerminal.${kind}`, code, '')
 
 /** What a terminal in the network is doing. */
 export const getEServiceStatusLabel = (status: Code): string => (status ? known('status', status) || status : '')

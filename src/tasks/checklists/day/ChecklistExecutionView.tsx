@@ -72,7 +72,10 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
                 {toDo.map((list) => (
                   <Row
                     key={list.id}
-                    {...row(list, [t(`checklists.status.${list.status}`), list.starter?.full_name])}
+                    {...row(list, [
+                      t(`checklists.status.${list.status === 'pending' ? 'pending' : 'in_progress'}`),
+                      list.starter?.full_name,
+                    ])}
                     value={progressOf(list)}
                     heavy
                   />

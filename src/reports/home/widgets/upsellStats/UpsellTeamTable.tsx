@@ -69,16 +69,16 @@ function Person({ person, threshold }: { person: TeamMember; threshold: number }
   const { t } = useLanguage()
   const { employee_name, main_7d, upsell_7d, main_30d, upsell_30d } = person
   const level = main_7d > 0 ? upsellLevel(upsellPercent(upsell_7d, main_7d), threshold) : null
-  const { Icon, colour } = level ? LEVELS[level] : {}
+  const look = level && LEVELS[level]
   return (
     <tr className="border-t border-line [&>td]:py-1.5">
       <td className="truncate font-semibold">{employee_name}</td>
-      <Share upsell={upsell_7d} main={main_7d} className={colour} />
+      <Share upsell={upsell_7d} main={main_7d} className={look?.colour} />
       <Share upsell={upsell_30d} main={main_30d} />
       <td className="text-right">
-        {Icon ? (
+        {look ? (
           <>
-            <Icon aria-hidden className={cx('ml-auto size-4', colour)} />
+            <look.Icon aria-hidden className={cx('ml-auto size-4', look.colour)} />
             <span className="sr-only">{t(`dashboard.upsell.levels.${level}`)}</span>
           </>
         ) : (
