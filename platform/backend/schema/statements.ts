@@ -20,7 +20,7 @@ export const withoutComments = (statement: string) =>
     .toLowerCase()
 
 const creates = /^create (?:unlogged )?table (?:if not exists )?([\w."]+)/
-const refersTo = /\breferences\s+([\w."]+)/g
+const refersTo = /\b(?:references|like)\s+([\w."]+)/g
 const plain = (name: string) => name.replace(/"/g, '').replace(/^public\./, '')
 
 /**

@@ -116,6 +116,16 @@ it('gives a changed template to those who still have it, and to nobody else', as
   })
 })
 
+it('takes away by a template what is there unless it is taken away', async () => {
+  const boss = await as(house.north.admin)
+  const waiter = await house.north.employee({})
+  const id = randomUUID()
+  const closed = { google_reviews_can_access_reports: false, google_reviews_can_access_business_profile: false }
+  expect((await boss.save(id, { google_reviews: closed }, { isNew: true })).error).toBeNull()
+  await boss.give(id, waiter)
+  expect((await boss.from('user_permissions').select().eq('user_id', waiter.uid).single()).data).toMatchObject(closed)
+})
+
 it('shows a template to those who may give it, but none of another organisation', async () => {
   const boss = await as(house.north.admin)
   const id = randomUUID()
