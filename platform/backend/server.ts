@@ -108,7 +108,10 @@ async function start() {
   // whatever one request brings about, everybody else goes on working
   process.on('uncaughtException', (error) => log('error', `nobody caught: ${error.message}`, { stack: error.stack }))
 
-  console.log(`\nKelmora is ready: ${settings.publicUrl}\n${sampleAccounts(backend)}`)
+  console.log(`\nKelmora is ready: ${settings.publicUrl}`)
+  if (!settings.get('PUBLIC_URL'))
+    console.log('PUBLIC_URL is not set: the links in e-mails lead there, which opens on this machine alone.')
+  console.log(sampleAccounts(backend))
 }
 
 // what the server writes is for its own user alone

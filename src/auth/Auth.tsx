@@ -23,6 +23,20 @@ import { Support } from './Support'
 
 const year = new Date().getFullYear()
 
+const googleTerms = (
+  <p className="-mt-2 text-sm text-soft">
+    Rejestrując się przez Google, akceptujesz{' '}
+    <PageLink to="/regulamin" target="_blank" inText>
+      Regulamin
+    </PageLink>{' '}
+    i{' '}
+    <PageLink to="/polityka-prywatnosci" target="_blank" inText>
+      Politykę Prywatności
+    </PageLink>
+    .
+  </p>
+)
+
 /** Everybody comes in here: with a password, with Google, or with a new account. */
 export default function Auth() {
   useArrival()
@@ -133,20 +147,9 @@ export default function Auth() {
         <TabPanel value="signup" className="mt-5 grid gap-5">
           <h2>Utwórz darmowe konto</h2>
           <SignUpPanel form={signUp} challenge={signUpChallenge} isBusy={work.isBusy} />
-          <GoogleButton separator="lub zarejestruj się przez" {...google}>
+          <GoogleButton separator="lub zarejestruj się przez" {...google} note={googleTerms}>
             {isCheckingUpdate ? 'Sprawdzanie aktualizacji...' : 'Zarejestruj przez Google'}
           </GoogleButton>
-          <p className="-mt-2 text-sm text-soft">
-            Rejestrując się przez Google, akceptujesz{' '}
-            <PageLink to="/regulamin" target="_blank" inText>
-              Regulamin
-            </PageLink>{' '}
-            i{' '}
-            <PageLink to="/polityka-prywatnosci" target="_blank" inText>
-              Politykę Prywatności
-            </PageLink>
-            .
-          </p>
         </TabPanel>
       </Tabs>
       <div className="grid gap-2 text-sm">

@@ -1,7 +1,7 @@
-import { SUPPORT_EMAIL } from '@/core/client/productSettings'
+import { SupportLink } from '@/core/routes/SupportLink'
 
 export const Support = () => (
   <p className="text-sm text-soft">
-    Potrzebujesz pomocy? <a href={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</a>
+    Potrzebujesz pomocy? <SupportLink>Napisz do nas</SupportLink>
   </p>
 )

@@ -41,6 +41,7 @@ export function applicationSettings(backend: Backend) {
   })
   // the addresses themselves are nobody else's business; whether one is among them, the assistant's function tells its owner
   if (settings.get('AI_ASSISTANT_ALLOWED_EMAILS')) given.push(['ASSISTANT', 'on'])
+  if (settings.get('GOOGLE_CLIENT_ID') && settings.get('GOOGLE_CLIENT_SECRET')) given.push(['GOOGLE_SIGN_IN', 'on'])
   // which service takes them is nobody's business, either
   if (settings.get('PUSH_URL')) given.push(['PUSH_MESSAGES', 'on'])
   const standIns = {

@@ -25,7 +25,9 @@ export const PRODUCT_WEB_ORIGIN = productSetting('PRODUCT_WEB_ORIGIN') || pageOr
 export const NATIVE_AUTH_CALLBACK_URL = productSetting('NATIVE_AUTH_CALLBACK_URL')
 export const TERMINAL_EMAIL_SUFFIX = productSetting('TERMINAL_EMAIL_SUFFIX') || usual.TERMINAL_EMAIL_SUFFIX
 export const DEMO_ACCOUNT_EMAIL = productSetting('DEMO_ACCOUNT_EMAIL') || usual.DEMO_ACCOUNT_EMAIL
-export const SUPPORT_EMAIL = productSetting('SUPPORT_EMAIL') || usual.SUPPORT_EMAIL
+/** Empty where nobody is named: `SupportLink` then leads to the contact form. */
+export const SUPPORT_EMAIL = productSetting('SUPPORT_EMAIL')
+export const IS_GOOGLE_SIGN_IN_OFFERED = Boolean(productSetting('GOOGLE_SIGN_IN'))
 export const BOT_CHALLENGE_SITE_KEY = productSetting('BOT_CHALLENGE_SITE_KEY')
 /** The backend stands where the page came from, unless it is told otherwise. */
 export const BACKEND_URL = productSetting('BACKEND_URL') || pageOrigin

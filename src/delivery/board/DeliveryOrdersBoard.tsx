@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react'
+import { SupportLink } from '@/core/routes/SupportLink'
 import { translate, useLanguage } from '@/core/texts'
 import { confirm, EmptyState, Spinner, Tabs, useSettledPress } from '@/core/ui'
-import { Contact } from '../connection/Contact'
 import { DeliveryOrderCard } from '../orders/DeliveryOrderCard'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 import { placeOf } from '../orders/stateLabels'
@@ -24,7 +24,7 @@ function NoPending() {
   const { t } = useLanguage()
   return useIsUnlinked() ? (
     <EmptyState title={t('deliveryBoard.unlinked')}>
-      {t('deliveryBoard.unlinkedText')} <Contact />
+      {t('deliveryBoard.unlinkedText')} <SupportLink>{t('common.contactForm')}</SupportLink>
     </EmptyState>
   ) : (
     <EmptyState title={t('deliveryBoard.noPending')}>{t('deliveryBoard.noPendingText')}</EmptyState>

@@ -1,6 +1,7 @@
 import { Circle, CircleCheck, CircleX, ExternalLink } from 'lucide-react'
 import { inPoland } from '@/core/dates'
 import { useOrganization, usePosContext } from '@/core/organisation'
+import { SupportLink } from '@/core/routes/SupportLink'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -15,7 +16,6 @@ import {
   Spinner,
 } from '@/core/ui'
 import { DELIVERY_PLATFORM_INFO, DELIVERY_PLATFORM_ORDER } from '../orders/platforms'
-import { Contact } from './Contact'
 import { ConnectionSettings } from './ConnectionSettings'
 import { RestaurantStatus } from './RestaurantStatus'
 import { StatusRegister } from './StatusRegister'
@@ -106,7 +106,7 @@ function Failure({ connection, isSuperAdmin }: { connection: HubriseConnection; 
               t('deliveryConnection.connectAgain')
             ) : (
               <>
-                {t('deliveryConnection.askForHelp')} <Contact />
+                {t('deliveryConnection.askForHelp')} <SupportLink>{t('common.contactForm')}</SupportLink>
               </>
             )}
           </p>
@@ -181,7 +181,7 @@ export function DeliveryConnectionPanel() {
       ) : (
         <>
           <p className="max-w-prose pb-4">
-            {t('deliveryConnection.explanation')} <Contact />
+            {t('deliveryConnection.explanation')} <SupportLink>{t('common.contactForm')}</SupportLink>
           </p>
           {isSuperAdmin && (
             <Button variant="primary" large onClick={() => connectMutation.mutate()} busy={connectMutation.isPending}>

@@ -575,9 +575,9 @@ export default {
     },
 
     deleteOrgWarningText: [
-      'Wszyscy tracą dostęp od razu. Przez 30 dni organizację można jeszcze przywrócić: napisz na {{email}}. Potem operacja jest nieodwracalna.',
-      'Everybody loses access at once. For 30 days the organization can still be restored: write to {{email}}. After that the deletion is irreversible.',
-      'Усі одразу втратять доступ. Протягом 30 днів організацію ще можна відновити: напишіть на {{email}}. Потім дія незворотна.',
+      'Wszyscy tracą dostęp od razu, a po 30 dniach operacja jest nieodwracalna. Do tego czasu możemy przywrócić organizację, gdy do nas napiszesz:',
+      'Everybody loses access at once, and after 30 days the deletion is irreversible. Until then we can restore the organization if you write to us:',
+      'Усі одразу втратять доступ, а через 30 днів дію не можна скасувати. До того часу ми можемо відновити організацію, якщо ви нам напишете:',
     ],
     deleteOrgButton: [
       'Usuń organizację "{{name}}"',

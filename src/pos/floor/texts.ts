@@ -199,7 +199,11 @@ export default {
         'Address of a picture (optional)',
         'URL фонового зображення (необовʼязково)',
       ],
-      imageHelp: ['Opcjonalny rysunek sali jako tło', 'A drawing of the room under the tables', 'Малюнок зали як тло'],
+      imageHelp: [
+        'Opcjonalny rysunek sali jako tło. Wklej adres, pod którym leży w internecie.',
+        'A drawing of the room under the tables. Paste its web address.',
+        'Малюнок зали як тло. Вставте його адресу в інтернеті.',
+      ],
       activeHelp: [
         'Nieaktywne plany nie są widoczne dla kelnerów',
         'Waiters do not see inactive rooms',

@@ -43,7 +43,11 @@ export default {
       count: ['Łączna ilość', 'Quantity in all', 'Загальна кількість'],
       countNote: ['opakowań', 'pieces of packaging', 'упаковок'],
       value: ['Łączna wartość', 'Value in all', 'Загальна вартість'],
-      valueNote: ['opłat SUP', 'of packaging fees', 'зборів SUP'],
+      valueNote: [
+        'opłat SUP za jednorazowy plastik',
+        'of fees for single-use plastic',
+        'зборів SUP за одноразовий пластик',
+      ],
       ordersNote: ['z opłatami SUP', 'with packaging fees', 'зі зборами SUP'],
       average: ['Średnia/zamówienie', 'Average per order', 'Середнє на замовлення'],
       averageNote: ['opłata SUP', 'packaging fee', 'збір SUP'],

@@ -1,5 +1,5 @@
 import { type SyntheticEvent, useEffect } from 'react'
-import { SUPPORT_EMAIL } from '@/core/client/productSettings'
+import { SupportLink } from '@/core/routes/SupportLink'
 import { Button, Checkbox, CodeInput, Field } from '@/core/ui'
 import { Door } from '../../Door'
 import { Progressing } from '../Progressing'
@@ -62,7 +62,7 @@ export function TwoFactorCodeForm({ userEmail, ...outcome }: TwoFactorOutcome & 
       <div className="grid gap-3">
         <p className="text-sm text-soft">
           Nie widzisz wiadomości? Zajrzyj do folderu ze spamem albo wyślij kod ponownie. Jeśli nie masz już dostępu do
-          tej skrzynki, napisz: <a href={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</a>
+          tej skrzynki, napisz: <SupportLink>formularz kontaktowy</SupportLink>
         </p>
         <Button disabled={form.resendIn > 0} busy={form.isSending} onClick={form.resend}>
           {form.resendIn > 0 ? `Wyślij ponownie (${form.resendIn}s)` : 'Wyślij ponownie'}

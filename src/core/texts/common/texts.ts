@@ -16,6 +16,7 @@ export default {
     back: ['Wstecz', 'Back', 'Назад'],
     next: ['Dalej', 'Next', 'Далі'],
     close: ['Zamknij', 'Close', 'Закрити'],
+    contactForm: ['Formularz kontaktowy', 'Contact form', 'Контактна форма'],
     confirm: ['Potwierdź', 'Confirm', 'Підтвердити'],
     deleteConfirm: ['Potwierdź usunięcie', 'Confirm Deletion', 'Підтвердіть видалення'],
     deleteConfirmDescription: [

@@ -1,7 +1,7 @@
 import { Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { SUPPORT_EMAIL } from '@/core/client/productSettings'
 import { useOrganization } from '@/core/organisation'
+import { SupportLink } from '@/core/routes/SupportLink'
 import { useLanguage } from '@/core/texts'
 import {
   AlertDialog,
@@ -32,7 +32,9 @@ export function DeletionSection() {
           <li key={what}>{t(`settings.deleteOrgDataList.${what}`)}</li>
         ))}
       </ul>
-      <p>{t('settings.deleteOrgWarningText', { email: SUPPORT_EMAIL })}</p>
+      <p>
+        {t('settings.deleteOrgWarningText')} <SupportLink>{t('common.contactForm')}</SupportLink>
+      </p>
       <AlertDialog open={isOpen} onOpenChange={setIsOpen}>
         <AlertDialogTrigger>
           <Button icon={Trash2} className="mt-4 text-red">

@@ -57,6 +57,7 @@ export function HierarchyTree({
       <p className="mb-2 text-sm text-soft">
         Kliknij produkt, wariant lub subwariant, aby edytować szczegóły
         <span className="max-[85rem]:hidden"> w prawym panelu</span>.
+        {variants.length > 0 && ' Wariant to rozmiar lub rodzaj produktu, subwariant to odmiana wariantu.'}
       </p>
       {variants.length === 0 && (
         <p className="pb-3 text-sm text-soft">Brak wariantów. Dodaj je, jeśli produkt ma rozmiary lub rodzaje.</p>

@@ -21,9 +21,9 @@ export default {
     ],
     terminals: ['Terminale kartowe', 'Card terminals', 'Карткові термінали'],
     terminalsNote: [
-      'Terminale płatnicze (GP tom / eService) dla tego lokalu',
-      'Payment terminals (GP tom / eService) of this branch',
-      'Платіжні термінали (GP tom / eService) цієї філії',
+      'Terminale płatnicze (GP tom / eService) dla tego lokalu. Przykłada się do nich kartę. GP tom i eService to firmy, które obsługują takie płatności: wybierz tę, z którą masz umowę.',
+      'Payment terminals (GP tom / eService) of this branch, where guests tap their card. GP tom and eService are companies that process such payments: choose the one you have a contract with.',
+      'Платіжні термінали (GP tom / eService) цієї філії. До них прикладають картку. GP tom і eService — це компанії, які обслуговують такі оплати: виберіть ту, з якою маєте договір.',
     ],
     add: ['Dodaj terminal', 'Add terminal', 'Додати термінал'],
     none: [

@@ -16,6 +16,7 @@ import {
   Select,
 } from '@/core/ui'
 import type { Preview } from './buildGeneratorPreview'
+import { NothingPlanned } from './preview/NothingPlanned'
 import { PlanTable } from './preview/PlanTable'
 import { PreviewCost } from './preview/PreviewCost'
 import { PreviewFacts } from './preview/PreviewFacts'
@@ -147,7 +148,15 @@ export function ScheduleGeneratorDialog({
           </div>
           {preview && <PreviewFacts preview={preview} />}
         </div>
-        <div className="k-draft__plan">{preview ? <PlanTable preview={preview} /> : <HowItWorks />}</div>
+        <div className="k-draft__plan">
+          {!preview ? (
+            <HowItWorks />
+          ) : preview.shifts.length ? (
+            <PlanTable preview={preview} />
+          ) : (
+            <NothingPlanned preview={preview} />
+          )}
+        </div>
         <div className="k-draft__cost">{preview?.shifts.length ? <PreviewCost cost={preview.cost} /> : null}</div>
         <footer className="k-draft__go">
           {preview ? (

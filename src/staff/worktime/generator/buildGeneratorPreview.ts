@@ -234,6 +234,8 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
       ({ user_id, otherShifts }) =>
         !otherShifts.some(({ date }) => date >= effectiveStart && date <= effectiveEnd) && !planned.has(user_id),
     ),
+    /** Who never said when he can work. */
+    silent: employees.filter(({ preferences }) => !preferences),
     perEmployee: working
       .map(({ user_id, full_name, minutes, days: workedDays, desiredMinutes }) => ({
         userId: user_id,

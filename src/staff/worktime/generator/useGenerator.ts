@@ -6,7 +6,6 @@ import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { usePastScheduleLock } from '../schedule/usePastScheduleLock'
 import { buildGeneratorPreview, type Preview, type Rules } from './buildGeneratorPreview'
-import { explainEmpty } from './explainEmpty'
 import type { PlannedShift } from './planning/generateSchedule'
 
 declare module '@/core/client/schema' {
@@ -61,7 +60,6 @@ export function useGenerator() {
         onSuccess: (planned) => {
           if (planned === 'nobody') notify.error(t('autoGenerator.noActiveEmployees'))
           else if (planned === 'past') notify.warning(t('autoGenerator.monthIsOver'), { duration: 5000 })
-          else if (!planned.shifts.length) explainEmpty(planned, t)
         },
       })
     },

@@ -36,7 +36,7 @@ export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
           Konta logowania terminala (multikasjer)
         </>
       }
-      description="Dedykowane konto na współdzielony tablet. Po zalogowaniu kelnerzy nabijają na siebie PIN-em — bez wylogowywania. Konto ma dostęp tylko do POS (bez HR i wynagrodzeń)."
+      description="Dedykowane konto na współdzielony tablet. Po zalogowaniu kelnerzy nabijają na siebie PIN-em — bez wylogowywania. Konto ma dostęp tylko do POS (bez HR i wynagrodzeń). To nie terminal płatniczy: te dodasz na stronie eService."
     >
       <Loaded from={accounts} skeleton={<output className="text-soft">Ładowanie…</output>}>
         {(listed) =>

@@ -16,10 +16,10 @@ export function PosTerminalsPanel({ branchId }: { branchId: string }) {
   const removal = useDeleteStation()
   const [edited, setEdited] = useState<Station | 'new' | null>(null)
 
-  const remove = async ({ id }: Station) => {
+  const remove = async ({ id, name }: Station) => {
     const isSure = await confirm({
       title: 'Usuń terminal?',
-      text: 'Usunięcie terminala spowoduje błąd na kasie jeśli jest aktualnie w użyciu — kasjerzy będą musieli odświeżyć aplikację. Czy na pewno chcesz usunąć ten terminal?',
+      text: `Terminal to tutaj stanowisko kasy „${name}” z jego drukarką. Usunięcie terminala spowoduje błąd na kasie, jeśli jest aktualnie w użyciu — kasjerzy będą musieli odświeżyć aplikację. Czy na pewno chcesz usunąć ten terminal?`,
       keep: 'Anuluj',
       action: 'Usuń',
     })

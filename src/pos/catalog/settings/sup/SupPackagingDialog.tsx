@@ -13,7 +13,7 @@ export const SupPackagingDialog = (dialog: DialogState) => (
   <ChargeDialog
     {...dialog}
     title="Opakowania SUP"
-    description="Zarządzaj listą opakowań jednorazowych objętych opłatą SUP."
+    description="Zarządzaj listą opakowań jednorazowych objętych opłatą SUP, którą gość płaci za jednorazowy plastik."
     typesTitle="Opakowania"
     types={<SupPackagingTypes />}
     useCarriers={useSupCarriers}

@@ -34,7 +34,6 @@ export function PlanTable({ preview: { perEmployee, shifts, days, gaps, strains 
   const hard = new Set(strains.map(({ shift }) => shift))
   const byPlace = groupBy(shifts, ({ user_id, date }) => `${user_id} ${date}`)
   const isMonday = (date: string) => weekdayOf(date) === 0 || undefined
-  if (!perEmployee.length) return <p className="k-soft">{t('autoGenerator.nothingToSave')}</p>
   return (
     <table className="k-rota">
       <thead>
