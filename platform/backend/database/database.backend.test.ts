@@ -29,10 +29,15 @@ async function openServer(programs: string): Promise<Opened> {
   const server = await startPostgres(programs, ['fsync=off', 'deadlock_timeout=100ms'])
   const made: string[] = []
   const settings = { url: server.url, connections: 3, statementSeconds: 1 }
-  // several processes may start at once
-  const open = () => openPostgres(settings, (_, text) => void made.push(text))
-  const [database, ...others] = await Promise.all([open(), open(), open()])
-  expect(made.filter((text) => text.startsWith('makes the schema'))).toHaveLength(1)
+  const neighbour = new URL(server.url)
+  neighbour.pathname = '/neighbour'
+  const first = await Connection.open(server.url.replace(/postgres$/, 'template1'), {})
+  await first.session.run('', 'create database neighbour template postgres', [])
+  await first.close()
+  // several processes may start at once, another installation's too
+  const open = (url = server.url) => openPostgres({ ...settings, url }, (_, text) => void made.push(text))
+  const [database, ...others] = await Promise.all([open(), open(), open(), open(neighbour.href)])
+  expect(made.filter((text) => text.startsWith('makes the schema'))).toHaveLength(2)
   await Promise.all(others.map((other) => other.close()))
   const owner = await Connection.open(server.url, {})
   return {

@@ -14,7 +14,11 @@ export type Schedule =
   /** every day when the clocks in Warsaw show this time, as HH:mm */
   | { at: string }
 
-export type Job = Schedule & { work: (context: JobContext) => Promise<unknown> }
+export type Job = Schedule & {
+  /** what it does cannot be undone: it waits when the clock has leapt ahead */
+  isFinal?: true
+  work: (context: JobContext) => Promise<unknown>
+}
 
 /**
  * Recurring work, the default export of src/<room>/backend/jobs/<name>.ts. One server process does it at a time. What a

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import type { Backend } from '../backend'
 import { service } from '../database/database'
 import { signNote } from '../auth/tokens'
@@ -125,6 +125,26 @@ it('goes on when the clock is set back, and does nothing of today twice', async 
   )
   expect(held).toEqual([])
   expect(new Set(done)).toEqual(new Set(['soon']))
+  await server.stop()
+})
+
+it('does nothing that cannot be undone while the clock has leapt ahead', async () => {
+  const done: string[] = []
+  const each = (name: string) => ({ everyMinutes: 0.0005, work: async () => done.push(name) })
+  const server = await start({ erase: job({ ...each('erase'), isFinal: true }), tidy: job(each('tidy')) })
+  await expect.poll(() => done).toContain('erase')
+  const measured = performance.now.bind(performance)
+  // the process is as old as before, and the clock a year later
+  let slept = 365 * 24 * 3600_000
+  const spy = vi.spyOn(performance, 'now').mockImplementation(() => measured() - slept)
+  await expect.poll(() => logged.at(-1)).toMatch('525600 min ahead at once: erase wait')
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  done.length = 0
+  await expect.poll(() => done.length).toBeGreaterThan(3)
+  expect(new Set(done)).toEqual(new Set(['tidy']))
+  slept = 0
+  await expect.poll(() => done).toContain('erase')
+  spy.mockRestore()
   await server.stop()
 })
 

@@ -3,6 +3,7 @@ import type { Backend } from '../backend'
 import { service, type Value } from '../database/database'
 import { Refusal } from '../refusal'
 import type { Job } from './job'
+import { watchClock } from './leaps'
 
 type Modules = Record<string, { default: Job }>
 
@@ -121,9 +122,24 @@ export async function startJobs(
     )
   }
 
+  const names = [...jobs.keys()]
+  const undoable = names.filter((name) => !jobs.get(name)!.isFinal)
+  const hasLeapt = watchClock((minutes) =>
+    log(
+      'warning',
+      `the clock went ${minutes} min ahead at once: ${names.filter((name) => !undoable.includes(name)).join(', ')} wait an hour, or until it is right again`,
+    ),
+  )
+
   async function look(): Promise<void> {
+    const [clock] = await database.run<{ now: number }>(
+      service,
+      'select extract(epoch from now())::float8 * 1000 as now',
+      [],
+    )
+    const due = hasLeapt(clock!.now) ? undoable : names
     await followClock()
-    for (const each of await take([...jobs.keys()], 'due <= now()'))
+    for (const each of await take(due, 'due <= now()'))
       begin(each).catch((error: Error) => log('error', `job ${each.name} could not be closed: ${error.message}`))
   }
 

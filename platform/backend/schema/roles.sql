@@ -8,11 +8,18 @@ declare
   name text;
 begin
   foreach name in array array['anon', 'authenticated', 'service'] loop
-    if not exists (select from pg_roles where rolname = name) then
-      execute format('create role %I nologin', name);
-    end if;
+    -- roles belong to the whole PostgreSQL server, where another installation may be starting at the same moment
+    begin
+      if not exists (select from pg_roles where rolname = name) then
+        execute format('create role %I nologin', name);
+      end if;
+    exception when duplicate_object or unique_violation then
+      null;
+    end;
   end loop;
-  alter role service bypassrls;
+  if not (select rolbypassrls from pg_roles where rolname = 'service') then
+    alter role service bypassrls;
+  end if;
 end
 $$;
 

@@ -4,6 +4,7 @@ import { removeUnconfirmed } from '../links'
 /** Accounts that nobody confirmed, and everything of a sign-in that has lapsed for good. */
 export default job({
   everyMinutes: 10,
+  isFinal: true,
   async work({ run }) {
     await removeUnconfirmed(run)
     for (const lapsed of [

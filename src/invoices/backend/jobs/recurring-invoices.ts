@@ -23,6 +23,7 @@ const due = `select id, currency_code as currency, next_generation_date::text as
  */
 export default job({
   everyMinutes: 5,
+  isFinal: true,
   async work({ backend, run }) {
     await run('select access.skip_recurring_invoices_of_absent()')
     const schedules = await run<Due>(

@@ -14,6 +14,7 @@ const nextLot = `
 export default job({
   // whenever the server looks for work, which is every ten seconds
   everyMinutes: 0.1,
+  isFinal: true,
   async work({ backend, run }) {
     const send = pushServiceOf(backend)
     if (!send) return

@@ -6,6 +6,7 @@ import { job } from '#backend/jobs/job'
  */
 export default job({
   everyMinutes: 1,
+  isFinal: true,
   async work({ backend, run }) {
     const unissued = await run<{ id: string }>(
       `select id from operator_payments where awaits_invoice and organization_id is not null

@@ -4,6 +4,7 @@ import { eraseOrganizations } from '../eraseOrganization'
 /** The operator can end the 30 days. What cannot go within the hour is tried again at night. */
 export default job({
   everyMinutes: 1,
+  isFinal: true,
   work: ({ run }) =>
     eraseOrganizations(
       run,

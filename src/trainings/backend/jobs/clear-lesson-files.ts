@@ -3,6 +3,7 @@ import { job } from '#backend/jobs/job'
 /** Clears away files that no lesson has shown for a day. Nobody can delete them by hand, as another lesson may show them. */
 export default job({
   at: '03:45',
+  isFinal: true,
   work: ({ run }) =>
     run(`
       with shown as materialized (

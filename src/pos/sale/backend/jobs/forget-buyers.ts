@@ -7,6 +7,7 @@ const PIECE = 200
 /** The privacy policy names the time, unless a setting changes it. */
 export default job({
   at: '03:45',
+  isFinal: true,
   async work({ backend, run }) {
     const years = Number(backend.settings.get('GUEST_DATA_YEARS') ?? YEARS)
     if (!(years > 0)) throw new Error('GUEST_DATA_YEARS must be a number above 0')
