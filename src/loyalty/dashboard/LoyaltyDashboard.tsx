@@ -4,6 +4,7 @@ import { ButtonLink, EmptyState, Figures, formatWhole, PageHeader, Stat } from '
 import { Members } from '../members/Members'
 import { useLoyaltyRewards } from '../rewards/useLoyaltyRewards'
 import { LoyaltyPage } from '../shared/LoyaltyPage'
+import { hasGuestsApp, NoGuestsApp } from '../shared/NoGuestsApp'
 import { PROGRAM, QR_CODES, REWARDS } from '../shared/paths'
 import { StampCard } from '../shared/StampCard'
 import { type LoyaltyProgram, useLoyaltyProgram } from '../shared/useLoyaltyProgram'
@@ -40,6 +41,7 @@ function Beginning() {
           }
         >
           {t('loyalty.begin.text')}
+          <NoGuestsApp />
         </EmptyState>
         <StampCard collected={3} required={10} className="-rotate-3 gap-3 p-7 [--size:3.25rem]" />
       </div>
@@ -57,6 +59,7 @@ function NextStep({ programId }: { programId: string }) {
         {t('loyalty.notes.noRewards')}
       </ButtonLink>
     )
+  if (!hasGuestsApp()) return <NoGuestsApp />
   return (
     <ButtonLink variant="primary" icon={QrCode} to={QR_CODES}>
       {t('loyalty.begin.invite')}

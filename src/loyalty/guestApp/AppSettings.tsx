@@ -17,6 +17,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
+import { NoGuestsApp } from '../shared/NoGuestsApp'
 import { type GuestAppRow, type SettingsForm, settingsOf, settingsSchema } from './app'
 import { readGuestApp, useAppChoices, useSaveGuestApp } from './useGuestApp'
 
@@ -154,6 +155,7 @@ function Fields({
           <FormField form={form} name="loyalty" disabled={!mayMove}>
             {(field) => <Switch {...field} label={t('guestApp.loyalty')} />}
           </FormField>
+          {hasLoyalty && <NoGuestsApp />}
           {hasLoyalty && (
             <FormField form={form} name="loyalty_program_id" label={t('guestApp.loyalty')} disabled={!mayMove}>
               {(field) => (

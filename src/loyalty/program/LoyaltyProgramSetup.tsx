@@ -3,6 +3,7 @@ import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, ButtonLink, Form, Loaded, PageHeader, RecordHead, SubmitButton, useForm } from '@/core/ui'
 import { LoyaltyPage } from '../shared/LoyaltyPage'
+import { NoGuestsApp } from '../shared/NoGuestsApp'
 import { LOYALTY } from '../shared/paths'
 import { type LoyaltyProgram, useLoyaltyProgram } from '../shared/useLoyaltyProgram'
 import { programSchema } from './program'
@@ -27,6 +28,7 @@ export default function LoyaltyProgramSetup() {
       <>
         <PageHeader title={t('loyalty.setup.new')} back={{ to: LOYALTY, label: t('common.back') }} />
         <div className="max-w-160">
+          <NoGuestsApp />
           <WithBranches organizationId={organizationId}>
             {(branches) => <NewProgram organizationId={organizationId} branches={branches} />}
           </WithBranches>

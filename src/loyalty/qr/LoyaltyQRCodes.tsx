@@ -9,13 +9,28 @@ import { isThisMachine } from '@/core/network'
 import { useLanguage } from '@/core/texts'
 import { Alert, Button, Field, RecordHead, Section, TextInput } from '@/core/ui'
 import { LoyaltyPage } from '../shared/LoyaltyPage'
+import { hasGuestsApp, NoGuestsApp } from '../shared/NoGuestsApp'
 import type { LoyaltyProgram } from '../shared/useLoyaltyProgram'
 
 /** What is printed for guests stays in Polish. */
 const USUAL_TEXT = 'Skanuj, aby dołączyć do programu lojalnościowego'
 
 export default function LoyaltyQRCodes() {
-  return <LoyaltyPage part="qrCodes">{(program) => <ProgramCode program={program} />}</LoyaltyPage>
+  return (
+    <LoyaltyPage part="qrCodes">
+      {(program) => (hasGuestsApp() ? <ProgramCode program={program} /> : <NoCode />)}
+    </LoyaltyPage>
+  )
+}
+
+/** Nobody prints a code behind which guests find nothing to join with. */
+function NoCode() {
+  return (
+    <>
+      <RecordHead title={useLanguage().t('loyalty.code.title')} />
+      <NoGuestsApp />
+    </>
+  )
 }
 
 function ProgramCode({ program: { name, slug, is_active } }: { program: LoyaltyProgram }) {

@@ -7,6 +7,11 @@ export default {
       'Create the loyalty programme first.',
       'Спершу створіть програму лояльності.',
     ],
+    noGuestsApp: [
+      'Aplikacji, w której goście zbierają pieczątki i punkty, jeszcze nie ma. Zanim się pojawi, nikt nie dołączy do programu.',
+      'The app in which guests collect stamps and points is not out yet. Until it is, nobody can join the programme.',
+      'Застосунку, у якому гості збирають штампи та бали, ще немає. Доки він не з’явиться, ніхто не долучиться до програми.',
+    ],
     createProgram: ['Utwórz program', 'Create the programme', 'Створити програму'],
     stampsProgram: ['Program pieczątkowy', 'Stamp programme', 'Програма зі штампами'],
     pointsProgram: ['Program punktowy', 'Points programme', 'Програма з балами'],

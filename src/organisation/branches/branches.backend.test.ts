@@ -90,10 +90,11 @@ it('makes a new branch ready to sell, once', async () => {
   const [found] = await rows(
     `select (select count(*)::int from pos_terminals where branch_id = $1) as tills,
        (select count(*)::int from cash_registers where branch_id = $1) as drawers,
-       (select count(*)::int from pos_payment_methods where branch_id = $1) as payments`,
+       (select count(*)::int from pos_payment_methods where branch_id = $1) as payments,
+       (select cashier_reports_enabled from pos_branch_settings where branch_id = $1) as shifts`,
     [fresh],
   )
-  expect(found).toEqual({ tills: 1, drawers: 1, payments: 3 })
+  expect(found).toEqual({ tills: 1, drawers: 1, payments: 3, shifts: true })
   expect(await portrait(database, fresh)).toEqual(await portrait(database, source))
 
   const waiter = await makePerson(database, { ...house, branch: fresh }, { pos: ['pos_can_access_sales'] })

@@ -3,6 +3,7 @@ export {}
 declare module '@/core/client/schema' {
   interface Procedures {
     answer_replacement_request: { args: { p_request_id: string | null; p_accepts: boolean | null; p_date?: string | null; p_start_time?: string | null; p_end_time?: string | null }; result: null }
+    get_branch_before_first_sale: { args: { p_organization_id: string | null }; result: string | null }
     get_branches_on_shift: { args: { p_organization_id: string | null; p_days_ahead: number | null }; rows: Rows<{ branch_id: string; name: string; address: string | null; planned: number; working: number; coming: number; people: Shaped<'get_branches_on_shift.people'> | null }> }
     get_cash_balances: { args: { p_organization_id: string | null }; rows: Rows<{ register_id: string; name: string; branch_id: string | null; branch_name: string | null; current_balance: number }> }
     get_dashboard_page: { args: { p_organization_id: string | null }; rows: Rows<{ full_name: string | null; own_layout: Shaped<'get_dashboard_page.own_layout'> | null; default_layout: Shaped<'get_dashboard_page.default_layout'> | null; ending_credentials: Shaped<'get_dashboard_page.ending_credentials'> }> }

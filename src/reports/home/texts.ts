@@ -51,6 +51,7 @@ export default {
       contractReminders: ['Przypomnienia o umowach', 'Contract reminders', 'Нагадування про договори'],
       upcomingTasks: ['Moje zadania', 'My tasks', 'Мої завдання'],
       replacementRequests: ['Prośby o zastępstwo', 'Replacement requests', 'Запити про заміну'],
+      firstSale: ['Pierwsza sprzedaż', 'First sale', 'Перший продаж'],
       missingTimesheets: ['Brakujące wpisy czasu pracy', 'Missing work hours', 'Пропущені записи робочого часу'],
     },
 

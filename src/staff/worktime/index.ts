@@ -1,3 +1,4 @@
+export { usePlannedShiftForm } from './hours/plannedShift'
 export { useBranchEmployees } from './schedule/useBranchEmployees'
 export { NFCScanner } from './scanner/NFCScanner'
 export { EmployeePositionsCard } from './preferences/EmployeePositionsCard'

@@ -55,7 +55,7 @@ begin
 end
 $$;
 
--- Gives a branch what it lacks for its first sale: a till with its drawer, the usual ways to pay, and the menu of another
+-- Gives a branch what it lacks for its first sale: a till with its drawer and shifts, the usual ways to pay, and the menu of another
 -- branch, if one is named. The caller's own rights decide.
 create function prepare_branch_for_sale(p_branch_id uuid, p_menu_from uuid) returns void
 language plpgsql set search_path = ''
@@ -69,6 +69,8 @@ begin
   end if;
   if not exists (select from public.cash_registers where branch_id = p_branch_id and not is_safe) then
     insert into public.cash_registers (organization_id, branch_id, name) values (organization, p_branch_id, 'Kasa');
+    -- without shifts nothing of what is sold would reach it
+    update public.pos_branch_settings set cashier_reports_enabled = true where branch_id = p_branch_id;
   end if;
   perform public.init_default_payment_methods(organization, p_branch_id);
   if p_menu_from is not null then

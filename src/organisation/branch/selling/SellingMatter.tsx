@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { storeBranch } from '@/core/organisation'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -6,11 +7,19 @@ import { useBranchSummary } from '../useNotes'
 import { useSellingSetup } from './useSellingSetup'
 
 /** Stands where a branch cannot sell yet, with the one step that changes it. */
-export function SellingMatter({ branchId }: { branchId: string }) {
+export function SellingMatter({
+  branchId,
+  ready = null,
+}: {
+  branchId: string
+  /** What stands there once it can. */
+  ready?: ReactNode
+}) {
   const { t } = useLanguage()
   const { data: summary } = useBranchSummary(branchId)
   const { maySetUp, menuFrom, choose, menus, prepare } = useSellingSetup(branchId)
-  if (!summary || !maySetUp || (summary.has_till && summary.has_menu)) return null
+  if (!summary || !maySetUp) return null
+  if (summary.has_till && summary.has_menu) return ready
 
   const start = () =>
     prepare(branchId).then(

@@ -219,6 +219,12 @@ export default {
       unknown: ['Nieznany', 'Unknown', 'Невідомо'],
     },
 
+    readyForFirstSale: [
+      'Lokal może sprzedawać. Otwórz POS i nabij pierwszy rachunek.',
+      'The branch can sell. Open the POS and ring up the first bill.',
+      'Філія може продавати. Відкрийте POS і пробийте перший рахунок.',
+    ],
+
     missingTimesheets: ['Brakujące wpisy czasu pracy', 'Missing work hours', 'Пропущені записи робочого часу'],
     showAll: ['Pokaż wszystkie', 'Show all', 'Показати всі'],
     missingTimesheetFor: ['Brak wpisu za', 'No entry for', 'Немає запису за'],

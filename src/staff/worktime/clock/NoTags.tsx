@@ -2,17 +2,21 @@ import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Banner, ButtonLink } from '@/core/ui'
 
-/** Whoever may add the branch's tags is led there; the others are told whom to ask. */
+/** Whoever may add the branch's tags or enter hours by hand is led there; the others are told whom to ask for what. */
 export function NoTags({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const { hasModulePermission } = usePermissions()
-  if (!hasModulePermission('branches', 'edit')) return <Banner tone="wait">{t('nfcClock.noTags')}</Banner>
+  const mayAddTags = hasModulePermission('branches', 'edit')
+  const action = mayAddTags ? (
+    <ButtonLink to={`/dashboard/branches/${branchId}?tab=nfc`}>{t('nfcClock.addTags')}</ButtonLink>
+  ) : (
+    hasModulePermission('work_hours', 'create') && (
+      <ButtonLink to={`/dashboard/work-hours/form?branch=${branchId}`}>{t('nfcClock.enterHours')}</ButtonLink>
+    )
+  )
   return (
-    <Banner
-      tone="wait"
-      action={<ButtonLink to={`/dashboard/branches/${branchId}?tab=nfc`}>{t('nfcClock.addTags')}</ButtonLink>}
-    >
-      {t('nfcClock.noTagsYet')}
+    <Banner tone="wait" action={action || undefined}>
+      {t(mayAddTags ? 'nfcClock.noTagsYet' : 'nfcClock.noTags')} {t('nfcClock.byHand')}
     </Banner>
   )
 }

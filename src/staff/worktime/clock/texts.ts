@@ -70,6 +70,12 @@ export default {
       'This branch has no NFC tags yet by which people come and go.',
       'Ця філія ще не має міток NFC, які реєструють прихід і вихід.',
     ],
+    byHand: [
+      'Bez tagów godziny wpisuje się ręcznie, a pozwala na to uprawnienie „Dodaje” w „Czas pracy”.',
+      'Without tags, hours are entered by hand. This takes the right “Add” under “Work hours”.',
+      'Без міток години вписують вручну, а для цього потрібне право «Додає» в «Робочий час».',
+    ],
+    enterHours: ['Wpisz godziny', 'Enter the hours', 'Вказати години'],
     addTags: ['Dodaj tagi', 'Add tags', 'Додати мітки'],
     place: {
       title: ['Weryfikacja lokalizacji', 'Check of your position', 'Перевірка розташування'],

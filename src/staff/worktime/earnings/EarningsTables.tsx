@@ -9,7 +9,16 @@ const hours = ({ total_hours }: Earnings) => `${formatAmount(total_hours)} h`
 const some = (amount: number) => amount || null
 
 /** What each person has earned, and below it the months one by one when there are several. */
-export function EarningsTables({ from, title }: { from: ReturnType<typeof useEarningsSummary>; title: string }) {
+export function EarningsTables({
+  from,
+  title,
+  salaried,
+}: {
+  from: ReturnType<typeof useEarningsSummary>
+  title: string
+  /** Whose salary is not in the sums. */
+  salaried: ReadonlySet<string>
+}) {
   const { t } = useLanguage()
   const { monthName } = useWording()
   const seesEmployees = usePermissions().hasModulePermission('employees', 'view')
@@ -62,6 +71,7 @@ export function EarningsTables({ from, title }: { from: ReturnType<typeof useEar
       head: t('workHoursPage.employee'),
       phone: 'title',
       cell: ({ user_name }) => user_name || t('workHoursPage.noName'),
+      second: ({ user_id }) => salaried.has(user_id) && t('workHoursForm.monthlySalary'),
     },
     ...worked,
     {

@@ -8,6 +8,7 @@ export default {
     avgHourlyRate: ['Średnia stawka', 'Average rate', 'Середня ставка'],
     otherPayment: ['Inaczej', 'Other', 'Інакше'],
     peoplePaid: ['osoba|osoby|osób', 'person|people', 'особа|особи|осіб'],
+    withoutSalaries: ['bez pensji miesięcznych', 'without monthly salaries', 'без місячних зарплат'],
     noData: [
       'W wybranych miesiącach nikt jeszcze nic nie zarobił',
       'Nobody has earned anything in these months yet',

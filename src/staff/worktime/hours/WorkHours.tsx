@@ -194,10 +194,7 @@ export default function WorkHours() {
             />
           </TabPanel>
           <TabPanel value="summary">
-            <WorkSummary
-              shown={shown}
-              entryPath={(id) => `/dashboard/work-hours/form?edit=${id}&${parameters}&tab=summary`}
-            />
+            <WorkSummary shown={shown} parameters={`${parameters}&tab=summary`} />
           </TabPanel>
         </Tabs>
       )}

@@ -22,8 +22,12 @@ export const filterParameters = ({ branch, employee, monthFrom, monthTo }: WorkH
     monthTo,
   }).toString()
 
+/** Whether a form was opened from the home page, which then is its way back. */
+export const isFromHome = (address: URLSearchParams) => address.get('from') === 'home'
+
 /** The page that a form leads back to, as it was left. */
 export function pathBack(address: URLSearchParams, tab?: 'leave'): string {
+  if (isFromHome(address)) return '/dashboard'
   const kept = new URLSearchParams(names.flatMap((name) => (address.has(name) ? [[name, address.get(name)!]] : [])))
   if (tab) kept.set('tab', tab)
   return `/dashboard/work-hours${kept.size ? `?${kept}` : ''}`

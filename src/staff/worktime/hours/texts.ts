@@ -85,6 +85,7 @@ export default {
     titleNew: ['Nowy wpis czasu pracy', 'New work time entry', 'Новий запис робочого часу'],
     titleEdit: ['Wpis czasu pracy', 'Work time entry', 'Запис робочого часу'],
     back: ['Wróć do czasu pracy', 'Back to the work time', 'Назад до робочого часу'],
+    backHome: ['Wróć do panelu głównego', 'Back to the dashboard', 'Назад до панелі керування'],
     branch: ['Lokal', 'Branch', 'Філія'],
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     employee: ['Pracownik', 'Employee', 'Працівник'],

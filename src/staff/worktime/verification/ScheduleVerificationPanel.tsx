@@ -15,6 +15,7 @@ import {
   Tabs,
   useKitTexts,
 } from '@/core/ui'
+import { usePlannedShiftForm } from '../hours/plannedShift'
 import { DISCREPANCIES, findCrossEmployeeOverlaps, type TimesheetDiscrepancy } from './compare'
 import { Overlaps } from './Overlaps'
 import type { useVerification } from './useVerification'
@@ -43,11 +44,11 @@ function difference({ diffMinutes }: TimesheetDiscrepancy): ReactNode {
 /** What of the schedule and the work time does not agree, and behind it what does. */
 export function ScheduleVerificationPanel({
   from,
-  entryPath,
+  parameters,
 }: {
   from: ReturnType<typeof useVerification>
-  /** Where an entry is corrected. */
-  entryPath: (id: string) => string
+  /** What the page shows, for the form's way back. */
+  parameters: string
 }) {
   const { t } = useLanguage()
   const { locale } = useKitTexts()
@@ -121,18 +122,28 @@ export function ScheduleVerificationPanel({
     },
     { key: 'difference', head: t('verification.difference'), money: true, phone: 'sum', cell: difference },
   ]
-  if (usePermissions().hasModulePermission('work_hours', 'edit'))
+  const { hasModulePermission } = usePermissions()
+  const mayCorrect = hasModulePermission('work_hours', 'edit')
+  const plannedShiftForm = usePlannedShiftForm()
+  const formOf = ({ type, timesheetId, missing }: TimesheetDiscrepancy) => {
+    if (missing) return plannedShiftForm(missing)
+    return mayCorrect && timesheetId && type !== 'match' ? `/dashboard/work-hours/form?edit=${timesheetId}` : undefined
+  }
+  if (mayCorrect || hasModulePermission('work_hours', 'create'))
     columns.push({
       key: 'next',
       head: t('verification.next'),
       tools: true,
-      cell: ({ type, timesheetId }) =>
-        timesheetId &&
-        type !== 'match' && (
-          <ButtonLink variant="plain" to={entryPath(timesheetId)}>
-            {t(type === 'no_clock_out' ? 'verification.enterEnd' : 'verification.correct')}
-          </ButtonLink>
-        ),
+      cell: (row) => {
+        const form = formOf(row)
+        return (
+          form && (
+            <ButtonLink variant="plain" to={`${form}&${parameters}`}>
+              {t(row.missing || row.type === 'no_clock_out' ? 'verification.enter' : 'verification.correct')}
+            </ButtonLink>
+          )
+        )
+      },
     })
   const isAllClear = from.data && discrepancies.length === 0 && overlaps.length === 0
   return (

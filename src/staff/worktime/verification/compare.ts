@@ -15,7 +15,14 @@ export type WorkedRow = Named & {
 
 /** From one moment to another as clocks show them: "2026-06-12T22:00". */
 export type Span = { start: string; end: string }
-export type Shift = Span & { id: string; user_id: string; name: string; date: string; pause: number }
+export type Shift = Span & {
+  id: string
+  user_id: string
+  branch_id: string
+  name: string
+  date: string
+  pause: number
+}
 
 const MINUTE_MS = 60_000
 const momentOf = (wallClock: string) => Date.parse(`${wallClock.slice(0, 16)}Z`)
@@ -43,6 +50,7 @@ export function mergeNightShiftRows(rows: readonly PlannedRow[]): Shift[] {
       return {
         id: row.id,
         user_id: row.user_id,
+        branch_id: row.branch_id,
         name: nameOf(row),
         date: row.date,
         start: `${row.date}T${from}`,
@@ -74,6 +82,8 @@ export type TimesheetDiscrepancy = {
   diffMinutes?: number
   /** The entry to look at. */
   timesheetId?: string
+  /** The shift for which there is none. */
+  missing?: Shift
 }
 
 const common = (one: Span, other: Span) =>
@@ -169,8 +179,8 @@ export function compareWithSchedule(
     if (own) return isOver || own.every(({ clock_out }) => clock_out) ? [compare(shift, own)] : []
     if (!isOver) return []
     const { start, end, date, user_id, name } = shift
-    const missing = { date, userId: user_id, employeeName: name, planned: { start, end } }
-    return [{ id: `miss_ts_${shift.id}`, type: 'missing_timesheet', ...missing }]
+    const who = { date, userId: user_id, employeeName: name, planned: { start, end } }
+    return [{ id: `miss_ts_${shift.id}`, type: 'missing_timesheet', ...who, missing: shift }]
   })
   const names = new Intl.Collator('pl')
   return [...planned, ...unplanned]

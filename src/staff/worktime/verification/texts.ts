@@ -28,7 +28,7 @@ export default {
     difference: ['Różnica', 'Difference', 'Різниця'],
     next: ['Czynności', 'Actions', 'Дії'],
     correct: ['Popraw', 'Correct', 'Виправити'],
-    enterEnd: ['Wpisz wyjście', 'Enter the end', 'Вказати вихід'],
+    enter: ['Wpisz', 'Enter', 'Вказати'],
     showAll: ['Pokaż wszystkie', 'Show all', 'Показати всі'],
     toExplain: [
       'dzień do wyjaśnienia|dni do wyjaśnienia',

@@ -2,11 +2,13 @@ import { X } from 'lucide-react'
 import { writeDay, writeHours } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { IconButton, Loaded, Row, Rows, Section } from '@/core/ui'
+import { useEntryForm } from './useEntryForm'
 import { useEmployeeWeek } from './useEmployeeWeek'
 
 /** What somebody was to work in the last seven days, and what he entered. */
 export function EmployeeWeek({ userId, name, onClose }: { userId: string; name: string; onClose: () => void }) {
   const { t, locale } = useLanguage()
+  const formOf = useEntryForm()
   const week = useEmployeeWeek(userId)
   const day = (date: string) => writeDay(date, locale, { weekday: true, year: false, brief: true })
   return (
@@ -24,7 +26,7 @@ export function EmployeeWeek({ userId, name, onClose }: { userId: string; name: 
             <Section title={`${t('dashboard.scheduledShifts')} (${shifts.length})`}>
               {shifts.length === 0 && <p className="k-soft">{t('dashboard.noSchedules')}</p>}
               <Rows>
-                {shifts.map(({ id, date, start_time, end_time, branches, hasTimesheet }) => (
+                {shifts.map(({ id, branch_id, date, start_time, end_time, branches, hasTimesheet }) => (
                   <Row
                     key={id}
                     title={day(date)}
@@ -32,6 +34,7 @@ export function EmployeeWeek({ userId, name, onClose }: { userId: string; name: 
                     tone={hasTimesheet ? undefined : 'wrong'}
                     value={t(hasTimesheet ? 'dashboard.entered' : 'dashboard.notEntered')}
                     heavy={!hasTimesheet}
+                    to={hasTimesheet ? undefined : formOf({ schedule_id: id, user_id: userId, branch_id })}
                   />
                 ))}
               </Rows>

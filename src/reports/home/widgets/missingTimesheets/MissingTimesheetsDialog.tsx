@@ -1,12 +1,27 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { CalendarDays } from 'lucide-react'
 import { useState } from 'react'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Checkbox, Combobox, cx, Drawer, DrawerContent, Field, Loaded, Pages, Row, Rows, Select } from '@/core/ui'
+import {
+  Checkbox,
+  Combobox,
+  cx,
+  Drawer,
+  DrawerContent,
+  Field,
+  IconButton,
+  Loaded,
+  Pages,
+  Row,
+  Rows,
+  Select,
+} from '@/core/ui'
 import { widgetsKey } from '../../grid/useWidgetReads'
 import { DismissDialog } from './DismissDialog'
 import { EmployeeWeek } from './EmployeeWeek'
 import { allMissingKey, loadAllMissing, type MissingTimesheetEntry } from './missing'
+import { useEntryForm } from './useEntryForm'
 import { useExplaining } from './useExplaining'
 import { useEntryWords } from './words'
 
@@ -55,6 +70,7 @@ function Missing({ first }: { first: MissingTimesheetEntry | null }) {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization!.id
   const { shiftOf, ageOf } = useEntryWords()
+  const formOf = useEntryForm()
   const { explain, takeBack, saved } = useExplaining()
   const nameOf = ({ full_name }: MissingTimesheetEntry) => full_name || t('dashboard.unknownEmployee')
   const personOf = (entry: MissingTimesheetEntry): Person => ({ id: entry.user_id, name: nameOf(entry) })
@@ -120,8 +136,16 @@ function Missing({ first }: { first: MissingTimesheetEntry | null }) {
                       </>
                     }
                     selected={chosen?.id === entry.user_id}
+                    to={formOf(entry)}
                     onOpen={() => setChosen(personOf(entry))}
                   >
+                    {formOf(entry) && (
+                      <IconButton
+                        icon={CalendarDays}
+                        label={`${t('dashboard.last7Days')}: ${nameOf(entry)}`}
+                        onClick={() => setChosen(personOf(entry))}
+                      />
+                    )}
                     <Checkbox
                       aria-label={`${t('dashboard.dismissTitle')}: ${nameOf(entry)}, ${shiftOf(entry)}`}
                       value={entry.is_explained}

@@ -4,6 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { Button, Row, Rows } from '@/core/ui'
 import { WidgetSection } from '../../grid/WidgetSection'
 import type { MissingTimesheetEntry } from './missing'
+import { useEntryForm } from './useEntryForm'
 import { useEntryWords } from './words'
 
 const MissingTimesheetsDialog = afterPage(
@@ -14,6 +15,7 @@ const MissingTimesheetsDialog = afterPage(
 export function MissingTimesheetsWidget({ data: entries }: { data: MissingTimesheetEntry[] }) {
   const { t } = useLanguage()
   const { shiftOf, ageOf } = useEntryWords()
+  const formOf = useEntryForm()
   const [isOpen, setOpen] = useState(false)
   const [chosen, setChosen] = useState<MissingTimesheetEntry | null>(null)
   const open = (entry: MissingTimesheetEntry | null) => {
@@ -37,6 +39,7 @@ export function MissingTimesheetsWidget({ data: entries }: { data: MissingTimesh
             title={entry.full_name || t('dashboard.unknownEmployee')}
             note={shiftOf(entry)}
             value={ageOf(entry)}
+            to={formOf(entry)}
             onOpen={() => open(entry)}
           />
         ))}

@@ -20,7 +20,7 @@ async function loadEmployeeWeek(organizationId: string, userId: string) {
     fetchRows(
       backendClient
         .from('schedules')
-        .select(['id', 'date', 'start_time', 'end_time', 'linked_schedule_id', { branches: ['name'] }])
+        .select(['id', 'branch_id', 'date', 'start_time', 'end_time', 'linked_schedule_id', { branches: ['name'] }])
         .eq('organization_id', organizationId)
         .eq('user_id', userId)
         .gte('date', from)

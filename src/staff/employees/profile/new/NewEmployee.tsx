@@ -5,6 +5,7 @@ import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
+  AsksToLeave,
   ButtonLink,
   Form,
   RecordHead,
@@ -57,58 +58,66 @@ export function NewEmployee({ organizationId, back }: { organizationId: string; 
       parts={parts.map(({ value, label }) => ({ value, label: t(label) }))}
       value={tab ?? 'personal'}
       onValueChange={(part) => openTab(part === 'personal' ? null : part)}
+      keeps
     >
       {(open) => {
         const { label, afterSaving } = parts.find(({ value }) => value === open)!
-        if (afterSaving) return <RecordHead title={t(label)}>{t(afterSaving)}</RecordHead>
         return (
           <>
-            <RecordHead title={t('employee.personalAndContactData')}>{t('employee.fillNewEmployeeData')}</RecordHead>
-            <Form
-              form={form}
-              onSubmit={add}
-              className="gap-y-9 pt-2"
-              foot={
-                <ActionBar>
-                  <ButtonLink to={back.to}>{t('common.cancel')}</ButtonLink>
-                  {hasModulePermission('employees', 'create') && (
-                    <SubmitButton>{t('employee.addEmployee')}</SubmitButton>
-                  )}
-                </ActionBar>
-              }
-            >
-              <FieldGrid>
-                <NameFields {...rules} />
-                <EmployeeField rules={rules} name="email" label="employee.email" required wide>
-                  {(field) => <TextInput {...field} type="email" autoComplete="off" />}
-                </EmployeeField>
-                <EmployeeField rules={rules} name="password" label="employee.password" required wide>
-                  {({ onValueChange, ...field }) => (
-                    <PasswordInput
-                      {...field}
-                      autoComplete="new-password"
-                      onChange={(event) => onValueChange(event.target.value)}
-                      showRequirements
-                      showStrengthBar
-                    />
-                  )}
-                </EmployeeField>
-                <PhoneField {...rules} />
-              </FieldGrid>
-              <Section title={t('employee.person')}>
+            {afterSaving && <RecordHead title={t(label)}>{t(afterSaving)}</RecordHead>}
+            {/* what was typed stays, and is asked about, while another part is looked at */}
+            <div hidden={Boolean(afterSaving)}>
+              <RecordHead title={t('employee.personalAndContactData')}>{t('employee.fillNewEmployeeData')}</RecordHead>
+              <Form
+                form={form}
+                onSubmit={add}
+                className="gap-y-9 pt-2"
+                foot={
+                  afterSaving ? (
+                    <AsksToLeave />
+                  ) : (
+                    <ActionBar>
+                      <ButtonLink to={back.to}>{t('common.cancel')}</ButtonLink>
+                      {hasModulePermission('employees', 'create') && (
+                        <SubmitButton>{t('employee.addEmployee')}</SubmitButton>
+                      )}
+                    </ActionBar>
+                  )
+                }
+              >
                 <FieldGrid>
-                  <PersonFields {...rules} />
+                  <NameFields {...rules} />
+                  <EmployeeField rules={rules} name="email" label="employee.email" required wide>
+                    {(field) => <TextInput {...field} type="email" autoComplete="off" />}
+                  </EmployeeField>
+                  <EmployeeField rules={rules} name="password" label="employee.password" required wide>
+                    {({ onValueChange, ...field }) => (
+                      <PasswordInput
+                        {...field}
+                        autoComplete="new-password"
+                        onChange={(event) => onValueChange(event.target.value)}
+                        showRequirements
+                        showStrengthBar
+                      />
+                    )}
+                  </EmployeeField>
+                  <PhoneField {...rules} />
                 </FieldGrid>
-              </Section>
-              <Section title={t('employee.residenceAddress')}>
-                <Suspense fallback={<SkeletonLines />}>
+                <Section title={t('employee.person')}>
                   <FieldGrid>
-                    <AddressFields {...rules} />
+                    <PersonFields {...rules} />
                   </FieldGrid>
-                </Suspense>
-              </Section>
-              <BranchesField rules={rules} branches={branches} />
-            </Form>
+                </Section>
+                <Section title={t('employee.residenceAddress')}>
+                  <Suspense fallback={<SkeletonLines />}>
+                    <FieldGrid>
+                      <AddressFields {...rules} />
+                    </FieldGrid>
+                  </Suspense>
+                </Section>
+                <BranchesField rules={rules} branches={branches} />
+              </Form>
+            </div>
           </>
         )
       }}

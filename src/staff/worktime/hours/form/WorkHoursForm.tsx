@@ -6,10 +6,11 @@ import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { confirm, Loaded, notify, PageHeader, useForm } from '@/core/ui'
-import { pathBack } from '../filters'
+import { type LoadedEntry, useScheduleEntry } from '../../schedule/useScheduleEntry'
+import { isFromHome, pathBack } from '../filters'
 import { isClockInWithinSchedule, lockOf } from './rules'
 import { TimesheetFields } from './TimesheetFields'
-import { entriesOf, minutesOf, newTimesheet, timesheetSchema, type Entered } from './timesheetForm'
+import { asPlanned, entriesOf, minutesOf, newTimesheet, timesheetSchema, type Entered } from './timesheetForm'
 import { useTimesheetRules } from './useFormSources'
 import { type Scope, useScope } from './useScope'
 import { loadTimesheet, type StoredTimesheet, useTimesheetWrites } from './useTimesheetWrites'
@@ -19,20 +20,29 @@ export default function WorkHoursForm() {
   const { t } = useLanguage()
   const [address] = useSearchParams()
   const id = address.get('edit')
+  const shift = address.get('shift')
   return (
     <>
       <PageHeader
         title={t(id ? 'workHoursForm.titleEdit' : 'workHoursForm.titleNew')}
-        back={{ to: pathBack(address), label: t('workHoursForm.back') }}
+        back={{
+          to: pathBack(address),
+          label: t(isFromHome(address) ? 'workHoursForm.backHome' : 'workHoursForm.back'),
+        }}
       />
       <PermissionGate module="work_hours" action={id ? 'edit' : 'create'} showAlert>
-        {id ? <SavedEntry key={id} id={id} /> : <NewEntry />}
+        {id ? <SavedEntry key={id} id={id} /> : shift ? <PlannedEntry key={shift} shift={shift} /> : <NewEntry />}
       </PermissionGate>
     </>
   )
 }
 
-function NewEntry() {
+/** Begins with the hours of a shift for which nothing was entered. */
+function PlannedEntry({ shift }: { shift: string }) {
+  return <Loaded from={useScheduleEntry(shift)}>{(planned) => <NewEntry planned={planned} />}</Loaded>
+}
+
+function NewEntry({ planned }: { planned?: LoadedEntry }) {
   const [address] = useSearchParams()
   const { loading, ...scope } = useScope()
   const { addTimesheet } = useTimesheetWrites()
@@ -43,7 +53,12 @@ function NewEntry() {
   return (
     <Entry
       scope={scope}
-      begin={{ defaultValues: newTimesheet(branch?.id ?? null, onlyUser, decidesPay ? null : 'transfer') }}
+      begin={{
+        defaultValues: {
+          ...newTimesheet(branch?.id ?? null, onlyUser, decidesPay ? null : 'transfer'),
+          ...(planned && asPlanned(planned)),
+        },
+      }}
       write={(entry) => addTimesheet(id, entry)}
     />
   )

@@ -2,7 +2,8 @@ import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
 import { dayAfter, getBusinessDate } from '@/core/dates'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
-import { paidBy, workedMinutes } from '../../hoursOf'
+import { paidBy, shortTime, workedMinutes } from '../../hoursOf'
+import { endsOf, type LoadedEntry } from '../../schedule/useScheduleEntry'
 
 /** What is needed besides depends on the employee and on how he is paid. */
 export const timesheetSchema = z.object({
@@ -40,6 +41,22 @@ export const newTimesheet = (
   cash_register_id: null,
   notes: null,
 })
+
+/** The hours of a planned shift, for whoever worked as planned. */
+export function asPlanned(shift: LoadedEntry): Partial<Typed> {
+  const { first, last } = endsOf(shift)
+  const hours = {
+    work_date_start: first.date,
+    clock_in: shortTime(first.start_time) || null,
+    clock_out: shortTime(last.end_time) || null,
+  }
+  return {
+    ...hours,
+    branch_id: first.branch_id,
+    user_id: first.user_id,
+    work_date_end: endDayOf({ ...hours, work_date_end: null }),
+  }
+}
 
 export function entriesOf(stored: Row<'timesheets'>): Typed {
   const { clock_in, clock_out } = stored
