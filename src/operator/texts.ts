@@ -10,7 +10,7 @@ export default {
       'Ви не маєте права на панель адміністрування SaaS',
     ],
     tabs: {
-      organizations: ['Organizacje', 'Organisations', 'Організації'],
+      organizations: ['Organizacje', 'Organizations', 'Організації'],
       invoices: ['Faktury', 'Invoices', 'Фактури'],
       settings: ['Ustawienia', 'Settings', 'Налаштування'],
       delivery: ['Delivery', 'Delivery', 'Доставка'],

@@ -389,7 +389,7 @@ export default {
     reviewsSettings: ['Dostęp do ustawień', 'Settings', 'Доступ до налаштувань'],
     reviewsSettingsDesc: [
       'Połączenia Google, synchronizacja, odłączanie',
-      'Google connections, synchronisation, disconnecting',
+      'Google connections, synchronization, disconnecting',
       'Підключення Google, синхронізація, від’єднання',
     ],
     reviewsBusinessProfile: ['Dostęp do wizytówki', 'Business profile', 'Доступ до профілю компанії'],
@@ -486,7 +486,7 @@ export default {
     ],
     adminsHaveFullAccess: [
       'Widzi i zmienia wszystko, we wszystkich lokalach.',
-      'Sees and changes everything, in all branches.',
+      'Sees and changes everything in all branches.',
       'Бачить і змінює все, в усіх філіях.',
     ],
     superAdminsHaveFullAccess: [

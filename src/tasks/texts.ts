@@ -17,7 +17,7 @@ export default {
     confirmDeleteTitle: ['Usunąć zadanie?', 'Delete the task?', 'Видалити завдання?'],
     confirmDeleteDescription: [
       'Znikną też wszystkie odpowiedzi i zdjęcia. Tego nie da się cofnąć.',
-      'All of its answers and photos go with it. This cannot be undone.',
+      'All its answers and photos will be deleted too. This can’t be undone.',
       'Зникнуть також усі відповіді та фото. Це неможливо скасувати.',
     ],
     taskDeleted: ['Zadanie usunięte', 'The task is deleted', 'Завдання видалено'],

@@ -37,7 +37,7 @@ export default {
     blocksSystemLabel: ['Najpierw szkolenie, potem praca', 'Training before work', 'Спочатку навчання, потім робота'],
     blocksSystemDesc: [
       'Do ukończenia otwiera się zamiast innych stron. Kasa, kuchnia i rejestracja czasu pracy działają.',
-      'Until it is finished it opens in place of other pages. Tills, the kitchen and the time clock work on.',
+      'Until it’s finished, it opens instead of other pages. Tills, the kitchen and the time clock keep working.',
       'До завершення відкривається замість інших сторінок. Каса, кухня та облік робочого часу працюють.',
     ],
   },

@@ -44,7 +44,7 @@ export default {
     search: ['Szukaj sprzętu...', 'Search equipment...', 'Пошук обладнання...'],
     outOfOrder: ['Nie działa', 'Out of order', 'Не працює'],
     others: ['Pozostały sprzęt', 'Other equipment', 'Інше обладнання'],
-    noneFits: ['Nic nie pasuje.', 'Nothing fits.', 'Нічого не підходить.'],
+    noneFits: ['Nic nie pasuje.', 'Nothing found.', 'Нічого не підходить.'],
     noEquipmentNote: [
       'Dodaj to, co psuje się najczęściej. Każda rzecz dostanie etykietę z kodem, który otwiera jej historię.',
       'Add what breaks most often. Each thing gets a label whose code opens its history.',

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   facilityIssues: {
-    title: ['Awarie w lokalach', 'Problems with the premises', 'Несправності в приміщеннях'],
+    title: ['Awarie w lokalach', 'Problems with the building', 'Несправності в приміщеннях'],
     subtitle: ['hydraulika, prąd, budynek', 'plumbing, electricity, building', 'сантехніка, електрика, будівля'],
     addIssue: ['Zgłoś awarię', 'Report a problem', 'Нова несправність'],
     editIssue: ['Edytuj zgłoszenie', 'Edit the report', 'Редагувати повідомлення'],
@@ -20,12 +20,12 @@ export default {
     description: ['Opis', 'Description', 'Опис'],
     descriptionPlaceholder: [
       'Co ktoś musi wiedzieć, zanim przyjdzie to naprawić',
-      'What somebody has to know who comes to mend it',
+      'What the repair person needs to know',
       'Що треба знати тому, хто прийде ремонтувати',
     ],
     mending: ['Wykonawca i koszt', 'Contractor and cost', 'Виконавець і вартість'],
     contractorName: ['Wykonawca', 'Contractor', 'Виконавець'],
-    contractorNamePlaceholder: ['Kto to naprawi', 'Who mends it', 'Хто ремонтує'],
+    contractorNamePlaceholder: ['Kto to naprawi', 'Who is fixing it', 'Хто ремонтує'],
     contractorPhone: ['Telefon wykonawcy', "Contractor's phone", 'Телефон виконавця'],
     estimatedCost: ['Szacowany koszt', 'Estimated cost', 'Орієнтовна вартість'],
     actualCost: ['Ostateczny koszt', 'Final cost', 'Остаточна вартість'],
@@ -54,7 +54,7 @@ export default {
     reopen: ['Otwórz ponownie', 'Reopen', 'Відкрити знову'],
 
     search: ['Szukaj awarii', 'Search problems', 'Шукати несправність'],
-    allStatuses: ['Każdy stan', 'Any state', 'Будь-який стан'],
+    allStatuses: ['Każdy stan', 'Any status', 'Будь-який стан'],
     allCategories: ['Kategorie', 'Categories', 'Категорії'],
     allPriorities: ['Priorytety', 'Priorities', 'Пріоритети'],
     notes: ['Notatki', 'Notes', 'Нотатки'],
@@ -68,13 +68,13 @@ export default {
     issueAdded: ['Awaria zgłoszona', 'The problem has been reported', 'Про несправність повідомлено'],
     issueUpdated: ['Zgłoszenie zapisane', 'The report has been saved', 'Повідомлення збережено'],
     issueDeleted: ['Zgłoszenie usunięte', 'The report has been deleted', 'Повідомлення видалено'],
-    statusChanged: ['Stan zmieniony', 'The state has been changed', 'Стан змінено'],
+    statusChanged: ['Stan zmieniony', 'Status changed', 'Стан змінено'],
     errorSaving: ['Nie zapisano', 'Not saved', 'Не збережено'],
     delete: ['Usuń zgłoszenie', 'Delete the report', 'Видалити повідомлення'],
     deleteConfirmTitle: ['Usunąć to zgłoszenie?', 'Delete this report?', 'Видалити це повідомлення?'],
     deleteConfirmDescription: [
       'Zniknie razem z notatkami. Naprawioną awarię oznacz jako rozwiązaną.',
-      'It vanishes with its notes. Mark a problem that was mended as resolved.',
+      'Its notes will be deleted too. If the problem was fixed, mark it as resolved instead.',
       'Воно зникне разом із нотатками. Усунену несправність позначте як вирішену.',
     ],
   },

@@ -3,7 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   assetNotes: {
     title: ['Notatki', 'Notes', 'Нотатки'],
-    none: ['Nie ma notatek.', 'There are no notes.', 'Нотаток немає.'],
+    none: ['Nie ma notatek.', 'No notes.', 'Нотаток немає.'],
     new: ['Nowa notatka', 'New note', 'Нова нотатка'],
     add: ['Dodaj notatkę', 'Add the note', 'Додати нотатку'],
     placeholder: [

@@ -10,7 +10,7 @@ export default {
     ],
     'Data zwrotu jest wcześniejsza niż data wydania.': [
       undefined,
-      'The day of return is before the day of the hand-over.',
+      'The day of return is before the day of the handover.',
       'Дата повернення раніша за дату видачі.',
     ],
     'Data zwrotu jest wcześniejsza niż data zgłoszenia.': [

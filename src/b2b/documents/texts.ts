@@ -8,7 +8,7 @@ export default {
     generatePZ: ['PZ', 'Goods received note', 'Прибуткова накладна'],
     paperFailed: [
       'Dokument nie powstał. Spróbuj jeszcze raz.',
-      'The document was not made. Try again.',
+      'Couldn’t create the document. Try again.',
       'Документ не створено. Спробуйте ще раз.',
     ],
   },

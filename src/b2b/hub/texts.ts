@@ -37,7 +37,7 @@ export default {
     changed: ['Zmieniono', 'Changed', 'Змінено'],
     confirm: ['Potwierdź', 'Confirm', 'Підтвердити'],
     ship: ['Wydaj', 'Ship', 'Відправити'],
-    receive: ['Przyjmij', 'Take in', 'Прийняти'],
+    receive: ['Przyjmij', 'Receive', 'Прийняти'],
     finish: ['Dokończ', 'Finish', 'Закінчити'],
 
     noSalesOrders: [
@@ -56,7 +56,7 @@ export default {
       'Order goods from a partner or from another branch of yours. You will see here what is on the way.',
       'Замовте товар у партнера або в іншій своїй філії. Тут буде видно, що вже в дорозі.',
     ],
-    nothingFound: ['Nic nie pasuje do filtrów', 'Nothing fits the filters', 'Нічого не відповідає фільтрам'],
+    nothingFound: ['Nic nie pasuje do filtrów', 'Nothing found', 'Нічого не відповідає фільтрам'],
     nothingFoundDesc: [
       'Wybierz inny lokal, stan albo daty.',
       'Choose another branch, status or dates.',

@@ -50,7 +50,7 @@ export default {
     ],
     noCompanyDataNote: [
       'Trzeba je uzupełnić w lokalu {{branch}}, w części „Faktura” (wymagane: nazwa prawna i NIP).',
-      'Complete the “Company data” of the branch {{branch}} (legal name and tax number are needed).',
+      'Complete the “Company data” of the branch {{branch}} (legal name and NIP are required).',
       'Доповніть «Дані компанії» філії {{branch}} (потрібні юридична назва та податковий номер).',
     ],
     selectBranch: ['Lokal wystawiający', 'Issuing branch', 'Філія, що виставляє'],

@@ -22,7 +22,7 @@ export default {
     ],
     findNewPartner: ['Znajdź partnera', 'Find a partner', 'Знайти партнера'],
     searchPartners: ['Szukaj partnera', 'Search for a partner', 'Шукати партнера'],
-    noPartnersFound: ['Nie ma takiego partnera.', 'There is no such partner.', 'Такого партнера немає.'],
+    noPartnersFound: ['Nie ma takiego partnera.', 'Partner not found', 'Такого партнера немає.'],
     partnersAvailable: [
       'partner do wyboru|partnerów do wyboru|partnerów do wyboru',
       'partner to choose from|partners to choose from',
@@ -32,7 +32,7 @@ export default {
     internalSupplier: ['Wewnętrzne', 'Internal', 'Внутрішнє'],
     betweenBranches: [
       'Zamówienia między lokalami Twojej organizacji',
-      'Orders between the branches of your organisation',
+      'Orders between the branches of your organization',
       'Замовлення між філіями вашої організації',
     ],
     changeSupplierTitle: ['Zamówić w {{name}}?', 'Order from {{name}}?', 'Замовити в {{name}}?'],
@@ -45,12 +45,12 @@ export default {
 
     noBranchesAvailable: [
       'Nie masz dostępu do żadnego lokalu.',
-      'You have access to no branch.',
+      'You don’t have access to any branch.',
       'У вас немає доступу до жодної філії.',
     ],
     noOtherBranch: [
       'Towar wyjeżdża z Twojego lokalu. Zamówić może tylko inny.',
-      'The goods leave from your branch. Only another one can order them.',
+      'These goods ship from your branch, so only another branch can order them.',
       'Товар виїжджає з вашої філії. Замовити може лише інша.',
     ],
     selectDate: ['Wybierz datę', 'Choose a date', 'Виберіть дату'],
@@ -104,9 +104,9 @@ export default {
         '4. Має вистачити до наступної доставки:',
       ],
       need: ['5. Potrzeba na {{number}} dni:', '5. Needed for {{number}} days:', '5. Потрібно на {{number}} дн.:'],
-      less: ['6. Minus to co masz → dokup:', '6. Less what you have → buy:', '6. Мінус те, що маєте → докупіть:'],
+      less: ['6. Minus to co masz → dokup:', '6. Minus what you have → buy:', '6. Мінус те, що маєте → докупіть:'],
       usual: ['Zwykle po dostawie miałeś:', 'After a delivery you usually had:', 'Зазвичай після доставки ви мали:'],
-      lessUsual: ['Minus to co masz → dokup:', 'Less what you have → buy:', 'Мінус те, що маєте → докупіть:'],
+      lessUsual: ['Minus to co masz → dokup:', 'Minus what you have → buy:', 'Мінус те, що маєте → докупіть:'],
       packages: [
         'Zaokrąglono w górę do pełnego opakowania ({{size}}/op) →',
         'Rounded up to a full package ({{size}} each) →',

@@ -21,7 +21,7 @@ export default {
       'You have no right to see orders of partner companies.',
       'У вас немає прав переглядати замовлення компаній-партнерів.',
     ],
-    orderNotFound: ['Nie ma takiego zamówienia', 'There is no such order', 'Такого замовлення немає'],
+    orderNotFound: ['Nie ma takiego zamówienia', 'Order not found', 'Такого замовлення немає'],
     orderNotFoundNote: [
       'Ktoś je usunął albo należy do innej firmy.',
       'Somebody has deleted it, or it belongs to another company.',
@@ -45,12 +45,12 @@ export default {
     confirmOrder: ['Potwierdź zamówienie', 'Confirm the order', 'Підтвердити замовлення'],
     orderConfirmed: ['Zamówienie potwierdzone', 'Order confirmed', 'Замовлення підтверджено'],
     cancelOrder: ['Anuluj zamówienie', 'Cancel the order', 'Скасувати замовлення'],
-    orderCancelled: ['Zamówienie anulowane', 'Order cancelled', 'Замовлення скасовано'],
+    orderCancelled: ['Zamówienie anulowane', 'Order canceled', 'Замовлення скасовано'],
     deleteOrder: ['Usuń zamówienie', 'Delete the order', 'Видалити замовлення'],
     deleteOrderConfirm: ['Usunąć zamówienie?', 'Delete the order?', 'Видалити замовлення?'],
     deleteOrderConfirmDesc: [
       'Zniknie u obu stron, razem z wiadomościami. Nie da się tego cofnąć.',
-      'It will be gone for both sides, with its messages. This cannot be undone.',
+      'It will be deleted for both sides, along with its messages. This can’t be undone.',
       'Воно зникне в обох сторін разом із повідомленнями. Це не можна скасувати.',
     ],
     orderDeleted: ['Zamówienie usunięte', 'Order deleted', 'Замовлення видалено'],
@@ -118,7 +118,7 @@ export default {
     removeLine: ['Usuń: {{name}}', 'Remove: {{name}}', 'Видалити: {{name}}'],
     itemMarkedForDeletion: [
       '{{name}} zniknie po zapisaniu zmian',
-      '{{name}} will be gone when you save',
+      '{{name}} will be removed when you save',
       '{{name}} зникне після збереження змін',
     ],
     putBack: ['Przywróć', 'Put back', 'Повернути'],
@@ -127,7 +127,7 @@ export default {
     orderUpdated: ['Zamówienie zmienione', 'Order changed', 'Замовлення змінено'],
     changesAreProposed: [
       'Kupujący ma już ten towar na stanie. Nowe ilości dostanie jako korektę: gdy ją przyjmie, zmienią się oba magazyny.',
-      'The buyer has these goods in stock already. The new quantities go to him as a correction: when he accepts it, both stocks change.',
+      'The buyer already has these goods in stock. The new quantities will be sent as a correction. Once the buyer accepts it, both stocks change.',
       'Покупець уже має цей товар на складі. Нові кількості він отримає як коригування: коли він його прийме, зміняться обидва склади.',
     ],
     invoiceNeedsCorrection: [
@@ -144,13 +144,13 @@ export default {
     receiptVerification: ['Sprawdź dostawę', 'Check the delivery', 'Перевірте доставку'],
     receiptNote: [
       'Wpisz, ile przyszło, i wybierz, czym jest każdy produkt w Twoim magazynie.',
-      'Enter how much has come, and choose what each product is in your stock.',
+      'Enter how much arrived and match each product to one in your stock.',
       'Укажіть, скільки прибуло, і виберіть, чим є кожен продукт на вашому складі.',
     ],
     selectProductMapping: ['Wybierz produkt', 'Choose a product', 'Виберіть продукт'],
     mappingOf: ['W Twoim magazynie: {{name}}', 'In your stock: {{name}}', 'На вашому складі: {{name}}'],
     suggested: ['sugestia', 'suggestion', 'пропозиція'],
-    otherUnit: ['uwaga: w {{unit}}', 'mind: in {{unit}}', 'увага: у {{unit}}'],
+    otherUnit: ['uwaga: w {{unit}}', 'note: in {{unit}}', 'увага: у {{unit}}'],
     addToStock: ['Dodaj do magazynu: {{name}}', 'Add to the stock: {{name}}', 'Додати на склад: {{name}}'],
     addAllToStock: ['Dodaj do magazynu', 'Add to the stock', 'Додати на склад'],
     missingQuantity: ['brakuje {{quantity}}', '{{quantity}} missing', 'бракує {{quantity}}'],
@@ -186,7 +186,7 @@ export default {
     ],
     unmappedText: [
       'Dopóki nie wskażesz produktu w swoim magazynie, jego stan się nie zwiększy. Po przyjęciu dostawy nie da się tego uzupełnić.',
-      'Your stock does not grow until you say which product of yours it is. This cannot be made up for after the receipt.',
+      'Products without a match won’t be added to your stock, and you can’t add them after confirming.',
       'Поки ви не вкажете продукт на своєму складі, його залишок не збільшиться. Після прийняття доставки цього не можна доповнити.',
     ],
     backToLines: ['Wróć do pozycji', 'Back to the items', 'Повернутися до позицій'],
@@ -314,7 +314,7 @@ export default {
     rejectCorrection: ['Odrzuć korektę', 'Reject the correction', 'Відхилити коригування'],
     rejectCorrectionText: [
       'Podaj powód odrzucenia. Korekta zostanie oznaczona jako sporna — stan magazynowy nie zmieni się.',
-      'Say why. The correction will be marked as disputed — the stock will not change.',
+      'Enter the reason. The correction will be marked as disputed, and the stock won’t change.',
       'Укажіть причину. Коригування буде позначено як спірне — складські залишки не зміняться.',
     ],
     rejectionReason: ['Powód odrzucenia', 'Reason', 'Причина відхилення'],

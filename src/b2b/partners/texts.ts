@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   b2b: {
-    noSuchPartner: ['Nie ma takiego partnera', 'There is no such partner', 'Такого партнера немає'],
+    noSuchPartner: ['Nie ma takiego partnera', 'Partner not found', 'Такого партнера немає'],
     noSuchPartnerNote: [
       'Ta firma z Tobą nie handluje albo współpraca się skończyła.',
       'This company doesn’t trade with you, or the partnership has ended.',
@@ -25,7 +25,7 @@ export default {
     ],
     partnerNoPriceListDesc: [
       'Gdy go przygotuje, zamówisz u niego z tej listy.',
-      'Once it has written them, you order from this list.',
+      'Once the partner adds prices, you can order from this list.',
       'Коли він його підготує, ви замовлятимете з цього списку.',
     ],
     partnerDiscountDesc: [

@@ -50,7 +50,7 @@ export default {
     ],
     deletingPriceListMeans: [
       'Przypisane do niego lokale nie zamówią nic, dopóki nie dostaną innego cennika.',
-      'The branches assigned to it order nothing until they get another price list.',
+      'Branches that use it can’t order until they get another price list.',
       'Призначені до нього філії нічого не замовлять, доки не отримають інший прайс-лист.',
     ],
     priceListCreated: ['Cennik utworzony', 'Price list created', 'Прайс-лист створено'],
@@ -59,7 +59,7 @@ export default {
     noPriceLists: ['Nie ma jeszcze cennika', 'There is no price list yet', 'Прайс-листа ще немає'],
     noPriceListsDesc: [
       'Partner zamówi to, co znajdzie w swoim cenniku.',
-      'The partner orders what stands in its price list.',
+      'Partners order from their price list.',
       'Партнер замовить те, що знайде у своєму прайс-листі.',
     ],
     backToPriceLists: ['Wróć do cenników', 'Back to the price lists', 'Повернутися до прайс-листів'],

@@ -31,7 +31,7 @@ export default {
     ],
     'Stan zamówienia zmienił się w międzyczasie. Otwórz je jeszcze raz.': [
       undefined,
-      'The order has moved on meanwhile. Open it again.',
+      'The order has changed in the meantime. Open it again.',
       'Стан замовлення тим часом змінився. Відкрийте його ще раз.',
     ],
     'Wybierz lokal, z którego wyjeżdża towar.': [
@@ -76,7 +76,7 @@ export default {
     ],
     'Nabywca nie ma nazwy albo numeru NIP.': [
       undefined,
-      'The buyer has no name or no tax number.',
+      'The buyer has no name or no NIP.',
       'Покупець не має назви або податкового номера.',
     ],
     'Ten lokal należy do firmy nabywcy. Wybierz lokal, który sprzedał towar.': [

@@ -10,7 +10,7 @@ export default {
     ],
     noneText: [
       'Każda zmiana pojawi się tu, gdy kasjer ją otworzy, a po zamknięciu pokaże, czy kasa się zgadza.',
-      'Each shift appears here when a cashier opens it, and once closed says whether the till agrees.',
+      'Each shift appears here when a cashier opens it. Once it’s closed, you’ll see whether the cash matches.',
       'Кожна зміна з’явиться тут, коли касир її відкриє, а після закриття покаже, чи каса сходиться.',
     ],
     shifts: ['zmiana|zmiany|zmian', 'shift|shifts', 'зміна|зміни|змін'],
@@ -39,7 +39,7 @@ export default {
     removeTitle: ['Usunąć zmianę?', 'Delete this shift?', 'Видалити зміну?'],
     removeText: [
       'Ta operacja jest nieodwracalna. Zmiana zostanie usunięta wraz z powiązanymi transakcjami kasowymi. Saldo kasy zostanie skorygowane. To, co trafiło do sejfu, zostaje w sejfie.',
-      'This cannot be undone. The shift goes with its cash movements, and the balance of its register is corrected. What went to the safe stays there.',
+      'This can’t be undone. The shift will be deleted with its cash movements, and the register balance will be corrected. What went to the safe stays there.',
       'Це не можна скасувати. Зміну буде видалено разом з її касовими операціями, а баланс каси виправлено. Те, що перенесено до сейфа, залишається в ньому.',
     ],
     removeBalance: [
@@ -51,7 +51,7 @@ export default {
     removed: ['Zmiana usunięta', 'Shift deleted', 'Зміну видалено'],
     removedText: [
       'Zmiana i powiązane transakcje zostały usunięte',
-      'The shift and its cash movements are gone',
+      'The shift and its cash movements were deleted',
       'Зміну та її касові операції видалено',
     ],
     notRemoved: ['Nie udało się usunąć zmiany', 'The shift could not be deleted', 'Не вдалося видалити зміну'],

@@ -115,10 +115,10 @@ export default {
       'Не збігається з продажами каси',
     ],
     posFiscalDifference: ['Różnica', 'Difference', 'Різниця'],
-    cancelledReceiptsCount: ['Anulowane paragony, ile', 'Cancelled receipts, how many', 'Скасовані чеки, кількість'],
-    cancelledReceiptsAmount: ['Anulowane paragony, kwota', 'Cancelled receipts, amount', 'Скасовані чеки, сума'],
-    cancelledReceipts: ['Anulowane paragony', 'Cancelled receipts', 'Скасовані чеки'],
-    cancelledReceiptsReason: ['Powód anulowania', 'Why they were cancelled', 'Причина скасування'],
+    cancelledReceiptsCount: ['Anulowane paragony, ile', 'Number of canceled receipts', 'Скасовані чеки, кількість'],
+    cancelledReceiptsAmount: ['Anulowane paragony, kwota', 'Amount of canceled receipts', 'Скасовані чеки, сума'],
+    cancelledReceipts: ['Anulowane paragony', 'Canceled receipts', 'Скасовані чеки'],
+    cancelledReceiptsReason: ['Powód anulowania', 'Why they were canceled', 'Причина скасування'],
     cancelledReceiptsReasonPlaceholder: [
       'np. pomyłka przy nabijaniu',
       'such as a mistake at the till',
@@ -193,15 +193,15 @@ export default {
     moved: ['Przeniesiono {{amount}} do sejfu.', '{{amount}} went to the safe.', 'Перенесено {{amount}} до сейфа.'],
     movedHint: [
       'Odejmij z nominałów poniżej te, które zostały przeniesione do sejfu w ramach kwoty {{amount}}. Zmień ilości nominałów tak, aby suma odpowiadała stanowi kasy po przeniesieniu.',
-      'Take off the notes and coins that went to the safe as part of {{amount}}, so that the sum is what the register holds now.',
+      'Subtract the notes and coins you moved to the safe ({{amount}}), so the total matches what is left in the register.',
       'Відніміть від номіналів нижче ті, що перенесено до сейфа в межах суми {{amount}}. Сума має відповідати стану каси після перенесення.',
     ],
 
     calculation: ['Rozliczenie gotówki', 'The cash', 'Розрахунок готівки'],
-    currentCashBalance: ['Stan kasy na początku', 'In the register at first', 'У касі на початку'],
+    currentCashBalance: ['Stan kasy na początku', 'Opening balance', 'У касі на початку'],
     deposits: ['Wpłaty do kasy', 'Paid in', 'Внесено до каси'],
     withdrawals: ['Wypłaty z kasy', 'Paid out', 'Видано з каси'],
-    expectedCash: ['Powinno być', 'There should be', 'Має бути'],
+    expectedCash: ['Powinno być', 'Expected', 'Має бути'],
     countedCash: ['Policzono', 'Counted', 'Пораховано'],
     difference: ['Różnica', 'Difference', 'Різниця'],
     changedSince: [
@@ -217,7 +217,7 @@ export default {
     balanceMissing: ['czeka na stan kasy', 'waits for the balance of the register', 'чекає на стан каси'],
     notesPlaceholder: [
       'Co warto wiedzieć o tym dniu',
-      'What is worth knowing about this day',
+      'Anything worth noting about this day',
       'Що варто знати про цей день',
     ],
     scans: ['Skany', 'Scans', 'Скани'],

@@ -71,7 +71,7 @@ export default {
     removeTitle: ['Usunąć raport fiskalny?', 'Delete the fiscal report?', 'Видалити фіскальний звіт?'],
     removeText: [
       'Ta operacja jest nieodwracalna. Raport fiskalny zostanie trwale usunięty. Kasa będzie wymagała ponownego potwierdzenia raportu.',
-      'This cannot be undone. The fiscal report is deleted for good, and the register has to be confirmed again.',
+      'This cannot be undone. The fiscal report will be permanently deleted, and the register has to be confirmed again.',
       'Цю дію неможливо скасувати. Фіскальний звіт буде видалено назавжди. Касу доведеться підтвердити знову.',
     ],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],

@@ -4,7 +4,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   refused: {
     'Ta zmiana jest jeszcze otwarta.': [undefined, 'This shift is still open.', 'Ця зміна ще відкрита.'],
-    'Nieprawidłowa kwota': [undefined, 'This is no valid amount', 'Неправильна сума'],
+    'Nieprawidłowa kwota': [undefined, 'Enter a valid amount', 'Неправильна сума'],
     'Ta zmiana nie miała kasy.': [undefined, 'This shift had no register.', 'Ця зміна не мала каси.'],
     'Wybierz czynny sejf tego lokalu.': [
       undefined,
@@ -77,7 +77,7 @@ export default {
     ],
     'Ten transfer ktoś już anulował.': [
       undefined,
-      'Somebody has already cancelled this transfer.',
+      'Somebody has already canceled this transfer.',
       'Цей переказ уже хтось скасував.',
     ],
     'Wybierz czynną kasę lokalu, do którego wysłano gotówkę.': [
@@ -87,7 +87,7 @@ export default {
     ],
     'Kasy, z której wysłano tę gotówkę, już nie ma. Przyjmij ją w tym lokalu.': [
       undefined,
-      'The register that sent this cash is gone. Take it in at this branch.',
+      'The register that sent this cash no longer exists. Receive it at this branch.',
       'Каси, з якої надіслано цю готівку, вже немає. Прийміть її в цій філії.',
     ],
     'Przeniesienia nie można odwrócić. Usuń je i przenieś gotówkę jeszcze raz.': [

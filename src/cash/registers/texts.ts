@@ -24,7 +24,7 @@ export default {
     ],
     noneFound: [
       'Zmień słowo, lokal albo status.',
-      'Change the word, the branch or the status.',
+      'Change the search, branch or status.',
       'Змініть слово, філію або статус.',
     ],
 
@@ -43,12 +43,12 @@ export default {
     ],
     maxCashForReport: [
       'Najwięcej gotówki po zamknięciu dnia',
-      'Most cash after closing',
+      'Maximum cash after closing',
       'Найбільше готівки після закриття',
     ],
     maxCashForReportHint: [
       'Nadwyżkę trzeba odprowadzić do sejfu. Puste: bez limitu.',
-      'What is above goes into the safe. Empty: no limit.',
+      'Anything above this goes to the safe. Empty: no limit.',
       'Надлишок треба здати в сейф. Порожнє: без ліміту.',
     ],
     availableForPos: ['Dostępna dla POS', 'For the till', 'Доступна для POS'],
@@ -157,7 +157,7 @@ export default {
       'They appear here as soon as they are saved.',
       "Вони з'являться тут одразу після збереження.",
     ],
-    noTransactionsFiltered: ['Nic takiego nie ma w tej kasie', 'Nothing like that here', 'У цій касі такого немає'],
+    noTransactionsFiltered: ['Nic takiego nie ma w tej kasie', 'Nothing found', 'У цій касі такого немає'],
 
     addTransaction: ['Dodaj KP lub KW', 'Add cash in or out', 'Додати KP або KW'],
     addCashTransaction: ['Nowa wpłata lub wypłata', 'Cash in or out', 'Нове внесення або виплата'],

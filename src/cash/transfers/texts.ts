@@ -61,7 +61,7 @@ export default {
       'The cash goes back to {{register}} in {{branch}}.',
       'Готівка повернеться до каси {{register}} у філії {{branch}}.',
     ],
-    cancelTransferSuccess: ['Transfer anulowany', 'Transfer cancelled', 'Переказ скасовано'],
-    cancelTransferError: ['Nie anulowano', 'Not cancelled', 'Не скасовано'],
+    cancelTransferSuccess: ['Transfer anulowany', 'Transfer canceled', 'Переказ скасовано'],
+    cancelTransferError: ['Nie anulowano', 'Not canceled', 'Не скасовано'],
   },
 } satisfies RoomTexts

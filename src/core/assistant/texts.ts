@@ -6,7 +6,7 @@ export default {
     placeholder: ['Napisz wiadomość...', 'Write a message...', 'Напишіть повідомлення...'],
     noAnswer: ['Brak odpowiedzi', 'No answer', 'Немає відповіді'],
     answering: ['Analizuję...', 'Thinking...', 'Аналізую...'],
-    failedText: ['Nie udało się uzyskać odpowiedzi', 'No answer could be had', 'Не вдалося отримати відповідь'],
+    failedText: ['Nie udało się uzyskać odpowiedzi', 'Couldn’t get an answer', 'Не вдалося отримати відповідь'],
     failed: ['Błąd AI', 'AI error', 'Помилка ШІ'],
     minimise: ['Zwiń rozmowę', 'Minimize the chat', 'Згорнути розмову'],
     restore: ['Rozwiń rozmowę', 'Restore the chat', 'Розгорнути розмову'],

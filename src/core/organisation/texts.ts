@@ -9,7 +9,7 @@ export default {
     ],
     none: [
       'Użytkownik nie jest przypisany do żadnej organizacji. Skontaktuj się z supportem.',
-      'You belong to no organization. Contact the support.',
+      'You don’t belong to any organization. Contact support.',
       'Ви не належите до жодної організації. Зверніться до служби підтримки.',
     ],
     failedToLoad: [
@@ -19,7 +19,7 @@ export default {
     ],
     cashierStays: [
       'Nie ma sieci, więc nikt nie sprawdzi PIN-u następnej osoby. Do jej powrotu kasa sprzedaje na tego samego kasjera.',
-      'There is no network to check the next person’s PIN. Until it is back, the till sells for the same cashier.',
+      'There’s no network to check the next person’s PIN. Until it’s back, sales go to the same cashier.',
       'Немає мережі, щоб перевірити PIN наступної особи. Поки вона не повернеться, каса продає на того самого касира.',
     ],
     switchedTo: ['Przełączono na: {name}', 'Switched to {name}', 'Перемкнено на: {name}'],

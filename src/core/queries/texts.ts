@@ -4,7 +4,7 @@ export default {
   failures: {
     gone: [
       'tego już nie ma, ktoś to usunął',
-      'this is gone, somebody has deleted it',
+      'this no longer exists; somebody deleted it',
       'цього вже немає, хтось це видалив',
     ],
     noRight: ['nie masz uprawnień do tej zmiany', 'you have no right to this change', 'у вас немає прав на цю зміну'],

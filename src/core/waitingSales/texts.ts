@@ -4,7 +4,7 @@ export default {
   waitingSales: {
     text: [
       'Na tym urządzeniu czeka niewysłana sprzedaż. Wyśle się, gdy zaloguje się tu ktoś, kto może sprzedawać w tym lokalu.',
-      'Sales on this device are not sent yet. They go out once somebody signs in here who may sell in that branch.',
+      'Some sales on this device haven’t been sent. They will go out when somebody allowed to sell in that branch signs in here.',
       'На цьому пристрої чекають ненадіслані продажі. Вони надішлються, коли тут увійде хтось, хто може продавати в цій філії.',
     ],
   },

@@ -16,7 +16,7 @@ export default {
     noPending: ['Brak oczekujących zamówień', 'No pending orders', 'Немає замовлень, що очікують'],
     noPendingText: [
       'Nowe zamówienia z platform dostawczych pojawią się tutaj automatycznie',
-      'New orders of the delivery platforms appear here by themselves',
+      'New orders of the delivery platforms appear here automatically',
       'Нові замовлення з платформ доставки з’являться тут автоматично',
     ],
     unlinked: [
@@ -26,7 +26,7 @@ export default {
     ],
     unlinkedText: [
       'Zamówienia z platform tu nie dotrą. Napisz do nas, a połączymy lokal:',
-      'No orders of the platforms can come here. Write to us and we connect the branch:',
+      'Platform orders can’t arrive here yet. Contact us and we’ll connect the branch:',
       'Замовлення з платформ сюди не надійдуть. Напишіть нам, і ми з’єднаємо філію:',
     ],
     noActive: ['Brak aktywnych zamówień', 'No active orders', 'Немає активних замовлень'],
@@ -44,17 +44,17 @@ export default {
     loadOlder: ['Załaduj starsze zamówienia', 'Load older orders', 'Завантажити старіші замовлення'],
     touchForSound: [
       'Dotknij ekranu, żeby słyszeć nowe zamówienia',
-      'Touch the screen to hear new orders',
+      'Tap the screen to hear new orders',
       'Торкніться екрана, щоб чути нові замовлення',
     ],
     silentSince: [
       'Nie ma sieci od {{time}}. Nowych zamówień nie widać.',
-      'No network since {{time}}. New orders do not show.',
+      'No network since {{time}}. New orders won’t show up.',
       'Немає мережі з {{time}}. Нових замовлень не видно.',
     ],
     silent: [
       'Nie ma sieci. Zamówień nie widać.',
-      'No network. Orders do not show.',
+      'No network. Orders won’t show up.',
       'Немає мережі. Замовлень не видно.',
     ],
     sureToCancel: [

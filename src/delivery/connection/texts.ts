@@ -12,7 +12,7 @@ export default {
     disconnected: ['Rozłączono', 'Not connected', 'Не з’єднано'],
     explanation: [
       'Zamówienia ze wszystkich platform trafią prosto do kasy POS — bez tabletów i przepisywania. Połączenie konfiguruje zespół Kelmora w ramach programu partnerskiego HubRise. Skontaktuj się z nami, a uruchomimy Twój lokal — Ty nie musisz zakładać żadnych kont ani podawać haseł.',
-      'Orders of all platforms come straight to the POS, without tablets and retyping. The Kelmora team sets the connection up within the HubRise partner programme. Contact us and we will get your branch going: you need no accounts and give no passwords.',
+      'Orders of all platforms come straight to the POS, without tablets and retyping. The Kelmora team sets the connection up within the HubRise partner program. Contact us and we will get your branch going: you need no accounts and give no passwords.',
       'Замовлення з усіх платформ надходитимуть просто до каси POS — без планшетів і переписування. З’єднання налаштовує команда Kelmora у межах партнерської програми HubRise. Зв’яжіться з нами, і ми запустимо вашу філію — вам не потрібно створювати облікові записи чи надавати паролі.',
     ],
     connect: [
@@ -80,7 +80,7 @@ export default {
       import: ['Zaimportuj menu z POS', 'Import the menu from the POS', 'Імпортуйте меню з POS'],
       importHint: ['→ „Importuj z POS"', '→ “Import from the POS”', '→ «Імпортувати з POS»'],
       sync: ['Wyślij menu na platformy', 'Send the menu to the platforms', 'Надішліть меню на платформи'],
-      syncHint: ['→ „Synchronizuj"', '→ “Synchronise”', '→ «Синхронізувати»'],
+      syncHint: ['→ „Synchronizuj"', '→ “Synchronize”', '→ «Синхронізувати»'],
       attach: [
         'Podepnij platformy do lokalizacji',
         'Attach the platforms to the location',
@@ -147,10 +147,10 @@ export default {
     settings: {
       show: ['Pokaż ustawienia', 'Show the settings', 'Показати налаштування'],
       hide: ['Ukryj ustawienia', 'Hide the settings', 'Сховати налаштування'],
-      autoAccept: ['Auto-akceptacja zamówień', 'Orders accept themselves', 'Автоприйняття замовлень'],
+      autoAccept: ['Auto-akceptacja zamówień', 'Orders are accepted automatically', 'Автоприйняття замовлень'],
       acceptAfter: [
         'Automatycznie akceptuj po {{seconds}}s',
-        'Accepted by themselves after {{seconds}}s',
+        'Accepted automatically after {{seconds}}s',
         'Приймати автоматично через {{seconds}} с',
       ],
       delay: ['Opóźnienie (sek):', 'Delay (s):', 'Затримка (с):'],

@@ -9,13 +9,13 @@ export default {
     ],
     text: [
       'Poniższe produkty nie mają mapowania na produkty POS. Wybierz stawkę VAT lub zmapuj na produkt z kasy.',
-      'The till does not know these products yet. Choose a VAT rate, or the till’s product that each stands for.',
+      'The till doesn’t know these products yet. Choose a VAT rate, or match each one to a product on the till.',
       'Каса ще не знає цих товарів. Виберіть ставку ПДВ або товар каси, якому вони відповідають.',
     ],
-    anew: ['Powiąż danie od nowa', 'Link the dish anew', 'Прив’язати страву наново'],
+    anew: ['Powiąż danie od nowa', 'Link the dish again', 'Прив’язати страву наново'],
     anewText: [
       'Wybierz produkt z kasy, któremu odpowiada to danie z platformy.',
-      'Choose the till’s product that this dish of the platform stands for.',
+      'Choose the till’s product that matches this dish.',
       'Виберіть товар каси, якому відповідає ця страва з платформи.',
     ],
     how: ['Jak nabić', 'How to ring it up', 'Як пробити'],

@@ -25,12 +25,12 @@ export default {
     warnings: ['ostrzeżenie|ostrzeżenia|ostrzeżeń', 'warning|warnings', 'попередження|попередження|попереджень'],
     import: ['Importuj z POS', 'Import from POS', 'Імпортувати з POS'],
     add: ['Dodaj produkty z POS', 'Add products from POS', 'Додати товари з POS'],
-    pushInventory: ['Synchronizuj dostępność', 'Synchronise availability', 'Синхронізувати наявність'],
-    sync: ['Synchronizuj na platformy', 'Synchronise to platforms', 'Синхронізувати на платформи'],
+    pushInventory: ['Synchronizuj dostępność', 'Synchronize availability', 'Синхронізувати наявність'],
+    sync: ['Synchronizuj na platformy', 'Synchronize to platforms', 'Синхронізувати на платформи'],
     more: ['Więcej', 'More', 'Більше'],
     lastSync: [
       'Ostatnia synchronizacja: {{time}}',
-      'Last synchronisation: {{time}}',
+      'Last synchronization: {{time}}',
       'Остання синхронізація: {{time}}',
     ],
     syncFailed: ['Błąd', 'Error', 'Помилка'],
@@ -96,7 +96,7 @@ export default {
     from: ['od', 'from', 'від'],
     atTill: ['POS: {{price}}', 'POS: {{price}}', 'POS: {{price}}'],
     modified: ['Zmodyfikowany', 'Modified', 'Змінено'],
-    upToDate: ['Zsynchronizowany', 'Synchronised', 'Синхронізовано'],
+    upToDate: ['Zsynchronizowany', 'Synchronized', 'Синхронізовано'],
     itemUp: ['Przesuń produkt wyżej', 'Move the product up', 'Перемістити товар вище'],
     itemDown: ['Przesuń produkt niżej', 'Move the product down', 'Перемістити товар нижче'],
 
@@ -140,7 +140,7 @@ export default {
     ],
     deleteItemText: [
       'Produkt zostanie w POS, zniknie tylko z platform przy najbliższej synchronizacji.',
-      'The product stays in the POS; it leaves the platforms with the next synchronisation.',
+      'The product stays in the POS; it leaves the platforms with the next synchronization.',
       'Товар залишиться в POS і зникне лише з платформ під час наступної синхронізації.',
     ],
 
@@ -210,18 +210,18 @@ export default {
     ],
     imageSent: [
       'Zdjęcie wysłane — trafi na platformy przy następnej synchronizacji',
-      'Picture sent — the platforms get it with the next synchronisation',
+      'Picture sent — the platforms get it with the next synchronization',
       'Фото надіслано — з’явиться на платформах після наступної синхронізації',
     ],
     inventoryPushed: [
       'Zsynchronizowano dostępność {{count}} produktu|Zsynchronizowano dostępność {{count}} produktów|Zsynchronizowano dostępność {{count}} produktów',
-      'Availability synchronised, products: {{count}}',
+      'Availability synchronized, products: {{count}}',
       'Синхронізовано наявність товарів: {{count}}',
     ],
     synced: {
       products: [
         'Zsynchronizowano {{count}} produkt|Zsynchronizowano {{count}} produkty|Zsynchronizowano {{count}} produktów',
-        'Synchronised {{count}} product|Synchronised {{count}} products',
+        'Synchronized {{count}} product|Synchronized {{count}} products',
         'Синхронізовано товарів: {{count}}',
       ],
       deals: [
@@ -242,7 +242,7 @@ export default {
       ],
       more: [
         '…i {{count}} kolejne ostrzeżenie (pełna lista w logu synchronizacji)|…i {{count}} kolejne ostrzeżenia (pełna lista w logu synchronizacji)|…i {{count}} kolejnych ostrzeżeń (pełna lista w logu synchronizacji)',
-        '…and {{count}} more warning (the full list is in the synchronisation log)|…and {{count}} more warnings (the full list is in the synchronisation log)',
+        '…and {{count}} more warning (the full list is in the synchronization log)|…and {{count}} more warnings (the full list is in the synchronization log)',
         '…і ще попереджень: {{count}} (повний список у журналі синхронізації)',
       ],
     },
@@ -258,7 +258,7 @@ export default {
     ],
     categoryDeleted: [
       'Kategoria usunięta — zniknie z platform przy najbliższej synchronizacji',
-      'Category deleted — it leaves the platforms with the next synchronisation',
+      'Category deleted — it leaves the platforms with the next synchronization',
       'Категорію видалено — зникне з платформ під час наступної синхронізації',
     ],
     itemDeleted: [
@@ -280,12 +280,12 @@ export default {
       ],
       sync: [
         'Błąd synchronizacji: {{message}}',
-        'Synchronisation failed: {{message}}',
+        'Synchronization failed: {{message}}',
         'Помилка синхронізації: {{message}}',
       ],
       inventory: [
         'Błąd synchronizacji dostępności: {{message}}',
-        'Availability not synchronised: {{message}}',
+        'Availability not synchronized: {{message}}',
         'Помилка синхронізації наявності: {{message}}',
       ],
       availability: [
@@ -341,12 +341,12 @@ export default {
       withoutCategory: ['Zestawy bez kategorii', 'Sets without a category', 'Набори без категорії'],
       withoutCategoryText: [
         'Te zestawy nie trafią na platformy, dopóki nie przypiszesz im kategorii. Zestawy z kategorią widać w liście menu, w swojej kategorii.',
-        'These sets do not reach the platforms until you give them a category. Sets with a category stand in the menu, in their category.',
+        'These sets won’t reach the platforms until you give them a category. Sets with a category are listed in the menu under it.',
         'Ці набори не потраплять на платформи, доки ви не призначите їм категорію. Набори з категорією видно в меню, у своїй категорії.',
       ],
       note: [
         'Zmiany trafią na platformy przy następnej synchronizacji („Synchronizuj na platformy"). Przekreślone pozycje nie są w menu delivery — dodaj je przez „Dodaj produkty z POS", żeby były wybieralne w zestawie.',
-        'Changes reach the platforms with the next synchronisation ("Synchronise to platforms"). Struck-through items are not in the delivery menu — add them with "Add products from POS" so that guests can choose them.',
+        'Changes reach the platforms with the next synchronization ("Synchronize to platforms"). Struck-through items are not in the delivery menu — add them with "Add products from POS" so that guests can choose them.',
         'Зміни потраплять на платформи під час наступної синхронізації («Синхронізувати на платформи»). Закреслених позицій немає в меню доставки — додайте їх через «Додати товари з POS», щоб їх можна було обрати в наборі.',
       ],
       available: [
@@ -430,7 +430,7 @@ export default {
       loading: ['Wczytywanie reguł…', 'Loading rules…', 'Завантаження правил…'],
       example: [
         'Brak reguł. Przykład: źródła „Pierogi Ruskie 9 szt." i „Pierogi Ruskie 5 szt.", cel „Na sztuki - ruskie (na zimno)" — gdy wyłączysz obie porcje, pozycja na sztuki zgaśnie sama, a gdy włączysz którąkolwiek, wróci.',
-        'No rules. An example: sources "Pierogi 9 pcs" and "Pierogi 5 pcs", target "Pierogi by the piece" — when you switch both portions off, the single piece goes off by itself, and comes back with either of them.',
+        'No rules. An example: sources "Pierogi 9 pcs" and "Pierogi 5 pcs", target "Pierogi by the piece" — when you switch both portions off, the single piece goes off automatically, and comes back with either of them.',
         'Немає правил. Приклад: джерела «Пироги 9 шт.» і «Пироги 5 шт.», ціль «Пироги поштучно» — коли вимкнете обидві порції, поштучна позиція вимкнеться сама, а коли ввімкнете будь-яку, повернеться.',
       ],
       new: ['Nowa reguła', 'New rule', 'Нове правило'],
@@ -438,7 +438,7 @@ export default {
       delete: ['Usuń regułę: {{name}}', 'Delete the rule: {{name}}', 'Видалити правило: {{name}}'],
       disabled: ['wyłączona', 'off', 'вимкнено'],
       switchedBy: ['Gaszą:', 'Switched off by:', 'Вимикають:'],
-      broughtBackBy: ['Włącza:', 'Brought back by:', 'Вмикає:'],
+      broughtBackBy: ['Włącza:', 'Switched back on by:', 'Вмикає:'],
       aims: ['Cele:', 'Targets:', 'Цілі:'],
       name: ['Nazwa reguły', 'Name of the rule', 'Назва правила'],
       nameExample: ['np. Farsz ruski', 'such as Potato filling', 'наприклад, Картопляна начинка'],
@@ -529,7 +529,7 @@ export default {
       ],
       note: [
         'Promocje zostaną wysłane na platformy przy następnej synchronizacji menu.',
-        'The platforms get the promotions with the next synchronisation of the menu.',
+        'The platforms get the promotions with the next synchronization of the menu.',
         'Акції буде надіслано на платформи під час наступної синхронізації меню.',
       ],
       name: ['Nazwa', 'Name', 'Назва'],
@@ -546,7 +546,7 @@ export default {
       value: ['Wartość', 'Value', 'Значення'],
       least: [
         'Min. kwota zamówienia (opcjonalne)',
-        'Least order value (optional)',
+        'Minimum order value (optional)',
         'Мін. сума замовлення (необов’язково)',
       ],
       leastExample: ['np. 50,00', 'such as 50,00', 'наприклад, 50,00'],
@@ -575,7 +575,7 @@ export default {
         'Access denied. The user did not allow the connection.',
         'У доступі відмовлено. Користувач не підтвердив з’єднання.',
       ],
-      refused: ['Błąd autoryzacji: {{reason}}', 'Authorisation failed: {{reason}}', 'Помилка авторизації: {{reason}}'],
+      refused: ['Błąd autoryzacji: {{reason}}', 'Authorization failed: {{reason}}', 'Помилка авторизації: {{reason}}'],
       incomplete: [
         'Brak wymaganych parametrów (code/state). Spróbuj ponownie.',
         'Parameters are missing (code/state). Try again.',
@@ -590,7 +590,7 @@ export default {
       done: ['Połączono z {{name}}!', 'Connected to {{name}}!', 'З’єднано з {{name}}!'],
       closes: [
         'To okno zamknie się automatycznie...',
-        'This window closes by itself...',
+        'This window closes automatically...',
         'Це вікно закриється автоматично...',
       ],
       close: ['Zamknij okno', 'Close the window', 'Закрити вікно'],
@@ -598,7 +598,7 @@ export default {
     importing: {
       title: [
         'Które kategorie zaimportować do menu delivery?',
-        'Which categories shall the delivery menu have?',
+        'Which categories should the delivery menu have?',
         'Які категорії імпортувати до меню доставки?',
       ],
       text: [

@@ -25,7 +25,7 @@ export default {
     },
     dropoff: {
       LEAVE_AT_DOOR: ['Zostaw pod drzwiami', 'Leave at the door', 'Залишити під дверима'],
-      CURBSIDE: ['Krawężnik', 'At the kerb', 'Біля бордюру'],
+      CURBSIDE: ['Krawężnik', 'At the curb', 'Біля бордюру'],
       DELIVER_TO_DOOR: ['Pod drzwi', 'To the door', 'До дверей'],
     },
     cutlery: ['Dodaj sztućce', 'Add cutlery', 'Додати прибори'],
@@ -48,11 +48,11 @@ export default {
     denyTitleOf: ['Odrzuć zamówienie #{{number}}?', 'Reject order #{{number}}?', 'Відхилити замовлення #{{number}}?'],
     denyText: [
       'Zamówienie zostanie odrzucone na platformie dostawczej. Podaj powód odrzucenia.',
-      'The order will be rejected on its platform. Say why.',
+      'The order will be rejected on its platform. Enter the reason.',
       'Замовлення буде відхилено на платформі. Вкажіть причину.',
     ],
     denyReason: ['Powód odrzucenia', 'Reason', 'Причина'],
-    denyHint: ['Podaj powód odrzucenia...', 'Say why ...', 'Вкажіть причину...'],
+    denyHint: ['Podaj powód odrzucenia...', 'Enter the reason...', 'Вкажіть причину...'],
     callGlovo: [
       'Glovo nie przyjmuje tego z kasy. Zadzwoń do Glovo.',
       'Glovo does not take this from the till. Call Glovo.',
@@ -60,10 +60,10 @@ export default {
     ],
     denyKeep: ['Anuluj', 'Cancel', 'Скасувати'],
     denyOrder: ['Odrzuć zamówienie', 'Reject the order', 'Відхилити замовлення'],
-    denying: ['Odrzucanie...', 'Rejecting ...', 'Відхилення...'],
+    denying: ['Odrzucanie...', 'Rejecting...', 'Відхилення...'],
     reasons: {
       no_ingredients: ['Brak składników', 'Ingredients have run out', 'Немає інгредієнтів'],
-      overloaded: ['Za duże obciążenie kuchni', 'The kitchen is overloaded', 'Кухня перевантажена'],
+      overloaded: ['Za duże obciążenie kuchni', 'The kitchen is too busy', 'Кухня перевантажена'],
       closed: ['Lokal zamknięty', 'The restaurant is closed', 'Філію зачинено'],
       product_unavailable: ['Produkt niedostępny', 'A product is not available', 'Товар недоступний'],
       pos_not_ready: ['POS niegotowy', 'The POS is not ready', 'POS не готовий'],
@@ -71,10 +71,10 @@ export default {
       missing_info: ['Brak informacji w zamówieniu', 'The order lacks information', 'Бракує інформації'],
       special_instructions: [
         'Nie można wykonać instrukcji',
-        'The wishes cannot be met',
+        'The requests can’t be met',
         'Побажання неможливо виконати',
       ],
-      do_not_wish_to_serve: ['Odmowa obsługi klienta', 'The guest is not served', 'Відмова обслуговувати'],
+      do_not_wish_to_serve: ['Odmowa obsługi klienta', 'The guest can’t be served', 'Відмова обслуговувати'],
       other: ['Inny powód', 'Another reason', 'Інша причина'],
     },
   },

@@ -10,11 +10,11 @@ export default {
     ],
     'Zamówienie zostało w tym czasie anulowane': [
       undefined,
-      'The order was cancelled meanwhile',
+      'The order was canceled in the meantime',
       'Тим часом замовлення скасовано',
     ],
     'Podaj czas przygotowania': [undefined, 'Enter the time of preparation', 'Вкажіть час приготування'],
-    'Nie ma takiego zamówienia': [undefined, 'There is no such order', 'Такого замовлення немає'],
+    'Nie ma takiego zamówienia': [undefined, 'Order not found', 'Такого замовлення немає'],
     '{{platform}} nie jest połączone z tym systemem. Odpowiedz w aplikacji platformy.': [
       undefined,
       "{{platform}} is not connected to this system. Answer in the platform's app.",
@@ -181,7 +181,7 @@ export default {
     ],
     'Tej reguły już nie ma, ktoś ją usunął': [
       undefined,
-      'This rule is gone, somebody has deleted it',
+      'This rule no longer exists; somebody deleted it',
       'Цього правила вже немає, хтось його видалив',
     ],
     'Którejś z tych pozycji nie ma już w menu delivery': [

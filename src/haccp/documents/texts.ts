@@ -33,7 +33,7 @@ export default {
     validFrom: ['Ważny od', 'Valid from', 'Чинний з'],
     validUntil: ['Ważny do', 'Valid until', 'Чинний до'],
     validUntilDate: ['do {{date}}', 'until {{date}}', 'до {{date}}'],
-    indefinite: ['Bezterminowo', 'Without end', 'Безстроково'],
+    indefinite: ['Bezterminowo', 'No end date', 'Безстроково'],
     tagsLabel: ['Tagi', 'Tags', 'Теги'],
     attachment: ['Plik', 'File', 'Файл'],
     chooseFile: ['Wybierz plik albo upuść go tutaj', 'Choose a file or drop it here', 'Виберіть файл або перетягніть'],

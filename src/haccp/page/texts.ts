@@ -4,7 +4,7 @@ export default {
   haccp: {
     title: ['Higiena żywności', 'Food safety', 'Гігієна харчових продуктів'],
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
-    noBranches: ['Nie masz tu żadnego lokalu', 'You have no branch here', 'У вас тут немає жодної філії'],
+    noBranches: ['Nie masz tu żadnego lokalu', 'You have no branch assigned', 'У вас тут немає жодної філії'],
     noBranchesText: [
       'Rejestry prowadzi się osobno dla każdego lokalu. Poproś kierownika o dostęp do swojego.',
       'Registers are kept for each branch. Ask your manager for access to yours.',
@@ -12,7 +12,7 @@ export default {
     ],
     closedBranch: [
       'Ten adres prowadzi do lokalu, do którego nie masz dostępu, albo do usuniętego urządzenia.',
-      'This address leads to a branch that is closed to you, or to a device that was deleted.',
+      'You don’t have access to this branch, or the device was deleted.',
       'Ця адреса веде до філії, до якої ви не маєте доступу, або до видаленого обладнання.',
     ],
     documentation: ['Dokumentacja', 'Documentation', 'Документація'],

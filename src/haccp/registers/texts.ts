@@ -32,7 +32,7 @@ export default {
     unit: ['Jednostka', 'Unit', 'Одиниця'],
     pcs: ['szt.', 'pcs', 'шт.'],
     expiryDate: ['Termin ważności', 'Best before', 'Термін придатності'],
-    initialTemp: ['Na początku', 'At first', 'На початку'],
+    initialTemp: ['Na początku', 'At the start', 'На початку'],
     time: ['Czas', 'Time', 'Час'],
     startTime: ['Początek', 'Start', 'Початок'],
     endTime: ['Koniec', 'End', 'Кінець'],
@@ -42,7 +42,7 @@ export default {
     correctiveAction: ['Działanie naprawcze', 'Corrective action', 'Коригувальна дія'],
     correctiveActionRequired: [
       'Co robisz z tym produktem',
-      'What you do about this product',
+      'What you will do with this product',
       'Що ви робите з цим продуктом',
     ],
   },

@@ -6,7 +6,7 @@ export default {
     noSensor: ['brak', 'none', 'немає'],
     bleboxDesc: [
       'Termometr BleBox sam wysyła temperaturę, nikt nie musi jej wpisywać.',
-      'A BleBox thermometer sends the temperature by itself, so nobody has to enter it.',
+      'A BleBox thermometer sends the temperature automatically, so nobody has to enter it.',
       'Термометр BleBox сам надсилає температуру, її не треба вносити.',
     ],
     bleboxDeviceId: ['Identyfikator termometru', "The thermometer's identifier", 'Ідентифікатор термометра'],

@@ -4,7 +4,7 @@ export default {
   haccp: {
     temperatureRegister: ['Rejestr temperatur', 'Register of temperatures', 'Реєстр температур'],
     lastDay: ['ostatnia doba', 'the last day', 'остання доба'],
-    temperatureChart: ['Przebieg temperatur', 'Course of temperatures', 'Перебіг температур'],
+    temperatureChart: ['Przebieg temperatur', 'Temperature chart', 'Перебіг температур'],
     noDataToDisplay: [
       'W tym okresie nic nie zmierzono.',
       'Nothing was measured in this period.',
@@ -51,7 +51,7 @@ export default {
     action: ['Działanie', 'Action', 'Дія'],
     alert: ['Alert!', 'Alert!', 'Сповіщення!'],
     confirmed: ['Potwierdzony', 'Acknowledged', 'Підтверджено'],
-    confirm: ['Opisz, co zrobiono', 'Say what was done', 'Описати, що зроблено'],
+    confirm: ['Opisz, co zrobiono', 'Enter what was done', 'Описати, що зроблено'],
     deviceDetected: ['{{name}}: wpisz temperaturę', '{{name}}: enter the temperature', '{{name}}: внесіть температуру'],
     deviceNotFoundInBranch: [
       'W tym lokalu nie ma urządzenia z tej etykiety',
@@ -66,7 +66,7 @@ export default {
     ],
     correctiveActionsRequired: [
       'Sprawdź towar i opisz, co robisz.',
-      'Check the goods and say what you do.',
+      'Check the goods and note what you did.',
       'Перевірте товар і опишіть, що робите.',
     ],
     describe: ['Opisz', 'Describe', 'Описати'],
@@ -107,7 +107,7 @@ export default {
     ],
     deletesReadings: [
       'Z nim znikną wszystkie jego odczyty i alerty. Nie da się ich odzyskać.',
-      'All its readings and alerts go with it, and cannot be brought back.',
+      'All its readings and alerts will be deleted too and can’t be restored.',
       'Разом із ним зникнуть усі його виміри та сповіщення. Їх не можна відновити.',
     ],
     deviceAdded: ['Urządzenie dodane', 'The device is added', 'Обладнання додано'],

@@ -9,18 +9,18 @@ export default {
     delete: ['Usuń', 'Delete', 'Видалити'],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
     back: ['Wróć do listy', 'Back to the list', 'Назад до списку'],
-    notFound: ['Nie znaleziono wydarzenia', 'There is no such event', 'Подію не знайдено'],
+    notFound: ['Nie znaleziono wydarzenia', 'Event not found', 'Подію не знайдено'],
     statuses: {
       new: ['Nowe', 'New', 'Нова'],
       confirmed: ['Potwierdzone', 'Confirmed', 'Підтверджена'],
-      in_progress: ['W realizacji', 'Under way', 'Виконується'],
+      in_progress: ['W realizacji', 'In progress', 'Виконується'],
       ready: ['Gotowe', 'Ready', 'Готова'],
       delivered: ['Dostarczone', 'Delivered', 'Доставлена'],
-      cancelled: ['Anulowane', 'Cancelled', 'Скасована'],
+      cancelled: ['Anulowane', 'Canceled', 'Скасована'],
     },
 
-    created: ['Wydarzenie utworzone', 'The event is made', 'Подію створено'],
-    updated: ['Wydarzenie zaktualizowane', 'The event is changed', 'Подію оновлено'],
+    created: ['Wydarzenie utworzone', 'Event created', 'Подію створено'],
+    updated: ['Wydarzenie zaktualizowane', 'Event updated', 'Подію оновлено'],
     statusChanged: ['Status zmieniony', 'The status is changed', 'Статус змінено'],
     deleted: ['Wydarzenie usunięte', 'The event is deleted', 'Подію видалено'],
     deleteTitle: [
@@ -30,7 +30,7 @@ export default {
     ],
     deleteText: [
       'Ta operacja jest nieodwracalna. Wydarzenie i wszystkie powiązane dane zostaną trwale usunięte.',
-      'This cannot be undone. The event and all that belongs to it are deleted for good.',
+      'This can’t be undone. The event and all its data will be permanently deleted.',
       'Цю дію неможливо скасувати. Подію та всі пов’язані дані буде видалено назавжди.',
     ],
     deleteAction: ['Usuń wydarzenie', 'Delete the event', 'Видалити подію'],
@@ -124,7 +124,7 @@ export default {
     parts: ['netto {{net}}, VAT {{vat}}', 'net {{net}}, VAT {{vat}}', 'нетто {{net}}, ПДВ {{vat}}'],
 
     delivery: ['Adres dostawy', 'Delivery address', 'Адреса доставки'],
-    noDelivery: ['Brak danych dostawy', 'Nothing is known of the delivery', 'Немає даних про доставку'],
+    noDelivery: ['Brak danych dostawy', 'No delivery details', 'Немає даних про доставку'],
     address: ['Adres', 'Address', 'Адреса'],
     postalCode: ['Kod pocztowy', 'Postal code', 'Поштовий індекс'],
     contact: ['Osoba kontaktowa', 'Contact person', 'Контактна особа'],
@@ -145,7 +145,7 @@ export default {
       'For the team only (the customer does not see them)',
       'Лише для команди (клієнт не бачить)',
     ],
-    create: ['Utwórz wydarzenie', 'Make the event', 'Створити подію'],
+    create: ['Utwórz wydarzenie', 'Create event', 'Створити подію'],
     save: ['Zapisz zmiany', 'Save the changes', 'Зберегти зміни'],
 
     customer: ['Zamawiający', 'Customer', 'Замовник'],

@@ -9,7 +9,7 @@ export default {
     backToInvoice: ['Wróć do faktury', 'Back to the invoice', 'Повернутися до фактури'],
     nothingToStartFrom: [
       'Nie ma już tego, z czego ma powstać faktura',
-      'What the invoice was to be made from is gone',
+      'The source of this invoice no longer exists',
       'Того, з чого мала постати фактура, вже немає',
     ],
     nothingToStartFromHint: [
@@ -262,7 +262,7 @@ export default {
     sellerOnInvoice: ['Sprzedawca na fakturze', 'Seller on the invoice', 'Продавець на фактурі'],
     place_of_issue: ['Miejsce wystawienia', 'Place of issue', 'Місце виставлення'],
     customer_number: ['Nr klienta', 'Customer number', 'Номер клієнта'],
-    seller_email: ['Email sprzedawcy', 'Seller’s e-mail', 'E-mail продавця'],
+    seller_email: ['Email sprzedawcy', 'Seller’s email', 'E-mail продавця'],
     seller_phone: ['Telefon sprzedawcy', 'Seller’s phone', 'Телефон продавця'],
     notes: ['Uwagi do faktury', 'Remarks', 'Примітки до фактури'],
     notesHint: [

@@ -6,11 +6,7 @@ export default {
     documentation: ['Dokumentacja modułu Faktury', 'How invoices work', 'Документація модуля фактур'],
     newInvoice: ['Wystaw fakturę', 'Issue an invoice', 'Виставити фактуру'],
     recurring: ['Cykliczne', 'Recurring', 'Повторювані'],
-    searchPlaceholder: [
-      'Numer, nabywca, NIP, kwota',
-      'Number, buyer, tax number, amount',
-      'Номер, покупець, NIP, сума',
-    ],
+    searchPlaceholder: ['Numer, nabywca, NIP, kwota', 'Number, buyer, NIP, amount', 'Номер, покупець, NIP, сума'],
     type: ['Rodzaj faktury', 'Type of invoice', 'Тип фактури'],
     allTypes: ['Wszystkie rodzaje', 'All types', 'Усі типи'],
     number: ['Numer', 'Number', 'Номер'],

@@ -70,7 +70,7 @@ export default {
     ],
     'Korekta nie może zmienić numeru NIP nabywcy. Skoryguj fakturę do zera i wystaw nową na właściwego nabywcę.': [
       undefined,
-      'A correction cannot change the buyer’s tax number. Correct the invoice to zero and issue a new one to the right buyer.',
+      'A correction can’t change the buyer’s NIP. Correct the invoice to zero and issue a new one to the right buyer.',
       'Коригування не може змінити NIP покупця. Скоригуйте фактуру до нуля та виставте нову на правильного покупця.',
     ],
     'Korekta musi być w walucie poprawianej faktury ({{currency}}).': [

@@ -4,7 +4,7 @@ export default {
   invoiceDetails: {
     title: ['Faktura {{number}}', 'Invoice {{number}}', 'Фактура {{number}}'],
     back: ['Wróć do faktur', 'Back to invoices', 'Повернутися до фактур'],
-    notFound: ['Nie znaleziono faktury', 'There is no such invoice', 'Фактуру не знайдено'],
+    notFound: ['Nie znaleziono faktury', 'Invoice not found', 'Фактуру не знайдено'],
 
     downloadPdf: ['Pobierz PDF', 'Download PDF', 'Завантажити PDF'],
     pdfFailed: [
@@ -66,7 +66,7 @@ export default {
     noDelete: ['Nie można usunąć', 'Cannot be deleted', 'Не можна видалити'],
     noDeleteInKsef: [
       'Faktura jest w KSeF. Cofnie ją tylko korekta.',
-      'The invoice is in KSeF. Only a correction undoes it.',
+      'The invoice is in KSeF. It can only be corrected.',
       'Фактура вже в KSeF. Її скасує лише коригування.',
     ],
     noDeleteCorrected: [
@@ -229,7 +229,7 @@ export default {
     orderNumber: ['Nr zamówienia', 'Order number', 'Номер замовлення'],
     orderDate: ['Data zamówienia', 'Date of the order', 'Дата замовлення'],
     deliveryNotes: ['Nr WZ', 'Delivery notes', 'Номери накладних'],
-    sellerEmail: ['Email sprzedawcy', 'Seller’s e-mail', 'E-mail продавця'],
+    sellerEmail: ['Email sprzedawcy', 'Seller’s email', 'E-mail продавця'],
     sellerPhone: ['Telefon sprzedawcy', 'Seller’s phone', 'Телефон продавця'],
     customerNumber: ['Nr klienta', 'Customer number', 'Номер клієнта'],
     placeOfIssue: ['Miejsce wystawienia', 'Place of issue', 'Місце виставлення'],

@@ -13,17 +13,17 @@ export default {
     ],
     waits: [
       'Faktura czeka na wysłanie. Pójdzie sama, gdy KSeF odpowie.',
-      'The invoice waits to be sent. It goes by itself when KSeF answers.',
+      'The invoice is waiting to be sent. It will go out as soon as KSeF responds.',
       'Фактура чекає на надсилання. Вона піде сама, коли KSeF відповість.',
     ],
     onItsWay: [
       'KSeF sprawdza fakturę. Numer pojawi się tu sam.',
-      'KSeF checks the invoice. Its number appears here by itself.',
+      'KSeF checks the invoice. Its number appears here automatically.',
       'KSeF перевіряє фактуру. Номер з’явиться тут сам.',
     ],
     buyerWaits: [
       'Nabywca dostanie fakturę, gdy KSeF ją przyjmie.',
-      'The buyer gets his invoice when KSeF has taken it.',
+      'The buyer gets the invoice once KSeF accepts it.',
       'Покупець отримає фактуру, коли KSeF її прийме.',
     ],
     testOnly: [
@@ -89,7 +89,7 @@ export default {
     ],
     plainReceipt: [
       'Oficjalna wizualizacja UPO nie zadziałała: {{reason}}. Pobrano layout zastępczy.',
-      'The official receipt could not be drawn: {{reason}}. You have got a plain one.',
+      'The official receipt couldn’t be created: {{reason}}. You got a plain one instead.',
       'Офіційне UPO не вдалося створити: {{reason}}. Завантажено спрощений вигляд.',
     ],
   },

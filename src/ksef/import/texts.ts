@@ -54,6 +54,6 @@ export default {
     done: ['Zaimportowano {{done}} z {{asked}}', '{{done}} of {{asked}} imported', 'Імпортовано {{done}} з {{asked}}'],
     asked: ['# faktury|# faktur|# faktur', '# invoice|# invoices', '# фактури|# фактур|# фактур'],
     failed: ['Tych faktur nie udało się zaimportować:', 'These were not imported:', 'Ці фактури не імпортовано:'],
-    noneFound: ['Nie ma takich faktur.', 'There are no such invoices.', 'Таких фактур немає.'],
+    noneFound: ['Nie ma takich faktur.', 'No invoices found', 'Таких фактур немає.'],
   },
 } satisfies RoomTexts

@@ -31,7 +31,7 @@ export default {
       'Фактури постачальників з’являться тут після отримання з KSeF.',
     ],
     lastFetch: ['Ostatnio pobrano {{moment}}.', 'Last fetched {{moment}}.', 'Востаннє завантажено {{moment}}.'],
-    noneFound: ['Nie ma takich faktur', 'There are no such invoices', 'Таких фактур немає'],
+    noneFound: ['Nie ma takich faktur', 'No invoices found', 'Таких фактур немає'],
     noneFoundNote: [
       'Zmień filtry albo szukany tekst.',
       'Change the filters or the search.',
@@ -44,7 +44,7 @@ export default {
     ],
     notConnectedNote: [
       'Po połączeniu faktury od dostawców pojawią się tu same.',
-      'Once one is connected, the suppliers’ invoices appear here by themselves.',
+      'Once one is connected, the suppliers’ invoices appear here automatically.',
       'Після підключення фактури постачальників з’являтимуться тут самі.',
     ],
     connect: ['Połącz z KSeF', 'Connect to KSeF', 'Підключити KSeF'],
@@ -134,11 +134,7 @@ export default {
       'Remembered ({{scope}}): the next invoices fill themselves in',
       'Зіставлення збережено ({{scope}}): наступні фактури заповняться самі',
     ],
-    rememberedAnew: [
-      'Mapowanie zaktualizowane ({{scope}})',
-      'Remembered anew ({{scope}})',
-      'Зіставлення оновлено ({{scope}})',
-    ],
+    rememberedAnew: ['Mapowanie zaktualizowane ({{scope}})', 'Updated ({{scope}})', 'Зіставлення оновлено ({{scope}})'],
     rememberedFor: {
       all: [
         'dla wszystkich faktur tego sprzedawcy',

@@ -3,9 +3,9 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   ksefStatus: {
     notSent: ['Nie w KSeF', 'Not in KSeF', 'Не в KSeF'],
-    pending: ['Czeka na wysłanie', 'Waits to be sent', 'Чекає на надсилання'],
+    pending: ['Czeka na wysłanie', 'Waiting to be sent', 'Чекає на надсилання'],
     sending: ['Wysyłanie', 'Being sent', 'Надсилається'],
-    sent: ['Czeka na numer KSeF', 'Waits for its KSeF number', 'Чекає на номер KSeF'],
+    sent: ['Czeka na numer KSeF', 'Waiting for its KSeF number', 'Чекає на номер KSeF'],
     confirmed: ['W KSeF', 'In KSeF', 'У KSeF'],
     rejected: ['Odrzucona przez KSeF', 'Refused by KSeF', 'Відхилено KSeF'],
     error: ['Błąd KSeF', 'KSeF error', 'Помилка KSeF'],

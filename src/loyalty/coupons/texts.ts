@@ -45,10 +45,10 @@ export default {
       generate: ['Generuj', 'Generate', 'Згенерувати'],
       kind: ['Typ rabatu', 'Kind of discount', 'Тип знижки'],
       kinds: {
-        percent: ['Procentowy (%)', 'Per cent (%)', 'У відсотках (%)'],
+        percent: ['Procentowy (%)', 'Percent (%)', 'У відсотках (%)'],
         fixed: ['Kwotowy (zł)', 'Amount (zł)', 'Сумою (zł)'],
       },
-      maxUses: ['Max użyć', 'Most uses', 'Макс. використань'],
+      maxUses: ['Max użyć', 'Maximum uses', 'Макс. використань'],
       untilOptional: ['Ważny do (opcj.)', 'Valid until (optional)', 'Чинний до (необов.)'],
     },
   },

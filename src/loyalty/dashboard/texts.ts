@@ -4,7 +4,7 @@ export default {
   loyalty: {
     begin: {
       invite: ['Zaproś gości kodem QR', 'Invite guests by a QR code', 'Запросіть гостей QR-кодом'],
-      title: ['Rozpocznij program lojalnościowy', 'Start a loyalty programme', 'Почніть програму лояльності'],
+      title: ['Rozpocznij program lojalnościowy', 'Start a loyalty program', 'Почніть програму лояльності'],
       text: [
         'Stwórz program pieczątkowy lub punktowy dla swoich gości. Zwiększ lojalność klientów i częstotliwość wizyt.',
         'Give your guests a stamp card or points. Those who collect come back more often.',

@@ -5,7 +5,7 @@ export default {
     title: ['Aplikacja klienta (white-label)', 'Guest app (white-label)', 'Застосунок гостя (white-label)'],
     note: [
       'Własna aplikacja dla gości: menu, zamówienia, płatności i program lojalnościowy — pod Twoją marką i domeną.',
-      'Your own app for guests: menu, orders, payments and the loyalty programme, under your name and domain.',
+      'Your own app for guests: menu, orders, payments and the loyalty program, under your name and domain.',
       'Власний застосунок для гостей: меню, замовлення, оплата та програма лояльності — під вашим брендом і доменом.',
     ],
     parts: {
@@ -74,12 +74,12 @@ export default {
       'Menu and orders at the table (QR)',
       'Меню та замовлення за столиком (QR)',
     ],
-    loyalty: ['Program lojalnościowy', 'Loyalty programme', 'Програма лояльності'],
-    chooseProgram: ['Wybierz program', 'Choose a programme', 'Виберіть програму'],
+    loyalty: ['Program lojalnościowy', 'Loyalty program', 'Програма лояльності'],
+    chooseProgram: ['Wybierz program', 'Choose a program', 'Виберіть програму'],
     noProgram: ['Brak', 'None', 'Немає'],
     defaultBranch: [
       'Domyślny lokal (pominięcie wyboru lokalu)',
-      'Usual branch (guests are not asked)',
+      'Default branch (guests are not asked)',
       'Типова філія (без вибору)',
     ],
     guestChooses: ['Gość wybiera lokal', 'The guest chooses', 'Гість вибирає філію'],
@@ -95,19 +95,19 @@ export default {
       'The theme is applied: save to publish it',
       'Тему застосовано — збережіть, щоб опублікувати',
     ],
-    tokens: ['Tokeny wyglądu', 'Colours and letters', 'Кольори та шрифти'],
+    tokens: ['Tokeny wyglądu', 'Colors and fonts', 'Кольори та шрифти'],
     tokensNote: [
       'Kolory nadpisują kolory QR menu poszczególnych lokali — cała aplikacja jest spójna z marką.',
-      'These colours replace those of each branch’s QR menu, so the whole app looks like your brand.',
+      'These colors replace those of each branch’s QR menu, so the whole app looks like your brand.',
       'Ці кольори замінюють кольори QR-меню окремих філій — увесь застосунок відповідає бренду.',
     ],
     tokenNames: {
-      primary: ['Kolor główny', 'Main colour', 'Основний колір'],
+      primary: ['Kolor główny', 'Main color', 'Основний колір'],
       secondary: ['Kolor akcentu', 'Accent', 'Колір акценту'],
       background: ['Tło aplikacji', 'Ground', 'Тло застосунку'],
-      surface: ['Tło kart', 'Ground of the cards', 'Тло карток'],
+      surface: ['Tło kart', 'Card background', 'Тло карток'],
       text: ['Tekst', 'Text', 'Текст'],
-      text_muted: ['Tekst wyciszony', 'Second text', 'Приглушений текст'],
+      text_muted: ['Tekst wyciszony', 'Secondary text', 'Приглушений текст'],
       radius: ['Zaokrąglenie (np. 16px)', 'Corners (e.g. 16px)', 'Заокруглення (напр. 16px)'],
       font_heading: ['Font nagłówków (CSS)', 'Font of headings (CSS)', 'Шрифт заголовків (CSS)'],
       font_body: ['Font tekstu (CSS)', 'Font of the text (CSS)', 'Шрифт тексту (CSS)'],
@@ -135,7 +135,7 @@ export default {
       'The app is off: the address works once you switch it on and save.',
       'Застосунок неактивний — адреса запрацює після активації та збереження.',
     ],
-    test: ['Test przed publikacją', 'A try before you publish', 'Перевірка перед публікацією'],
+    test: ['Test przed publikacją', 'Try it before you publish', 'Перевірка перед публікацією'],
     testNote: [
       'Aktywną aplikację można przetestować przed podpięciem domeny — pod tym adresem, jeszcze bez Custom CSS.',
       'While the domain is not connected yet, an active app can be tried at this address, without its custom CSS.',
@@ -144,7 +144,7 @@ export default {
     errors: {
       slug: [
         'Nieprawidłowy adres aplikacji — użyj małych liter, cyfr i myślników (3-40 znaków)',
-        'This address cannot be used: take small letters, digits and hyphens (3 to 40 characters)',
+        'This address can’t be used. Use lowercase letters, digits and hyphens (3 to 40 characters).',
         'Неправильна адреса застосунку — малі латинські літери, цифри й дефіси (3-40 символів)',
       ],
       reserved: [
@@ -170,7 +170,7 @@ export default {
       ],
       json: [
         'Nieprawidłowy JSON — wklej obiekt z kluczami theme (primary, background...)',
-        'This is no valid JSON: paste an object with the theme’s keys (primary, background...)',
+        'This is not valid JSON. Paste an object with the theme’s keys (primary, background...).',
         'Неправильний JSON — вставте об’єкт із ключами теми (primary, background...)',
       ],
     },

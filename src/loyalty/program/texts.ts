@@ -2,28 +2,24 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   loyalty: {
-    programUpdated: ['Program zaktualizowany', 'Programme updated', 'Програму оновлено'],
+    programUpdated: ['Program zaktualizowany', 'Program updated', 'Програму оновлено'],
     terms: ['Regulamin', 'Terms', 'Правила'],
     setup: {
-      new: ['Nowy program lojalnościowy', 'New loyalty programme', 'Нова програма лояльності'],
-      edit: ['Edytuj program', 'Edit the programme', 'Редагувати програму'],
+      new: ['Nowy program lojalnościowy', 'New loyalty program', 'Нова програма лояльності'],
+      edit: ['Edytuj program', 'Edit the program', 'Редагувати програму'],
       save: ['Zapisz zmiany', 'Save the changes', 'Зберегти зміни'],
-      created: ['Program lojalnościowy utworzony', 'Loyalty programme created', 'Програму лояльності створено'],
-      name: ['Nazwa programu', 'Name of the programme', 'Назва програми'],
-      nameSuch: [
-        'np. Karta Kawowa, Program VIP',
-        'e.g. Coffee Card, VIP Programme',
-        'напр. Кавова картка, VIP-програма',
-      ],
+      created: ['Program lojalnościowy utworzony', 'Loyalty program created', 'Програму лояльності створено'],
+      name: ['Nazwa programu', 'Name of the program', 'Назва програми'],
+      nameSuch: ['np. Karta Kawowa, Program VIP', 'e.g. Coffee Card, VIP Program', 'напр. Кавова картка, VIP-програма'],
       slug: ['Slug (adres URL)', 'Web address', 'Адреса сторінки'],
       slugTaken: [
         'Ten adres ma już inny program. Dopisz na przykład nazwę miasta.',
-        'Another programme has this address. Add the name of your town, for example.',
+        'Another program has this address. Add the name of your town, for example.',
         'Цю адресу вже має інша програма. Додайте, наприклад, назву міста.',
       ],
       existsAlready: [
         'Ktoś utworzył już program w innym oknie. Odśwież stronę.',
-        'Somebody has created the programme in another window. Reload the page.',
+        'Somebody has created the program in another window. Reload the page.',
         'Хтось уже створив програму в іншому вікні. Оновіть сторінку.',
       ],
       oldAddressLeads: [
@@ -31,8 +27,8 @@ export default {
         'The old address still leads here, so printed QR codes go on working.',
         'Стара адреса й далі веде сюди, тож надруковані QR-коди працюють.',
       ],
-      isActive: ['Program aktywny', 'The programme is active', 'Програма активна'],
-      type: ['Typ programu', 'Kind of programme', 'Тип програми'],
+      isActive: ['Program aktywny', 'The program is active', 'Програма активна'],
+      type: ['Typ programu', 'Kind of program', 'Тип програми'],
       typeStays: [
         'Typu programu nie można zmienić po utworzeniu — istniejące karty i salda punktów klientów mają już ustaloną semantykę.',
         'The kind cannot be changed any more: the guests’ cards and points already count on it.',
@@ -55,7 +51,7 @@ export default {
       branches: ['Aktywne lokale', 'Branches that take part', 'Активні філії'],
       branchesNote: [
         'Wybierz w których lokalach program lojalnościowy jest aktywny. Pieczątki będą nabijane tylko w wybranych lokalach.',
-        'Choose where the programme runs. Guests collect in these branches only.',
+        'Choose where the program runs. Guests collect in these branches only.',
         'Виберіть філії, де діє програма. Штампи нараховуються лише в них.',
       ],
       allBranches: ['Zaznacz wszystkie', 'Choose all', 'Вибрати всі'],
@@ -63,7 +59,7 @@ export default {
       chooseBranch: ['Wybierz przynajmniej jeden lokal', 'Choose at least one branch', 'Виберіть принаймні одну філію'],
       termsSuch: [
         'Regulamin programu lojalnościowego (opcjonalnie)',
-        'The programme’s terms (optional)',
+        'The program’s terms (optional)',
         'Правила програми лояльності (необов’язково)',
       ],
     },

@@ -3,15 +3,15 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   loyalty: {
     code: {
-      title: ['QR kod programu lojalnościowego', 'QR code of the loyalty programme', 'QR-код програми лояльності'],
+      title: ['QR kod programu lojalnościowego', 'QR code of the loyalty program', 'QR-код програми лояльності'],
       note: [
         'Wydrukuj ten QR kod i umieść go w restauracji. Klienci skanują go telefonem, aby dołączyć do programu lojalnościowego i zbierać pieczątki.',
-        'Print this QR code and put it up in the restaurant. Guests scan it with their phones to join the programme and collect.',
+        'Print this QR code and put it up in the restaurant. Guests scan it with their phones to join the program and collect.',
         'Надрукуйте цей QR-код і розмістіть його в ресторані. Клієнти сканують його телефоном, щоб приєднатися до програми та збирати штампи.',
       ],
       programOff: [
         'Program jest nieaktywny, więc strona pod tym kodem go nie pokazuje.',
-        'The programme is off, so the page behind this code does not show it.',
+        'The program is off, so the page behind this code does not show it.',
         'Програма неактивна, тому сторінка за цим кодом її не показує.',
       ],
       onlyHere: [
@@ -31,7 +31,7 @@ export default {
       ],
       print: ['Drukuj', 'Print', 'Друкувати'],
       download: ['Pobierz SVG', 'Download SVG', 'Завантажити SVG'],
-      link: ['Link do programu', 'Link to the programme', 'Посилання на програму'],
+      link: ['Link do programu', 'Link to the program', 'Посилання на програму'],
       copy: ['Kopiuj', 'Copy', 'Копіювати'],
       copied: ['Link skopiowany', 'Link copied', 'Посилання скопійовано'],
     },

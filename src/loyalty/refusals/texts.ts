@@ -5,7 +5,7 @@ export default {
   refused: {
     'Goście już zbierają na karty tego typu. Zostaw typ programu.': [
       undefined,
-      'Guests collect by this kind already. Leave it as it is.',
+      'Guests are already collecting this way, so it can’t be changed.',
       'Клієнти вже збирають за цим типом. Залиште його.',
     ],
     'Cena promocyjna jest wyższa niż regularna.': [
@@ -78,12 +78,12 @@ export default {
     ],
     'Tej nagrody nie ma już w programie.': [
       undefined,
-      'This reward is no longer in the programme.',
+      'This reward is no longer in the program.',
       'Цієї винагороди вже немає в програмі.',
     ],
     'Ta kampania już wyszła do klientów.': [
       undefined,
-      'This campaign has left already.',
+      'This campaign has already been sent.',
       'Цю кампанію вже надіслано клієнтам.',
     ],
     'Wybierz, do kogo wysłać kampanię.': [
@@ -93,12 +93,12 @@ export default {
     ],
     'Ten adres programu jest już zajęty.': [
       undefined,
-      'This address of a programme is taken.',
+      'This address of a program is taken.',
       'Ця адреса програми вже зайнята.',
     ],
     'Ten program lojalnościowy nie działa.': [
       undefined,
-      'This loyalty programme is not running.',
+      'This loyalty program is not running.',
       'Ця програма лояльності не працює.',
     ],
     'Ta nagroda została już odebrana.': [

@@ -31,7 +31,7 @@ export default {
       type: ['Typ nagrody', 'Kind of reward', 'Тип винагороди'],
       types: {
         free_item: ['Darmowy produkt', 'Free product', 'Безкоштовний продукт'],
-        discount_percent: ['Rabat procentowy', 'Discount in per cent', 'Знижка у відсотках'],
+        discount_percent: ['Rabat procentowy', 'Discount in percent', 'Знижка у відсотках'],
         discount_fixed: ['Rabat kwotowy', 'Discount in złoty', 'Знижка сумою'],
         custom: ['Inna nagroda', 'Another reward', 'Інша винагорода'],
       },

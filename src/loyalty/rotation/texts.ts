@@ -6,7 +6,7 @@ export default {
       title: ['Rotacja okazji', 'Daily rotation', 'Ротація акцій'],
       note: [
         'Automatycznie wyświetlaj różne okazje każdego dnia',
-        'Guests see other deals every day, by themselves',
+        'Guests automatically see different deals every day',
         'Автоматично показуйте щодня інші акції',
       ],
       enable: ['Włącz rotację', 'Rotate the deals', 'Увімкнути ротацію'],

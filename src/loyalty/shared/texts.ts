@@ -4,17 +4,17 @@ export default {
   loyalty: {
     programFirst: [
       'Najpierw utwórz program lojalnościowy.',
-      'Create the loyalty programme first.',
+      'Create the loyalty program first.',
       'Спершу створіть програму лояльності.',
     ],
     noGuestsApp: [
       'Aplikacji, w której goście zbierają pieczątki i punkty, jeszcze nie ma. Zanim się pojawi, nikt nie dołączy do programu.',
-      'The app in which guests collect stamps and points is not out yet. Until it is, nobody can join the programme.',
+      'The app in which guests collect stamps and points is not out yet. Until it is, nobody can join the program.',
       'Застосунку, у якому гості збирають штампи та бали, ще немає. Доки він не з’явиться, ніхто не долучиться до програми.',
     ],
-    createProgram: ['Utwórz program', 'Create the programme', 'Створити програму'],
-    stampsProgram: ['Program pieczątkowy', 'Stamp programme', 'Програма зі штампами'],
-    pointsProgram: ['Program punktowy', 'Points programme', 'Програма з балами'],
+    createProgram: ['Utwórz program', 'Create the program', 'Створити програму'],
+    stampsProgram: ['Program pieczątkowy', 'Stamp program', 'Програма зі штампами'],
+    pointsProgram: ['Program punktowy', 'Points program', 'Програма з балами'],
     active: ['Aktywny', 'Active', 'Активна'],
     inactive: ['Nieaktywny', 'Inactive', 'Неактивна'],
     stampsToReward: ['Pieczątki do nagrody', 'Stamps for a reward', 'Штампів до винагороди'],

@@ -14,7 +14,7 @@ export default {
       name: ['Nazwa konta', 'Name of the account', 'Назва облікового запису'],
       nameSuch: [
         'Np. Lokal Centrum, Telefon firmowy...',
-        'E.g. Centre, company phone...',
+        'E.g. Center, company phone...',
         'Напр. Центр, службовий телефон...',
       ],
       codeFollows: [

@@ -57,7 +57,7 @@ export default {
       ],
       notResent: ['Błąd resendu', 'It was not sent again', 'Помилка повторного надсилання'],
       resolve: ['Załatwione', 'Settled', 'Вирішено'],
-      resolved: ['Oznaczono jako załatwione', 'Marked as settled', 'Позначено як вирішене'],
+      resolved: ['Oznaczono jako załatwione', 'Marked as resolved', 'Позначено як вирішене'],
       resets: ['Historia resetów', 'Earlier resets', 'Історія скидань'],
       lastHundred: ['Ostatnie 100 akcji autonaprawy.', 'The last 100 repairs.', 'Останні 100 дій самовідновлення.'],
       noResets: [

@@ -78,7 +78,7 @@ export default {
       'Automatically (the first connected)',
       "Автоматично (перший з'єднаний)",
     ],
-    notReset: ['Nie udało się zresetować', 'It could not be reset', 'Не вдалося скинути'],
+    notReset: ['Nie udało się zresetować', 'Couldn’t reset it', 'Не вдалося скинути'],
     showWhole: ['Pokaż całą wiadomość', 'Show the whole message', 'Показати все повідомлення'],
     fold: ['Zwiń', 'Fold', 'Згорнути'],
     lines: ['linii', 'line|lines', 'рядок|рядки|рядків'],

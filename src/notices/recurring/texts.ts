@@ -27,7 +27,7 @@ export default {
       askDelete: ['Usunąć powiadomienie?', 'Delete the notice?', 'Видалити сповіщення?'],
       deleteIsFinal: [
         'Ta operacja jest nieodwracalna. Powiadomienie zostanie trwale usunięte.',
-        'This cannot be undone. The notice is deleted for good.',
+        'This cannot be undone. The notice will be permanently deleted.',
         'Цю дію неможливо скасувати. Сповіщення буде видалено назавжди.',
       ],
       deleted: ['Powiadomienie usunięte', 'Notice deleted', 'Сповіщення видалено'],
@@ -46,7 +46,7 @@ export default {
       },
       nameSuch: [
         'Np. Lista obowiązków - Lokal Centrum',
-        'E.g. List of duties - Centre',
+        'E.g. List of duties - Center',
         "Напр. Список обов'язків - Центр",
       ],
       text: {
@@ -67,7 +67,7 @@ export default {
       ],
       nightSuch: [
         'Zamknij kuchnię\nWyczyść frytkownicę\n\nSprawdź zamknięcia\nWynieś śmieci',
-        'Close the kitchen\nClean the fryer\n\nCheck the locks\nTake out the rubbish',
+        'Close the kitchen\nClean the fryer\n\nCheck the locks\nTake out the trash',
         'Закрий кухню\nПочисти фритюрницю\n\nПеревір замки\nВинеси сміття',
       ],
       products: [
@@ -97,7 +97,7 @@ export default {
         ],
         duties: [
           'Każdy obowiązek w osobnej linii. Puste linie tworzą odstępy.',
-          'Each duty on a line of its own. Empty lines make room.',
+          'One duty per line. Leave lines empty for spacing.',
           "Кожен обов'язок в окремому рядку. Порожні рядки створюють відступи.",
         ],
         inventory: [
@@ -117,12 +117,12 @@ export default {
         ],
         hours: [
           'Pracownik zaczynający pracę w godzinach "dziennych" dostanie listę dzienną, po godzinie granicznej — nocną.',
-          'Who begins within the day’s hours gets the list of the day, after that the one of the night.',
+          'Employees who start during the day shift get the day list, the others get the night list.',
           'Хто починає в «денні» години, отримає денний список, після граничної години — нічний.',
         ],
         dutyList: [
           'Lista obowiązków jest wysyłana automatycznie losowo w ciągu pierwszej godziny po rozpoczęciu zmiany przez pracownika.',
-          'The list of duties goes out by itself at a random moment within the first hour of the employee’s shift.',
+          'The list of duties goes out automatically at a random moment within the first hour of the employee’s shift.',
           "Список обов'язків надсилається автоматично у випадковий момент протягом першої години зміни працівника.",
         ],
         dates: [

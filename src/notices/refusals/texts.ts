@@ -4,7 +4,7 @@ export default {
   refused: {
     'Bramka WhatsApp nie odpowiada. Zatwierdzone wiadomości wyjdą same, gdy odpowie.': [
       undefined,
-      'The WhatsApp gateway does not answer. Approved messages go out by themselves once it does.',
+      'The WhatsApp gateway does not answer. Approved messages go out automatically once it does.',
       'Шлюз WhatsApp не відповідає. Затверджені повідомлення надішлються самі, коли він відповість.',
     ],
     'Ta firma nie ma jeszcze bramki WhatsApp.': [

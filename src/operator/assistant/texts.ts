@@ -32,12 +32,12 @@ export default {
       ],
       readsOnly: [
         'Asystent ma dostęp wyłącznie do danych Twojej organizacji i tylko do odczytu — nie modyfikuje, nie dodaje ani nie usuwa danych.',
-        'The assistant sees the data of your organisation only, and only reads them: it changes, adds and deletes nothing.',
+        'The assistant sees the data of your organization only, and only reads them: it changes, adds and deletes nothing.',
         'Асистент має доступ лише до даних вашої організації і тільки для читання: він нічого не змінює, не додає і не видаляє.',
       ],
       warning: [
         '**Nie wpisuj w pytaniach danych osobowych ani wrażliwych, które nie są związane z Twoją działalnością** (np. cudzych numerów PESEL, danych medycznych). Historia rozmów jest automatycznie usuwana po 90 dniach.',
-        '**Do not enter personal or sensitive data that have nothing to do with your business** (such as other people’s identity numbers or medical data). Conversations are deleted by themselves after 90 days.',
+        '**Do not enter personal or sensitive data that have nothing to do with your business** (such as other people’s identity numbers or medical data). Conversations are deleted automatically after 90 days.',
         '**Не вводьте в запитаннях персональних чи чутливих даних, не пов’язаних із вашою діяльністю** (наприклад, чужих номерів PESEL, медичних даних). Історія розмов автоматично видаляється через 90 днів.',
       ],
     },

@@ -22,14 +22,14 @@ export default {
         generated: ['Wygenerowana', 'Issued', 'Сформована'],
         sent: ['Wysłana', 'Sent', 'Надіслана'],
         paid: ['Opłacona', 'Paid', 'Оплачена'],
-        cancelled: ['Anulowana', 'Cancelled', 'Анульована'],
+        cancelled: ['Anulowana', 'Canceled', 'Анульована'],
         correction: ['Korekta', 'Correction', 'Коригування'],
       },
       statuses: {
         generated: ['Wygenerowane', 'Issued', 'Сформовані'],
         sent: ['Wysłane', 'Sent', 'Надіслані'],
         paid: ['Opłacone', 'Paid', 'Оплачені'],
-        cancelled: ['Anulowane', 'Cancelled', 'Анульовані'],
+        cancelled: ['Anulowane', 'Canceled', 'Анульовані'],
       },
       ksef: {
         not_sent: ['Nie wysłano', 'Not sent', 'Не надіслано'],
@@ -47,10 +47,10 @@ export default {
       xml: ['Pobierz XML', 'Download XML', 'Завантажити XML'],
       sendKsef: ['Wyślij do KSeF', 'Send to KSeF', 'Надіслати до KSeF'],
       repeatKsef: ['Ponów wysyłkę KSeF', 'Send to KSeF again', 'Повторити надсилання до KSeF'],
-      repeatEmail: ['Wyślij ponownie email', 'Send the e-mail again', 'Надіслати email ще раз'],
+      repeatEmail: ['Wyślij ponownie email', 'Send the email again', 'Надіслати email ще раз'],
       done: {
         send_to_ksef: ['Faktura jest w drodze do KSeF', 'The invoice is on its way to KSeF', 'Фактура прямує до KSeF'],
-        send_email: ['Email został wysłany', 'The e-mail was sent', 'Email надіслано'],
+        send_email: ['Email został wysłany', 'The email was sent', 'Email надіслано'],
       },
       failed: {
         send_to_ksef: [
@@ -60,7 +60,7 @@ export default {
         ],
         send_email: [
           'Błąd wysyłki emaila: {{reason}}',
-          'The e-mail was not sent: {{reason}}',
+          'The email was not sent: {{reason}}',
           'Помилка надсилання email: {{reason}}',
         ],
         download: [
@@ -121,7 +121,7 @@ export default {
           ],
         },
         send_invoice_email: {
-          label: ['Wysyłaj email z fakturą', 'E-mail the invoice', 'Надсилати email із фактурою'],
+          label: ['Wysyłaj email z fakturą', 'Email the invoice', 'Надсилати email із фактурою'],
           text: [
             'Automatycznie wyślij email z fakturą do klienta',
             'The customer gets it with its document',

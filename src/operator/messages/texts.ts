@@ -4,7 +4,7 @@ export default {
   operator: {
     messages: {
       tab: ['Wiadomości', 'Messages', 'Повідомлення'],
-      none: ['Nikt jeszcze nie napisał', 'Nobody has written yet', 'Ніхто ще не написав'],
+      none: ['Nikt jeszcze nie napisał', 'No messages yet', 'Ніхто ще не написав'],
       noneText: [
         'Tu trafia to, co piszą odwiedzający stronę, i wiadomość o każdej nowej firmie. Po roku znika.',
         'What visitors of the website write arrives here, and word of each new company. After a year it is deleted.',
@@ -18,7 +18,7 @@ export default {
       remove: ['Usuń wiadomość', 'Delete message', 'Видалити повідомлення'],
       removeText: [
         'Zniknie na dobre. W poczcie e-mail zostaje, dopóki jej tam nie usuniesz.',
-        'It is gone for good. In your e-mails it stays until you delete it there.',
+        'It will be permanently deleted here. It stays in your email until you delete it there.',
         'Воно зникне назавжди. В електронній пошті воно залишиться, доки ви його там не видалите.',
       ],
       kind: {
@@ -29,14 +29,14 @@ export default {
       },
       field: {
         name: ['Imię i nazwisko', 'Name', "Ім'я та прізвище"],
-        email: ['E-mail', 'E-mail', 'E-mail'],
+        email: ['E-mail', 'Email', 'E-mail'],
         phone: ['Telefon', 'Phone', 'Телефон'],
         company: ['Firma', 'Company', 'Компанія'],
         subject: ['Temat', 'Subject', 'Тема'],
         message: ['Wiadomość', 'Message', 'Повідомлення'],
         business_type: ['Typ lokalu', 'Kind of place', 'Тип бізнесу'],
         location_count: ['Ile lokali', 'Branches', 'Скільки філій'],
-        pain_point: ['Co najbardziej boli', 'What hurts most', 'Що найбільше болить'],
+        pain_point: ['Co najbardziej boli', 'Biggest problem', 'Що найбільше болить'],
         source: ['Skąd trafił na stronę', 'How the site was found', 'Звідки прийшов на сайт'],
         nip: ['NIP', 'NIP', 'NIP'],
         regon: ['REGON', 'REGON', 'REGON'],

@@ -108,7 +108,7 @@ export default {
       title: ['Zarządzanie partnerami', 'Managing partners', 'Керування партнерами'],
       note: [
         'Przeglądaj i zarządzaj partnerami programu partnerskiego',
-        'See and manage the partners of the partner programme',
+        'See and manage the partners of the partner program',
         'Переглядайте партнерів партнерської програми та керуйте ними',
       ],
       total: [
@@ -127,7 +127,7 @@ export default {
       none: ['Brak partnerów', 'No partners', 'Немає партнерів'],
       noneText: [
         'Pojawią się tu, gdy ktoś zgłosi się do programu partnerskiego.',
-        'They appear here once somebody applies for the partner programme.',
+        'They appear here once somebody applies for the partner program.',
         'Вони з’являться тут, коли хтось подасть заявку до партнерської програми.',
       ],
       partner: ['Partner', 'Partner', 'Партнер'],

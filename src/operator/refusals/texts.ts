@@ -5,12 +5,12 @@ export default {
   refused: {
     'Swojej prowizji nikt nie ustala sam. Poproś inną osobę.': [
       undefined,
-      'Nobody sets their own commission. Ask somebody else.',
+      'You can’t set your own commission. Ask somebody else.',
       'Ніхто не встановлює комісію сам собі. Попросіть іншу людину.',
     ],
-    'Ta faktura jest anulowana.': [undefined, 'This invoice is cancelled.', 'Цю фактуру анульовано.'],
+    'Ta faktura jest anulowana.': [undefined, 'This invoice is canceled.', 'Цю фактуру анульовано.'],
     'To może zrobić tylko operator': [undefined, 'Only the operator can do this', 'Це може зробити лише оператор'],
-    'Podaj nazwę organizacji': [undefined, 'Name the organisation', 'Вкажіть назву організації'],
+    'Podaj nazwę organizacji': [undefined, 'Name the organization', 'Вкажіть назву організації'],
     'Podaj adres e-mail osoby, a nie terminala': [
       undefined,
       'This is the address of a till, not of a person',
@@ -21,7 +21,7 @@ export default {
       'The password needs at least {{count}} characters',
       'Пароль має містити щонайменше {{count}} символів',
     ],
-    'Tego konta już nie ma': [undefined, 'This account is gone', 'Цього облікового запису вже немає'],
+    'Tego konta już nie ma': [undefined, 'This account no longer exists', 'Цього облікового запису вже немає'],
     'Ten adres e-mail ma już konto, więc wybierz istniejącego użytkownika.': [
       undefined,
       'This address has an account already. Choose an existing user.',
@@ -29,7 +29,7 @@ export default {
     ],
     'Nikt nie czyta poczty tego terminala. Nadaj mu nowe hasło w jego lokalu.': [
       undefined,
-      'Nobody reads the e-mails of this till. Give it a new password in its branch.',
+      'Nobody reads the emails of this till. Give it a new password in its branch.',
       'Ніхто не читає пошту цього термінала. Створіть йому новий пароль у його філії.',
     ],
     'Hasło terminala zmienia się w ustawieniach jego lokalu': [
@@ -42,7 +42,7 @@ export default {
       'This account has another address now. Reload the page.',
       'Цей обліковий запис уже має іншу адресу. Оновіть сторінку.',
     ],
-    'Tej faktury już nie ma': [undefined, 'This invoice is gone', 'Цієї фактури вже немає'],
+    'Tej faktury już nie ma': [undefined, 'This invoice no longer exists', 'Цієї фактури вже немає'],
     'Serwer poczty nie przyjął wiadomości. Spróbuj ponownie za chwilę.': [
       undefined,
       'The mail server did not take the message. Try again in a moment.',
@@ -55,7 +55,7 @@ export default {
     ],
     'Tej organizacji nie ma w koszu': [
       undefined,
-      'This organisation is not in the trash',
+      'This organization is not in the trash',
       'Цієї організації немає в кошику',
     ],
     'Faktury do numeru {{number}} są już wystawione': [
@@ -65,7 +65,7 @@ export default {
     ],
     'Firma o NIP-ie {{nip}} nie ma integracji KSeF. Dodaj ją w ustawieniach swojej organizacji i wybierz w lokalu.': [
       undefined,
-      'The company with the NIP {{nip}} has no KSeF integration. Add it in your organisation’s settings and choose it in a branch.',
+      'The company with the NIP {{nip}} has no KSeF integration. Add it in your organization’s settings and choose it in a branch.',
       'Компанія з NIP {{nip}} не має інтеграції KSeF. Додайте її в налаштуваннях своєї організації та виберіть у філії.',
     ],
     'Ta wypłata jest już zarejestrowana albo ktoś właśnie wypłacił partnerowi prowizję. Sprawdź, ile jeszcze zostało.':

@@ -56,7 +56,7 @@ export default {
     moveDown: ['Przesuń niżej', 'Move down', 'Перемістити нижче'],
     duplicate: ['Powiel lokal {{name}}', 'Duplicate {{name}}', 'Дублювати {{name}}'],
     copy: ['(kopia)', '(copy)', '(копія)'],
-    noBranches: ['Nie ma takich lokali', 'There are no such branches', 'Таких філій немає'],
+    noBranches: ['Nie ma takich lokali', 'No branches found', 'Таких філій немає'],
     addFirstBranch: [
       'Dodaj lokal albo zmień filtry.',
       'Add a branch or change the filters.',

@@ -71,13 +71,13 @@ export default {
     createIt: ['Utwórz', 'Create', 'Створити'],
 
     invite: ['Zaproś', 'Invite', 'Запросити'],
-    inviteOrganization: ['Zaproś organizację', 'Invite an organisation', 'Запросити організацію'],
+    inviteOrganization: ['Zaproś organizację', 'Invite an organization', 'Запросити організацію'],
     inviteAbout: [
       'Podaj ID organizacji, którą chcesz zaprosić do sieci.',
-      'Enter the ID of the organisation that you want to invite.',
+      'Enter the ID of the organization that you want to invite.',
       'Введіть ID організації, яку хочете запросити.',
     ],
-    organizationId: ['ID organizacji (UUID)', 'Organisation ID (UUID)', 'ID організації (UUID)'],
+    organizationId: ['ID organizacji (UUID)', 'Organization ID (UUID)', 'ID організації (UUID)'],
     sendInvitation: ['Wyślij zaproszenie', 'Send the invitation', 'Надіслати запрошення'],
 
     members: ['Członkowie sieci', 'Members of the network', 'Учасники мережі'],
@@ -103,7 +103,7 @@ export default {
     ],
     yourId: [
       'ID Twojej organizacji (podaj franczyzodawcy):',
-      'The ID of your organisation (give it to the franchisor):',
+      'The ID of your organization (give it to the franchisor):',
       'ID вашої організації (передайте франчайзеру):',
     ],
     decide: [

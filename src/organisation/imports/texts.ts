@@ -5,12 +5,12 @@ export default {
     title: ['Historia Importu', 'Import history', 'Історія імпорту'],
     text: [
       'Przeglądaj historię importów pracowników z plików CSV',
-      'What became of the employees imported from CSV files',
+      'Results of employee imports from CSV files',
       'Переглядайте історію імпорту працівників із файлів CSV',
     ],
     by: ['Zaimportował', 'Imported by', 'Імпортував'],
     toEmployees: ['Przejdź do listy pracowników', 'Go to the employees', 'До списку працівників'],
-    again: ['Powtórz niepowodzenia', 'Repeat the failures', 'Повторити невдалі'],
+    again: ['Powtórz niepowodzenia', 'Retry the failed ones', 'Повторити невдалі'],
     noFailures: [
       'Brak błędnych rekordów do powtórzenia',
       'There are no failed records to repeat',

@@ -5,12 +5,12 @@ export default {
   refused: {
     'Tylko właściciel organizacji może odebrać uprawnienia administratora': [
       undefined,
-      "Only the organisation's owner can take the administrator's rights away",
+      "Only the organization's owner can take the administrator's rights away",
       'Лише власник організації може забрати права адміністратора',
     ],
     'Organizacja musi mieć co najmniej jednego administratora': [
       undefined,
-      'An organisation needs at least one administrator',
+      'An organization needs at least one administrator',
       'Організація повинна мати щонайменше одного адміністратора',
     ],
   },

@@ -41,11 +41,11 @@ export default {
       free: ['Wolny', 'Free', 'Вільний'],
       occupied: ['Zajęty', 'Occupied', 'Зайнятий'],
       reserved: ['Zarezerwowany', 'Reserved', 'Заброньований'],
-      dirty: ['Do sprzątnięcia', 'To be cleaned', 'Потрібно прибрати'],
+      dirty: ['Do sprzątnięcia', 'Needs cleaning', 'Потрібно прибрати'],
       blocked: ['Zablokowany', 'Blocked', 'Заблокований'],
     },
     kitchen: {
-      waiting: ['Czeka na przyjęcie', 'Waits to be accepted', 'Чекає на прийняття'],
+      waiting: ['Czeka na przyjęcie', 'Waiting to be accepted', 'Чекає на прийняття'],
       pending: ['Złożone', 'Ordered', 'Замовлено'],
       preparing: ['W przygotowaniu', 'In preparation', 'Готується'],
       ready: ['Gotowe', 'Ready', 'Готово'],
@@ -53,7 +53,7 @@ export default {
       completed: ['Opłacone', 'Paid', 'Оплачено'],
     },
     stages: {
-      waiting: ['Czeka na przyjęcie', 'Waits to be accepted', 'Чекає на прийняття'],
+      waiting: ['Czeka na przyjęcie', 'Waiting to be accepted', 'Чекає на прийняття'],
       cooking: ['W kuchni', 'In the kitchen', 'На кухні'],
       ready: ['Gotowe', 'Ready', 'Готово'],
       served: ['Wydane', 'Served', 'Подано'],
@@ -77,7 +77,7 @@ export default {
       pickUp: ['Gotowe do odbioru!', 'Ready to be picked up!', 'Можна забирати!'],
       oneRound: ['Runda {{rounds}} gotowa', 'Round {{rounds}} is ready', 'Раунд {{rounds}} готовий'],
       rounds: ['Rundy {{rounds}} gotowe', 'Rounds {{rounds}} are ready', 'Раунди {{rounds}} готові'],
-      taking: ['Odbieram', 'I take it', 'Забираю'],
+      taking: ['Odbieram', 'I’ll take it', 'Забираю'],
       whole: ['Całe zamówienie gotowe!', 'The whole order is ready!', 'Усе замовлення готове!'],
       round: ['Runda {{round}} gotowa!', 'Round {{round}} is ready!', 'Раунд {{round}} готовий!'],
       where: [
@@ -98,7 +98,7 @@ export default {
       settled: ['Opłacone', 'Paid', 'Оплачено'],
       bills: ['Rachunki przy stoliku', 'Bills at the table', 'Рахунки за столиком'],
       accept: ['Przyjmij i wyślij do kuchni', 'Accept and send to the kitchen', 'Прийняти й надіслати на кухню'],
-      cancelled: ['Zamówienie zostało anulowane', 'The order was cancelled', 'Замовлення скасовано'],
+      cancelled: ['Zamówienie zostało anulowane', 'The order was canceled', 'Замовлення скасовано'],
       roundServed: [
         'Runda odebrana. Pozostałe rundy w przygotowaniu.',
         'Round picked up. The others are in preparation.',
@@ -129,22 +129,22 @@ export default {
       title: ['Goście nie zapłacili', 'The guests have not paid', 'Гості не заплатили'],
       text: [
         'Do zapłaty zostało {{amount}}. Rachunek będzie widać przy stoliku, dopóki ktoś go nie opłaci albo nie anuluje.',
-        '{{amount}} is still to be paid. The bill stays in sight at the table until somebody pays or cancels it.',
+        '{{amount}} is still unpaid. The bill stays on the table until somebody pays or cancels it.',
         'Залишилося сплатити {{amount}}. Рахунок буде видно за столиком, доки хтось його не оплатить або не скасує.',
       ],
       action: ['Zmień status mimo to', 'Change the status anyway', 'Усе одно змінити статус'],
     },
     serve: {
-      action: ['Wszystko wydane', 'Everything is served', 'Усе подано'],
+      action: ['Wszystko wydane', 'Everything served', 'Усе подано'],
       title: ['Goście dostali wszystko?', 'Do the guests have everything?', 'Гості отримали все?'],
       text: [
         'Zamówienie zniknie z ekranu kuchni. Stolik poczeka na płatność.',
-        'The order leaves the kitchen’s screen. The table waits for the payment.',
+        'The order will leave the kitchen screen, and the table will wait for payment.',
         'Замовлення зникне з екрана кухні. Столик чекатиме на оплату.',
       ],
       textPaid: [
         'Zamówienie zniknie z ekranu kuchni, a stolik przejdzie do sprzątnięcia.',
-        'The order leaves the kitchen’s screen, and the table is to be cleaned.',
+        'The order will leave the kitchen screen, and the table will be marked for cleaning.',
         'Замовлення зникне з екрана кухні, а столик потрібно буде прибрати.',
       ],
     },
@@ -163,7 +163,7 @@ export default {
       none: ['Brak planów sal', 'No rooms yet', 'Планів зал ще немає'],
       noneText: [
         'Narysuj salę i ustaw w niej stoliki, a kelnerzy zobaczą, kto gdzie siedzi.',
-        'Draw a room and place its tables, and waiters see who sits where.',
+        'Draw a room and place its tables, so waiters can see who sits where.',
         'Намалюйте залу й розставте столики, і офіціанти бачитимуть, хто де сидить.',
       ],
       add: ['Dodaj plan', 'Add a plan', 'Додати план'],
@@ -218,7 +218,7 @@ export default {
       deleteTitle: ['Usunąć stolik', 'Delete table', 'Видалити столик'],
       deleteText: [
         'Zniknie z planu sali i ze swojego kodu QR. Tego nie można cofnąć.',
-        'It leaves the plan, and its QR code stops working. This cannot be undone.',
+        'It will be removed from the plan, and its QR code will stop working. This can’t be undone.',
         'Він зникне з плану зали, а його QR-код перестане працювати. Це не можна скасувати.',
       ],
       added: ['Stolik został dodany', 'The table was added', 'Столик додано'],
@@ -237,11 +237,7 @@ export default {
       nameExample: ['np. Stolik przy oknie', 'such as By the window', 'напр. Столик біля вікна'],
       shape: ['Kształt', 'Shape', 'Форма'],
       turn: ['Obrót', 'Turn', 'Поворот'],
-      turnHelp: [
-        'Kąt obrotu stolika (0-359°)',
-        'How far the table is turned (0-359°)',
-        'Кут повороту столика (0-359°)',
-      ],
+      turnHelp: ['Kąt obrotu stolika (0-359°)', 'Rotation (0-359°)', 'Кут повороту столика (0-359°)'],
       activeHelp: [
         'Nieaktywne stoliki nie są widoczne dla kelnerów',
         'Waiters do not see inactive tables',
@@ -262,7 +258,7 @@ export default {
       properties: ['Właściwości stolika', 'The table', 'Властивості столика'],
       choose: [
         'Kliknij stolik, aby zobaczyć właściwości. Kliknij dwukrotnie, aby edytować.',
-        'Press a table to see what it is like. Press twice to change it.',
+        'Press a table to see its details. Press twice to edit it.',
         'Натисніть на столик, щоб побачити властивості. Натисніть двічі, щоб змінити.',
       ],
       name: ['Nazwa', 'Name', 'Назва'],
@@ -299,11 +295,11 @@ export default {
     },
     failed: {
       any: ['Błąd:', 'Error:', 'Помилка:'],
-      noOrganization: ['Brak organizacji', 'No organisation', 'Немає організації'],
+      noOrganization: ['Brak organizacji', 'No organization', 'Немає організації'],
       status: ['Błąd zmiany statusu:', 'The status was not changed:', 'Помилка зміни статусу:'],
       placing: ['Błąd przy zapisie pozycji:', 'The places were not saved:', 'Помилка збереження розташування:'],
       accepting: ['Zamówienie czeka dalej:', 'The order still waits:', 'Замовлення досі чекає:'],
-      cancelling: ['Błąd anulowania zamówienia:', 'The order was not cancelled:', 'Помилка скасування замовлення:'],
+      cancelling: ['Błąd anulowania zamówienia:', 'The order was not canceled:', 'Помилка скасування замовлення:'],
     },
   },
 } satisfies RoomTexts

@@ -10,7 +10,7 @@ export default {
     statuses: {
       completed: ['Zakończone', 'Completed', 'Завершено'],
       pending: ['W trakcie', 'In progress', 'У процесі'],
-      cancelled: ['Anulowane', 'Cancelled', 'Скасовано'],
+      cancelled: ['Anulowane', 'Canceled', 'Скасовано'],
       voided: ['Anulowane po zapłacie', 'Voided after payment', 'Скасовано після оплати'],
     },
     date: ['Data', 'Date', 'Дата'],
@@ -37,7 +37,7 @@ export default {
     receipt: ['Nr paragonu:', 'Receipt no.:', '№ чека:'],
     notes: ['Notatki', 'Notes', 'Нотатки'],
     deviations: {
-      title: ['Zapisano mimo różnic', 'Stored in spite of differences', 'Збережено попри розбіжності'],
+      title: ['Zapisano mimo różnic', 'Saved despite differences', 'Збережено попри розбіжності'],
       price: [
         '{{name}}: w menu {{expected}}, na rachunku {{stored}}',
         '{{name}}: {{expected}} on the menu, {{stored}} on the bill',
@@ -100,12 +100,12 @@ export default {
       ],
       calledOff: [
         'Platforma anulowała to zamówienie przed zapisem',
-        'The platform had cancelled this order before it was stored',
+        'The platform had canceled this order before it was stored',
         'Платформа скасувала це замовлення до збереження',
       ],
       terminal: [
         'Kasy, na której sprzedano, już nie ma',
-        'The till that sold it is gone',
+        'The till that sold it no longer exists',
         'Каси, на якій продано, вже немає',
       ],
       shift: [

@@ -33,15 +33,15 @@ export default {
     ],
     'Siedzą tam goście. Najpierw zamknij ich rachunek.': [
       undefined,
-      'Guests sit there. Close their bill first.',
+      'Guests are sitting there. Close their bill first.',
       'Там сидять гості. Спочатку закрийте їхній рахунок.',
     ],
     'ktoś już zmienił stan tej rezerwacji': [
       undefined,
-      "somebody has already changed this booking's state",
+      "somebody has already changed this booking's status",
       'хтось уже змінив стан цього бронювання',
     ],
-    'To zamówienie zostało anulowane.': [undefined, 'This order was cancelled.', 'Це замовлення скасовано.'],
+    'To zamówienie zostało anulowane.': [undefined, 'This order was canceled.', 'Це замовлення скасовано.'],
     'Goście już zapłacili. Anuluj paragon w historii zamówień.': [
       undefined,
       'The guests have paid. Void the receipt in the order history.',
@@ -65,7 +65,7 @@ export default {
     ],
     'Na innej kasie gość płaci właśnie za ten rachunek (#{{number}}). Poczekaj, aż tam się to skończy.': [
       undefined,
-      'A guest is just paying this bill on another till (#{{number}}). Wait until that is over.',
+      'A guest is paying this bill at another till (#{{number}}). Wait until it’s finished.',
       'На іншій касі гість саме платить за цей рахунок (№{{number}}). Зачекайте, доки там закінчать.',
     ],
     'Wybierz metodę płatności.': [undefined, 'Choose a payment method.', 'Виберіть спосіб оплати.'],
@@ -76,7 +76,7 @@ export default {
     ],
     'Zamówienie #{{number}} jest już {{state}}. Otwórz je ponownie.': [
       undefined,
-      'Order #{{number}} has been closed meanwhile. Open it again.',
+      'Order #{{number}} was closed in the meantime. Open it again.',
       'Замовлення №{{number}} тим часом закрито. Відкрийте його ще раз.',
     ],
     'To zamówienie z platformy jest już nabite jako #{{number}}.': [
@@ -86,7 +86,7 @@ export default {
     ],
     'To zamówienie zostało anulowane na platformie. Usuń je z rachunku ikoną kosza.': [
       undefined,
-      'This order was cancelled on the platform. Remove it from the bill with the bin icon.',
+      'This order was canceled on the platform. Remove it from the bill with the bin icon.',
       'Це замовлення скасовано на платформі. Приберіть його з рахунку значком кошика.',
     ],
     'To zamówienie zmieniło się na platformie i wynosi teraz {{amount}}. Usuń je z rachunku ikoną kosza i załaduj ponownie.':
@@ -97,22 +97,22 @@ export default {
       ],
     'Nieprawidłowa ilość lub cena: {{value}}': [
       undefined,
-      'No valid quantity or price: {{value}}',
+      'Invalid quantity or price: {{value}}',
       'Неправильна кількість або ціна: {{value}}',
     ],
     'Nieprawidłowa stawka VAT: {{value}}': [
       undefined,
-      'No valid VAT rate: {{value}}',
+      'Invalid VAT rate: {{value}}',
       'Неправильна ставка ПДВ: {{value}}',
     ],
     'Nieprawidłowa kwota sprzedaży: {{value}}': [
       undefined,
-      'No valid amount of the sale: {{value}}',
+      'Invalid sale amount: {{value}}',
       'Неправильна сума продажу: {{value}}',
     ],
     'Tego rabatu już nie ma. Wybierz inny.': [
       undefined,
-      'This discount is gone. Choose another one.',
+      'This discount no longer exists. Choose another one.',
       'Цієї знижки вже немає. Виберіть іншу.',
     ],
     'Na kasie jest do zapłaty {{till}}, a zamówienie wynosi {{order}}. Otwórz je ponownie.': [
@@ -122,7 +122,7 @@ export default {
     ],
     'Do zamówienia #{{number}} doszły pozycje, które trzeba jeszcze opłacić: {{amount}}': [
       undefined,
-      'Order #{{number}} has got more items that are not paid yet: {{amount}}',
+      'Order #{{number}} has new items that haven’t been paid: {{amount}}',
       'До замовлення №{{number}} додано позиції, які ще треба оплатити: {{amount}}',
     ],
     'Na tej kasie nikt nie jest zalogowany. Podaj PIN kasjera.': [
@@ -157,7 +157,7 @@ export default {
     ],
     'Opłaconego zamówienia nie można anulować. Anuluj jego paragon w historii zamówień.': [
       undefined,
-      'A paid order cannot be cancelled. Void its receipt in the order history.',
+      'A paid order cannot be canceled. Void its receipt in the order history.',
       'Оплачене замовлення не можна скасувати. Скасуйте його чек в історії замовлень.',
     ],
     'Gość zapłacił już online. Przyjmij zamówienie, a potem anuluj je w historii i oddaj pieniądze.': [
@@ -172,17 +172,17 @@ export default {
     ],
     'Metody płatności tego zamówienia nie można zmienić.': [
       undefined,
-      "This order's way of payment cannot be changed.",
+      "This order's payment method can't be changed.",
       'Спосіб оплати цього замовлення не можна змінити.',
     ],
     'Tej metody płatności nie ma już w lokalu.': [
       undefined,
-      'The branch no longer has this way of payment.',
+      'The branch no longer accepts this payment method.',
       'У філії вже немає цього способу оплати.',
     ],
     'Stan kasy nie może być ujemny. Przelicz gotówkę i wpisz, ile jej jest.': [
       undefined,
-      'A register cannot hold less than nothing. Count the cash and enter how much there is.',
+      "A register can't go below zero. Count the cash and enter how much there is.",
       'У касі не може бути менше нуля. Перерахуйте готівку й введіть, скільки її є.',
     ],
     'Tej kasy nie można już wybrać. Wybierz inną.': [
@@ -214,10 +214,10 @@ export default {
     'Podaj numer paragonu.': [undefined, 'Enter the number of the receipt.', 'Вкажіть номер чека.'],
     'Anulowanie wymaga PIN-u menedżera.': [
       undefined,
-      "Voiding takes a manager's PIN.",
+      "Voiding requires a manager's PIN.",
       'Для скасування потрібен PIN менеджера.',
     ],
-    'Nie ma takiego terminala': [undefined, 'There is no such terminal', 'Такого термінала немає'],
+    'Nie ma takiego terminala': [undefined, 'Terminal not found', 'Такого термінала немає'],
     'Terminal GP tom wymaga TID i klucza API — uzupełnij w ustawieniach terminali': [
       undefined,
       'The GP tom terminal needs a TID and an API key: enter them in the terminal settings',
@@ -238,9 +238,9 @@ export default {
       'This key belongs to another payment',
       'Цей ключ належить іншій оплаті',
     ],
-    'Ten zwrot nie został autoryzowany': [undefined, 'This refund was not authorised', 'Це повернення не авторизовано'],
+    'Ten zwrot nie został autoryzowany': [undefined, 'This refund was not authorized', 'Це повернення не авторизовано'],
     'Napiwek nie może być ujemny': [undefined, 'A tip cannot be negative', 'Чайові не можуть бути від’ємними'],
-    'Nie ma takiej transakcji': [undefined, 'There is no such transaction', 'Такої транзакції немає'],
+    'Nie ma takiej transakcji': [undefined, 'Transaction not found', 'Такої транзакції немає'],
     'Anulować można tylko całą płatność': [
       undefined,
       'Only a whole payment can be voided',
@@ -254,7 +254,7 @@ export default {
     'Żaden menedżer tego lokalu nie ma jeszcze PIN-u. Każdy ustawia go sobie w Ustawieniach, w części Bezpieczeństwo.':
       [
         undefined,
-        'No manager of this branch has a PIN yet. Everybody sets an own one in Settings, under Security.',
+        'No manager of this branch has a PIN yet. Managers can set one in Settings, under Security.',
         'Жоден менеджер цієї філії ще не має PIN. Кожен встановлює його сам у «Налаштуваннях», у розділі «Безпека».',
       ],
   },

@@ -9,14 +9,10 @@ export default {
     noContractors: ['Nie ma kontrahentów', 'No contractors', 'Немає контрагентів'],
     noContractorsDescription: [
       'Tu zobaczysz dostawców i odbiorców firmy. Wystarczy NIP, resztę danych zna rejestr.',
-      'Suppliers and customers will stand here. The NIP is enough, the register knows the rest.',
+      'Your suppliers and customers will appear here. Enter a NIP and we’ll fill in the rest.',
       'Тут будуть постачальники та покупці. Досить NIP, решту даних знає реєстр.',
     ],
-    noneFound: [
-      'Nikt nie pasuje do szukanych słów.',
-      'Nobody fits the words you are looking for.',
-      'Ніхто не відповідає пошуку.',
-    ],
+    noneFound: ['Nikt nie pasuje do szukanych słów.', 'No contractors found', 'Ніхто не відповідає пошуку.'],
     shown: [
       'Wyświetlanie {from}-{to} z {total} kontrahentów',
       'Contractors {from}-{to} of {total}',
@@ -50,7 +46,7 @@ export default {
     countryType: ['Kraj', 'Country', 'Країна'],
     countryTypeDomestic: ['Krajowy', 'Domestic', 'Вітчизняний'],
     countryTypeForeign: ['Zagraniczny', 'Foreign', 'Закордонний'],
-    email: ['E-mail', 'E-mail', 'E-mail'],
+    email: ['E-mail', 'Email', 'E-mail'],
     phone: ['Telefon', 'Phone', 'Телефон'],
     category: ['Kategoria', 'Category', 'Категорія'],
     categorySupplier: ['Dostawca', 'Supplier', 'Постачальник'],
@@ -113,7 +109,7 @@ export default {
     dangerZone: ['Usuwanie kontrahenta', 'Deleting the contractor', 'Видалення контрагента'],
     dangerZoneDescription: [
       'Tego, co tu usuniesz, nie da się przywrócić.',
-      'What you delete here cannot be brought back.',
+      'What you delete here can’t be restored.',
       'Те, що ви тут видалите, не можна відновити.',
     ],
     noDeletePermission: [
@@ -124,23 +120,23 @@ export default {
     deleteContractor: ['Usuń kontrahenta', 'Delete contractor', 'Видалити контрагента'],
     deleteContractorDescription: [
       'Kontrahent zniknie z list i formularzy. Kto ma wydatki lub faktury, musi zostać.',
-      'The contractor will vanish from lists and forms. Whoever has expenses or invoices has to stay.',
+      'The contractor will be removed from lists and forms. Contractors with expenses or invoices can’t be deleted.',
       'Контрагент зникне зі списків і форм. Хто має витрати або фактури, мусить залишитися.',
     ],
     deleteConfirmTitle: ['Usunąć kontrahenta?', 'Delete the contractor?', 'Видалити контрагента?'],
     deleteConfirmDescription: [
       '{{name}} i wszystkie jego dane znikną na zawsze.',
-      '{{name}} and all that is known of him will be gone for good.',
+      '{{name}} and all related data will be permanently deleted.',
       '{{name}} та всі його дані зникнуть назавжди.',
     ],
     cannotDeleteWithExpenses: [
       'Tego kontrahenta nie można usunąć, ma {{count}}.',
-      'This contractor cannot be deleted: he has {{count}}.',
+      'This contractor can’t be deleted because it has {{count}}.',
       'Цього контрагента не можна видалити: він має {{count}}.',
     ],
     cannotDeleteInUse: [
       'Tego kontrahenta nie można usunąć, stoi na wydatkach albo fakturach.',
-      'This contractor cannot be deleted: he stands on expenses or invoices.',
+      'This contractor can’t be deleted because it has expenses or invoices.',
       'Цього контрагента не можна видалити: він є у витратах або фактурах.',
     ],
     contractorDeleted: ['Kontrahent usunięty', 'Contractor deleted', 'Контрагента видалено'],

@@ -33,7 +33,7 @@ export default {
     reminders: ['Przypomnienia', 'Reminders', 'Нагадування'],
     contractType: ['Rodzaj umowy', 'Type of contract', 'Вид договору'],
     allTypes: ['Wszystkie rodzaje', 'All types', 'Усі види'],
-    contractStatus: ['Status umowy', 'State of the contract', 'Стан договору'],
+    contractStatus: ['Status umowy', 'Contract status', 'Стан договору'],
     running: ['Aktywne', 'Active', 'Чинні'],
     over: ['Nieaktywne', 'Inactive', 'Нечинні'],
     all: ['Wszystkie', 'All', 'Усі'],
@@ -48,10 +48,10 @@ export default {
       'Показано {from}-{to} з {total} договорів',
     ],
     noContracts: ['Nie ma umów', 'No contracts', 'Договорів немає'],
-    noneFound: ['Żadna umowa nie pasuje.', 'No contract fits.', 'Жоден договір не підходить.'],
+    noneFound: ['Żadna umowa nie pasuje.', 'No contracts found', 'Жоден договір не підходить.'],
     noContractsNote: [
       'Tu zobaczysz umowy na prąd, najem czy ubezpieczenie i to, która niedługo się kończy.',
-      'Contracts for electricity, rent or insurance will stand here, and which of them ends soon.',
+      'Your contracts for electricity, rent or insurance will appear here, with the ones ending soon.',
       'Тут будуть договори на електроенергію, оренду чи страхування і те, який із них скоро закінчиться.',
     ],
 
@@ -98,13 +98,13 @@ export default {
     deleteContract: ['Usuń umowę', 'Delete the contract', 'Видалити договір'],
     deleteContractDescription: [
       'Razem z umową znikną jej przypomnienia i załączniki.',
-      'Its reminders and attachments go with it.',
+      'Its reminders and attachments will be deleted too.',
       'Разом із договором зникнуть його нагадування й вкладення.',
     ],
     deleteConfirmTitle: ['Usunąć tę umowę?', 'Delete this contract?', 'Видалити цей договір?'],
     deleteConfirmDescription: [
       'Umowy, jej przypomnień i załączników nie da się odzyskać.',
-      'The contract, its reminders and attachments cannot be brought back.',
+      'The contract, its reminders and attachments can’t be restored.',
       'Договір, його нагадування й вкладення не можна буде відновити.',
     ],
     contractDeleted: ['Usunięto umowę', 'The contract has been deleted', 'Договір видалено'],

@@ -26,7 +26,7 @@ export default {
     ],
     'Tej kasy już nie ma. Wybierz inną.': [
       undefined,
-      'This cash register is no longer there. Choose another one.',
+      'This cash register no longer exists. Choose another one.',
       'Цієї каси вже немає. Виберіть іншу.',
     ],
     'Ten wydatek zapłacono z kasy. Jego kwotę zmieni tylko ktoś, kto może wypłacać z niej gotówkę.': [
@@ -36,12 +36,12 @@ export default {
     ],
     'Tego kontrahenta już nie ma. Wybierz innego.': [
       undefined,
-      'This contractor is no longer there. Choose another one.',
+      'This contractor no longer exists. Choose another one.',
       'Цього контрагента вже немає. Виберіть іншого.',
     ],
     'Tego pojazdu już nie ma. Wybierz inny.': [
       undefined,
-      'This vehicle is no longer there. Choose another one.',
+      'This vehicle no longer exists. Choose another one.',
       'Цього транспортного засобу вже немає. Виберіть інший.',
     ],
     'Ten ruch to zapłata za wydatek. Popraw ją w wydatku.': [

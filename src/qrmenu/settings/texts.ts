@@ -56,7 +56,7 @@ export default {
       ],
       auto_send_to_kitchen: [
         'Auto-wysyłka do kuchni|Zamówienie trafia do kuchni bez potwierdzenia obsługi',
-        'Send to the kitchen by itself|Orders reach the kitchen without the staff’s confirmation',
+        'Send to the kitchen automatically|Orders reach the kitchen without the staff’s confirmation',
         'Автовідправка на кухню|Замовлення потрапляє на кухню без підтвердження персоналу',
       ],
       order_notes_enabled: ['Uwagi do zamówienia', 'Notes on the order', 'Примітки до замовлення'],
@@ -115,7 +115,7 @@ export default {
       cover: ['URL zdjęcia w tle', 'Cover picture URL', 'URL фонового зображення'],
     },
     colours: {
-      title: ['Kolory', 'Colours', 'Кольори'],
+      title: ['Kolory', 'Colors', 'Кольори'],
       primary_color: ['Główny', 'Main', 'Основний'],
       secondary_color: ['Drugorzędny', 'Second', 'Другорядний'],
       background_color: ['Tło', 'Background', 'Тло'],
@@ -134,7 +134,7 @@ export default {
       to: ['do', 'to', 'до'],
     },
     methods: {
-      title: ['Metody płatności', 'Ways to pay', 'Способи оплати'],
+      title: ['Metody płatności', 'Payment methods', 'Способи оплати'],
       note: [
         'Wybierz, które metody płatności są dostępne dla klientów zamawiających przez QR Menu',
         'Choose how guests who order by the QR menu can pay',
@@ -154,7 +154,7 @@ export default {
       ],
       none: [
         'Co najmniej jedna metoda płatności musi być włączona',
-        'At least one way to pay has to be on',
+        'At least one payment method has to be on',
         'Принаймні один спосіб оплати має бути увімкнений',
       ],
     },

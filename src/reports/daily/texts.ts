@@ -3,7 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   dailySales: {
     today: ['Dziś', 'Today', 'Сьогодні'],
-    total: ['Sprzedaż razem', 'Sales in all', 'Продажі разом'],
+    total: ['Sprzedaż razem', 'Total sales', 'Продажі разом'],
     receipts: ['Rachunki', 'Bills', 'Рахунки'],
     average: ['Średni rachunek', 'Average bill', 'Середній рахунок'],
     none: ['Brak sprzedaży w wybranym dniu', 'No sales on this day', 'Немає продажів у вибраний день'],
@@ -34,7 +34,7 @@ export default {
     knownFoodCost: ['food cost', 'food cost', 'food cost'],
     costsUnread: [
       'Kosztów towaru nie udało się odczytać.',
-      'What the goods cost could not be read.',
+      'Couldn’t load the cost of goods.',
       'Не вдалося прочитати вартість товарів.',
     ],
     earlierUnread: [

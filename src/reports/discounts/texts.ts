@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   discountReport: {
-    total: ['Łącznie udzielonych zniżek', 'Discounts in all', 'Разом наданих знижок'],
+    total: ['Łącznie udzielonych zniżek', 'Total discounts', 'Разом наданих знижок'],
     orders: [
       '({{count}} zamówienie)|({{count}} zamówienia)|({{count}} zamówień)',
       '({{count}} order)|({{count}} orders)',

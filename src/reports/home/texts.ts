@@ -26,7 +26,7 @@ export default {
       'Nothing else is waiting for you.',
       'Більше нічого на вас не чекає.',
     ],
-    notRead: ['Nie udało się tego odczytać.', 'This could not be read.', 'Не вдалося це прочитати.'],
+    notRead: ['Nie udało się tego odczytać.', 'Couldn’t load this.', 'Не вдалося це прочитати.'],
     readAgain: ['Spróbuj ponownie', 'Try again', 'Спробувати ще раз'],
     details: ['Szczegóły', 'Details', 'Деталі'],
     seeAll: ['Zobacz wszystkie', 'See all', 'Переглянути всі'],
@@ -64,7 +64,7 @@ export default {
         'Drag to change the order. The dashboard beside changes at once.',
         'Перетягніть, щоб змінити порядок. Панель поруч змінюється одразу.',
       ],
-      howItGoes: ['Na bieżąco', 'How it goes', 'Як іде робота'],
+      howItGoes: ['Na bieżąco', 'How it’s going', 'Як іде робота'],
       show: ['Pokaż', 'Show', 'Показати'],
       size: {
         quarter: ['ćwiartka', 'quarter', 'чверть'],

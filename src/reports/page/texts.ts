@@ -6,7 +6,7 @@ export default {
     noAccess: ['Brak dostępu', 'No access', 'Немає доступу'],
     noAccessText: [
       'Nie masz uprawnień do przeglądania raportów. Skontaktuj się z administratorem.',
-      'You may not see the reports. Ask your administrator.',
+      'You’re not allowed to see the reports. Ask your administrator.',
       'У вас немає прав на перегляд звітів. Зверніться до адміністратора.',
     ],
     tabs: {

@@ -57,7 +57,7 @@ export default {
       'Натисніть на працівника, щоб побачити його замовлення.',
     ],
     search: ['Szukaj pracownika...', 'Look for an employee...', 'Шукати працівника...'],
-    notFound: ['Nie ma takiego pracownika.', 'There is no such employee.', 'Такого працівника немає.'],
+    notFound: ['Nie ma takiego pracownika.', 'Employee not found', 'Такого працівника немає.'],
     person: ['Pracownik', 'Employee', 'Працівник'],
     branch: ['Lokal', 'Branch', 'Філія'],
     orders: ['Zamówienia', 'Orders', 'Замовлення'],
@@ -154,7 +154,7 @@ export default {
         ],
         text: [
           'Jeśli zamówienie ma JAKIKOLWIEK produkt z tej listy — automatycznie liczy się jako upsell, bez sprawdzania powyższych warunków. Np. zestawy obiadowe, combo, menu dnia.',
-          'If an order holds ANY product of this list, it counts as an upsell by itself, whatever the conditions above say. E.g. lunch sets, combos, menus of the day.',
+          'If an order holds ANY product of this list, it counts as an upsell automatically, whatever the conditions above say. E.g. lunch sets, combos, menus of the day.',
           'Якщо замовлення містить БУДЬ-ЯКИЙ продукт із цього списку — воно автоматично рахується як апсел, без перевірки умов вище. Напр. обідні набори, комбо, меню дня.',
         ],
       },

@@ -2,8 +2,8 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   googleReviews: {
-    lastSync: ['Ostatnia synchronizacja', 'Last synchronisation', 'Остання синхронізація'],
-    sync: ['Synchronizuj', 'Synchronise', 'Синхронізувати'],
+    lastSync: ['Ostatnia synchronizacja', 'Last synchronization', 'Остання синхронізація'],
+    sync: ['Synchronizuj', 'Synchronize', 'Синхронізувати'],
     disconnect: ['Rozłącz', 'Disconnect', 'Від’єднати'],
     disconnected: [
       'Lokal rozłączony z Google',
@@ -13,12 +13,12 @@ export default {
     unknownBranch: ['Nieznany lokal', 'Unknown branch', 'Невідома філія'],
     syncing: [
       'Synchronizacja w toku... ({{count}} recenzja, tura {{pass}})|Synchronizacja w toku... ({{count}} recenzje, tura {{pass}})|Synchronizacja w toku... ({{count}} recenzji, tura {{pass}})',
-      'Synchronising... ({{count}} review, pass {{pass}})|Synchronising... ({{count}} reviews, pass {{pass}})',
+      'Synchronizing... ({{count}} review, pass {{pass}})|Synchronizing... ({{count}} reviews, pass {{pass}})',
       'Триває синхронізація... ({{count}} відгук, прохід {{pass}})|Триває синхронізація... ({{count}} відгуки, прохід {{pass}})|Триває синхронізація... ({{count}} відгуків, прохід {{pass}})',
     ],
     syncSuccess: [
       'Synchronizacja zakończona. Pobrane opinie: {{count}}',
-      'Synchronised. Reviews read: {{count}}',
+      'Synchronized. Reviews read: {{count}}',
       'Синхронізацію завершено. Отримано відгуків: {{count}}',
     ],
     connections: {
@@ -37,7 +37,7 @@ export default {
       signIn: ['Zaloguj przez Google', 'Sign in with Google', 'Увійти через Google'],
       waiting: [
         'Oczekiwanie na autoryzację Google...',
-        'Waiting for Google’s authorisation...',
+        'Waiting for Google’s authorization...',
         'Очікування на авторизацію Google...',
       ],
       consentHint: [
@@ -110,13 +110,13 @@ export default {
         'З’єднано з Google Business Profile.',
       ],
       consentFailed: ['Błąd OAuth', 'OAuth failed', 'Помилка OAuth'],
-      noAddress: ['Brak URL autoryzacji', 'There is no authorisation address', 'Немає адреси авторизації'],
+      noAddress: ['Brak URL autoryzacji', 'There is no authorization address', 'Немає адреси авторизації'],
       notStarted: [
         'Nie udało się uruchomić autoryzacji',
-        'The authorisation could not be started',
+        'The authorization could not be started',
         'Не вдалося розпочати авторизацію',
       ],
-      consentError: ['Błąd autoryzacji', 'The authorisation failed', 'Помилка авторизації'],
+      consentError: ['Błąd autoryzacji', 'The authorization failed', 'Помилка авторизації'],
       consentDone: ['Połączono z Google!', 'Connected to Google', 'З’єднано з Google'],
       closing: ['Zamykanie okna...', 'Closing the window...', 'Вікно закривається...'],
     },

@@ -29,7 +29,7 @@ export default {
       removeTitle: ['Usunąć opinię?', 'Remove the feedback?', 'Видалити відгук?'],
       removeText: [
         'Ta operacja jest nieodwracalna. Opinia zostanie trwale usunięta.',
-        'This cannot be undone. The feedback will be gone for good.',
+        'This cannot be undone. The feedback will be permanently deleted.',
         'Цю дію не можна скасувати. Відгук буде видалено назавжди.',
       ],
       removeAction: ['Usuń', 'Remove', 'Видалити'],

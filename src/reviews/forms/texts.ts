@@ -41,7 +41,7 @@ export default {
       languages: ['Języki formularza', 'Languages of the form', 'Мови форми'],
       languagesNote: [
         'Kliknij język, aby zobaczyć podgląd szablonów w tym języku i edytować teksty. Formularz automatycznie wykrywa język telefonu klienta.',
-        'Choose a language to see the templates in it and to edit their texts. The form finds out the language of the guest’s phone by itself.',
+        'Choose a language to see the templates in it and to edit their texts. The form finds out the language of the guest’s phone automatically.',
         'Виберіть мову, щоб побачити шаблони цією мовою та змінити тексти. Форма сама визначає мову телефона гостя.',
       ],
       languageOff: ['Wyłącz język', 'Switch the language off', 'Вимкнути мову'],

@@ -15,11 +15,11 @@ export default {
       sent: ['Wysłana', 'Sent', 'Надіслана'],
       rejected: ['Odrzucona', 'Rejected', 'Відхилена'],
       failed: ['Błąd', 'Failed', 'Помилка'],
-      cancelled: ['Anulowana', 'Cancelled', 'Скасована'],
+      cancelled: ['Anulowana', 'Canceled', 'Скасована'],
       said: {
         approve: ['Odpowiedź wysłana ✓', 'Reply sent ✓', 'Відповідь надіслано ✓'],
         reject: ['Odrzucono', 'Rejected', 'Відхилено'],
-        cancel: ['Anulowano', 'Cancelled', 'Скасовано'],
+        cancel: ['Anulowano', 'Canceled', 'Скасовано'],
       },
       nothingWaits: ['Brak oczekujących odpowiedzi', 'No replies are waiting', 'Немає відповідей, що очікують'],
       nothing: ['Brak wyników', 'Nothing found', 'Нічого не знайдено'],

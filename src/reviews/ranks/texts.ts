@@ -6,7 +6,7 @@ export default {
     title: ['Ranking słów kluczowych', 'Ranking of search phrases', 'Рейтинг пошукових фраз'],
     note: [
       'Monitoruj na której pozycji w Google Maps pojawia się Twoja wizytówka dla wybranych fraz. System sprawdza pozycję automatycznie i zapisuje historię.',
-      'See where your listing stands in Google Maps for chosen phrases. The position is checked by itself and its history is kept.',
+      'See where your listing stands in Google Maps for chosen phrases. The position is checked automatically and its history is kept.',
       'Стежте, на якому місці в Google Maps з’являється ваша картка за вибраними фразами. Система перевіряє місце автоматично та зберігає історію.',
     ],
     noConnections: [

@@ -18,7 +18,7 @@ export default {
       'Google does not answer. Try again in a moment.',
       'Google не відповідає. Спробуйте за мить.',
     ],
-    'Tego nie ma już w Google': [undefined, 'This is no longer at Google', 'Цього вже немає в Google'],
+    'Tego nie ma już w Google': [undefined, 'This is no longer on Google', 'Цього вже немає в Google'],
     'Google odmówiło: {{reason}}': [undefined, 'Google refused: {{reason}}', 'Google відмовило: {{reason}}'],
     'Nie ma czego zmienić w Google': [
       undefined,
@@ -30,7 +30,7 @@ export default {
     'Wybierz okres': [undefined, 'Choose a period', 'Виберіть період'],
     'Menu zmieniło się tymczasem w Google. Odśwież je i wprowadź zmiany jeszcze raz.': [
       undefined,
-      'The menu has meanwhile changed at Google. Refresh it and make your changes once more.',
+      'The menu has changed on Google in the meantime. Refresh it and make your changes again.',
       'Меню тим часом змінилося в Google. Оновіть його та внесіть зміни ще раз.',
     ],
     'Nie ma już tej frazy': [undefined, 'This phrase no longer exists', 'Цієї фрази вже немає'],
@@ -96,7 +96,7 @@ export default {
       'This review was answered in another way',
       'На цей відгук уже відповіли інакше',
     ],
-    'Nie ma takiej lokalizacji Google': [undefined, 'There is no such Google location', 'Такої локації Google немає'],
+    'Nie ma takiej lokalizacji Google': [undefined, 'Google location not found', 'Такої локації Google немає'],
     'Nie ma już tej opinii': [undefined, 'This review no longer exists', 'Цього відгуку вже немає'],
     'Ta lokalizacja Google jest już połączona z innym lokalem': [
       undefined,
@@ -126,6 +126,6 @@ export default {
       'Choose a Google location for this branch first',
       'Спочатку оберіть локацію Google для цієї філії',
     ],
-    'Synchronizacja nie powiodła się': [undefined, 'The synchronisation failed', 'Синхронізація не вдалася'],
+    'Synchronizacja nie powiodła się': [undefined, 'The synchronization failed', 'Синхронізація не вдалася'],
   },
 } satisfies RoomTexts

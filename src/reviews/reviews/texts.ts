@@ -7,7 +7,7 @@ export default {
     rating: ['Ocena', 'Rating', 'Оцінка'],
     allRatings: ['Wszystkie oceny', 'All ratings', 'Усі оцінки'],
     status: ['Stan odpowiedzi', 'State of the reply', 'Стан відповіді'],
-    allStatuses: ['Wszystkie stany', 'Any state', 'Усі стани'],
+    allStatuses: ['Wszystkie stany', 'Any status', 'Усі стани'],
     unreplied: ['Bez odpowiedzi', 'Without a reply', 'Без відповіді'],
     repliedFilter: ['Z odpowiedzią', 'With a reply', 'З відповіддю'],
     employee: ['Pracownik na zmianie', 'Employee on shift', 'Працівник на зміні'],
@@ -21,7 +21,7 @@ export default {
     noReviews: ['Brak opinii', 'No reviews', 'Немає відгуків'],
     noReviewsHint: [
       'Opinie z Google pojawią się tu same, gdy lokal jest połączony. Sprawdź też filtry.',
-      'Reviews from Google appear here by themselves once a branch is connected. Check the filters, too.',
+      'Reviews from Google appear here automatically once a branch is connected. Check the filters, too.',
       'Відгуки з Google з’являться тут самі, коли філію з’єднано. Перевірте також фільтри.',
     ],
     connect: ['Połącz lokal z Google', 'Connect a branch to Google', 'З’єднати філію з Google'],
@@ -31,7 +31,7 @@ export default {
     today: ['dziś', 'today', 'сьогодні'],
     yesterday: ['wczoraj', 'yesterday', 'вчора'],
     replied: ['Odpowiedziano', 'Answered', 'Є відповідь'],
-    waits: ['Czeka na odpowiedź', 'Waits for a reply', 'Чекає на відповідь'],
+    waits: ['Czeka na odpowiedź', 'Waiting for a reply', 'Чекає на відповідь'],
     shift: ['Zmiana: {{names}}', 'On shift: {{names}}', 'На зміні: {{names}}'],
     photo: ['Zdjęcie {{number}}', 'Photo {{number}}', 'Фото {{number}}'],
     replyRefused: [

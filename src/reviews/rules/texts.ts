@@ -31,7 +31,7 @@ export default {
       manual: ['Ręcznie', 'By hand', 'Вручну'],
       autoMeans: [
         'Odpowiedź leci automatycznie po upływie czasu',
-        'The reply goes out by itself after some time',
+        'The reply goes out automatically after some time',
         'Відповідь надсилається автоматично через певний час',
       ],
       semiMeans: [
@@ -82,7 +82,7 @@ export default {
       ],
       save: ['Zapisz regułę', 'Save the rule', 'Зберегти правило'],
       saved: ['Reguła zapisana', 'The rule is saved', 'Правило збережено'],
-      notSaved: ['Błąd zapisu', 'It could not be saved', 'Помилка збереження'],
+      notSaved: ['Błąd zapisu', 'Couldn’t save', 'Помилка збереження'],
       copy: ['Kopiuj do innych lokali', 'Copy to other branches', 'Копіювати до інших філій'],
       copyTitle: [
         'Kopiuj reguły do innych lokali',

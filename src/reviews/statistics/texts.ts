@@ -34,7 +34,7 @@ export default {
         'Скільки відгуків 1★ знизять середню:',
       ],
       oneStarReviews: ['opinia 1★|opinie 1★|opinii 1★', '1★ review|1★ reviews', 'відгук 1★|відгуки 1★|відгуків 1★'],
-      nothingToFall: ['Brak danych do symulacji', 'There is nothing to reckon with', 'Немає даних для симуляції'],
+      nothingToFall: ['Brak danych do symulacji', 'Nothing to calculate yet', 'Немає даних для симуляції'],
       trend: ['Trend średniej oceny (30 dni)', 'The average over 30 days', 'Тренд середньої оцінки (30 днів)'],
       average: ['Średnia', 'Average', 'Середня'],
       nothing: ['Brak opinii do analizy', 'There are no reviews', 'Немає відгуків для аналізу'],

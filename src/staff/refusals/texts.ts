@@ -26,17 +26,17 @@ export default {
     'Podaj imię i nazwisko': [undefined, 'Enter first and last name', 'Вкажіть ім’я та прізвище'],
     'Podaj adres e-mail pracownika': [
       undefined,
-      "Enter the employee's e-mail address",
+      "Enter the employee's email address",
       'Вкажіть адресу e-mail працівника',
     ],
     'Ten adres e-mail ma już konto': [
       undefined,
-      'This e-mail address has an account already',
+      'This email address has an account already',
       'Ця адреса e-mail уже має обліковий запис',
     ],
     'Osoba z tym adresem e-mail już pracuje w tej firmie': [
       undefined,
-      'Somebody with this e-mail address works in this company already',
+      'Somebody with this email address works in this company already',
       'Особа з цією адресою e-mail уже працює в цій компанії',
     ],
     'Ta osoba pracowała już w firmie, w innym lokalu. Przyjmie ją ktoś, kto widzi wszystkich pracowników.': [
@@ -56,13 +56,13 @@ export default {
     ],
     'Ten adres e-mail ma już inne konto': [
       undefined,
-      'Another account has this e-mail address',
+      'Another account has this email address',
       'Цю адресу e-mail має інший обліковий запис',
     ],
     'Nie potwierdzono tożsamości': [undefined, 'The identity was not confirmed', 'Особу не підтверджено'],
     'Tej prośby o zastępstwo już nie ma': [
       undefined,
-      'This request for a replacement is gone',
+      'This replacement request no longer exists',
       'Цього запиту на заміну вже немає',
     ],
     'Nieobecność może trwać najwyżej dziesięć lat. Sprawdź daty.': [
@@ -103,12 +103,12 @@ export default {
     'Premia nie może być ujemna': [undefined, 'A bonus cannot be negative', 'Премія не може бути від’ємною'],
     'Premii nikt nie wpisuje sobie sam': [
       undefined,
-      'Nobody enters a bonus for himself',
+      "You can't enter a bonus for yourself",
       'Премію ніхто не записує собі сам',
     ],
     'Wypłaty gotówką nikt nie wpisuje sobie sam': [
       undefined,
-      'Nobody enters a payment in cash for himself',
+      "You can't enter a cash payment for yourself",
       'Виплату готівкою ніхто не записує собі сам',
     ],
     'Za ten czas wypłacono już gotówkę. Poprawi go osoba, która prowadzi czas pracy.': [

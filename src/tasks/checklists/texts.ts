@@ -203,7 +203,7 @@ export default {
     wasOnce: ['Checklista na jeden dzień: {{day}}', 'A list for one day: {{day}}', 'Чекліст на один день: {{day}}'],
     checklistItems: ['Pozycje checklisty', 'Items of the checklist', 'Позиції чекліста'],
     addItem: ['Dodaj pozycję', 'Add item', 'Додати позицію'],
-    itemPlaceholder: ['Opis czynności do wykonania', 'What is to be done', 'Що потрібно зробити'],
+    itemPlaceholder: ['Opis czynności do wykonania', 'What needs to be done', 'Що потрібно зробити'],
     itemNumber: ['Pozycja {{number}}', 'Item {{number}}', 'Позиція {{number}}'],
     itemsHint: [
       'Zaznacz ikonę aparatu, aby wymagać zdjęcia przy zaznaczaniu pozycji',
@@ -250,7 +250,7 @@ export default {
     ],
     deleteExistingText: [
       'Znikną wszystkie szablony tych oddziałów razem z wykonanymi checklistami i zdjęciami.',
-      'All templates of these branches go, with the lists made from them and their photos.',
+      'All templates in these branches will be deleted, with the lists made from them and their photos.',
       'Зникнуть усі шаблони цих філій разом із виконаними чеклістами та фото.',
     ],
     copiesAlone: [

@@ -20,7 +20,7 @@ export default {
     taskDescription: ['Opis', 'Description', 'Опис'],
     descriptionPlaceholder: [
       'Co trzeba zrobić i po czym poznać, że gotowe',
-      'What is to be done, and how to tell that it is',
+      'What needs to be done, and how to tell it’s finished',
       'Що зробити і як зрозуміти, що готово',
     ],
     branches: ['Oddziały', 'Branches', 'Філії'],
@@ -34,12 +34,12 @@ export default {
     selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
     nobodyInBranch: [
       'W tym lokalu nikt nie pracuje. Lokale przypiszesz w karcie pracownika.',
-      'Nobody works in this branch. An employee’s own page says where he works.',
+      'Nobody works in this branch. Assign branches in the employee’s profile.',
       'У цій філії ніхто не працює. Філії призначають на сторінці працівника.',
     ],
     seesNoTasks: [
       'Ta osoba nie ma dostępu do zadań i tego nie zobaczy. Dostęp daje się w jej uprawnieniach.',
-      'This person may not open tasks and will not see this one. The right is given in the person’s permissions.',
+      'This person doesn’t have access to tasks and won’t see this one. You can change that in their permissions.',
       'Ця особа не має доступу до завдань і цього не побачить. Доступ надають у її дозволах.',
     ],
     branchRequired: ['Wybierz oddział', 'Choose a branch', 'Виберіть філію'],
@@ -48,12 +48,12 @@ export default {
     relatedContractor: ['Kontrahent', 'Contractor', 'Контрагент'],
     noPermissionToAddContractors: [
       'Nowych kontrahentów dodaje osoba z uprawnieniem.',
-      'New contractors are added by somebody who holds the right.',
+      'Only people with permission can add contractors.',
       'Нових контрагентів додає особа з дозволом.',
     ],
     noPermissionToViewContractors: [
       'Nie masz uprawnień do przeglądania kontrahentów.',
-      'You may not see the contractors.',
+      'You don’t have access to contractors.',
       'У вас немає дозволу переглядати контрагентів.',
     ],
     dueDate: ['Termin realizacji', 'Due date', 'Термін виконання'],
@@ -69,7 +69,7 @@ export default {
     ],
     dueDateShown: [
       'Zadanie pojawi się na kalendarzu w wybranym dniu',
-      'The task stands in the calendar on this day',
+      'The task appears in the calendar on this day',
       'Завдання з’явиться в календарі цього дня',
     ],
     visibility: ['Widoczność zadania', 'Where it shows', 'Де видно завдання'],

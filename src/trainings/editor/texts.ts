@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   trainings: {
-    notFound: ['Nie ma takiego szkolenia', 'There is no such training', 'Такого навчання немає'],
+    notFound: ['Nie ma takiego szkolenia', 'Training not found', 'Такого навчання немає'],
     noAccessToTraining: [
       'Nie masz dostępu do tej strony',
       'You have no access to this page',
@@ -35,7 +35,7 @@ export default {
     trainingSettings: ['Ustawienia szkolenia', 'Settings of the training', 'Налаштування навчання'],
     trainingSettingsDesc: [
       'Obowiązują od zaraz, także tych, którzy już zaczęli.',
-      'They hold at once, also for those who have begun.',
+      'Changes apply right away, also for those who have started.',
       'Діють одразу, також для тих, хто вже почав.',
     ],
     trainingUpdated: ['Ustawienia zapisane', 'Settings saved', 'Налаштування збережено'],
@@ -46,7 +46,7 @@ export default {
       'This cannot be undone. To hide the training only, switch its publication off in the list.',
       'Це не можна скасувати. Щоб лише приховати навчання, вимкніть його публікацію у списку.',
     ],
-    deleteTrainingWarning: ['Ze szkoleniem znikną:', 'With the training go:', 'Разом із навчанням зникнуть:'],
+    deleteTrainingWarning: ['Ze szkoleniem znikną:', 'Deleted with the training:', 'Разом із навчанням зникнуть:'],
     deleteWarningModules: ['wszystkie moduły', 'all modules', 'усі модулі'],
     deleteWarningLessons: ['wszystkie lekcje', 'all lessons', 'усі уроки'],
     deleteWarningQuestions: ['pytania testu', 'the questions of the quiz', 'питання тесту'],
@@ -64,7 +64,7 @@ export default {
     ],
     confirmDeleteTrainingDesc: [
       '„{{title}}” zniknie z lekcjami, testem i wynikami wszystkich uczestników.',
-      '“{{title}}” goes with its lessons, quiz and the results of all participants.',
+      '“{{title}}” will be deleted with its lessons, quiz and everyone’s results.',
       '«{{title}}» зникне з уроками, тестом і результатами всіх учасників.',
     ],
     deleteForever: ['Usuń na zawsze', 'Delete for good', 'Видалити назавжди'],
@@ -94,7 +94,7 @@ export default {
     deleteModule: ['Usuń moduł', 'Delete module', 'Видалити модуль'],
     confirmDeleteModule: [
       'Moduł zniknie ze wszystkimi lekcjami i postępami w nich.',
-      'The module goes with all its lessons and the progress in them.',
+      'The module will be deleted with all its lessons and progress.',
       'Модуль зникне з усіма уроками та прогресом у них.',
     ],
 
@@ -109,7 +109,7 @@ export default {
       'A short lesson with a picture or a film is read to its end, even on the tram.',
       'Короткий урок із фото чи відео дочитають до кінця навіть у трамваї.',
     ],
-    lessonGone: ['Tej lekcji już nie ma.', 'This lesson is gone.', 'Цього уроку вже немає.'],
+    lessonGone: ['Tej lekcji już nie ma.', 'This lesson no longer exists.', 'Цього уроку вже немає.'],
     unsaved: ['niezapisana', 'not saved', 'не збережено'],
     addFirstLesson: ['Dodaj pierwszą lekcję', 'Add the first lesson', 'Додати перший урок'],
     addLesson: ['Dodaj lekcję', 'Add lesson', 'Додати урок'],
@@ -118,7 +118,7 @@ export default {
     deleteLesson: ['Usuń lekcję', 'Delete lesson', 'Видалити урок'],
     confirmDeleteLesson: [
       'Lekcja zniknie z tym, co w niej napisano, i z postępami uczestników.',
-      'The lesson goes with all that is written in it and the progress of the participants.',
+      'The lesson will be deleted with its content and everyone’s progress.',
       'Урок зникне з усім, що в ньому написано, і з прогресом учасників.',
     ],
     lessonAdded: ['Lekcja dodana', 'Lesson added', 'Урок додано'],
@@ -160,12 +160,12 @@ export default {
     deleteQuestion: ['Usuń pytanie', 'Delete question', 'Видалити питання'],
     confirmDeleteQuestion: [
       'Pytanie zniknie z testu i z wyników uczestników.',
-      'The question goes from the quiz and from the results of the participants.',
+      'The question will be removed from the quiz and from everyone’s results.',
       'Питання зникне з тесту та з результатів учасників.',
     ],
     questionDescription: [
       'Kto rozwiązuje test, nie widzi poprawnych odpowiedzi ani wyjaśnienia.',
-      'Who takes the quiz sees neither right answers nor the explanation.',
+      'People taking the quiz don’t see the right answers or the explanation.',
       'Хто проходить тест, не бачить правильних відповідей і пояснення.',
     ],
     questionAdded: ['Pytanie dodane', 'Question added', 'Питання додано'],

@@ -15,7 +15,7 @@ export default {
     bulletList: ['Lista', 'List', 'Список'],
     orderedList: ['Kroki', 'Steps', 'Кроки'],
     left: ['Do lewej', 'Left', 'Ліворуч'],
-    center: ['Do środka', 'Centre', 'По центру'],
+    center: ['Do środka', 'Center', 'По центру'],
     right: ['Do prawej', 'Right', 'Праворуч'],
     justify: ['Do obu brzegów', 'Justify', 'По ширині'],
     blockquote: ['Ważne zdanie', 'Important sentence', 'Важливе речення'],
@@ -40,7 +40,7 @@ export default {
     insertFilm: ['Wstaw film', 'Insert film', 'Вставити відео'],
     noFilm: [
       'Skopiuj adres ze strony filmu. Ten nie prowadzi do żadnego.',
-      'Copy the address from the page of the film. This one leads to none.',
+      'This link doesn’t lead to a video. Copy the address from the video’s page.',
       'Скопіюйте адресу зі сторінки відео. Ця не веде до жодного.',
     ],
     uploadFile: ['Prześlij plik', 'Upload a file', 'Завантажити файл'],
@@ -71,7 +71,7 @@ export default {
       'зображення доступне|зображення доступні|зображень доступно',
     ],
     selectImage: ['Wybierz obraz', 'Choose picture', 'Вибрати зображення'],
-    invalidImageFile: ['Nieprawidłowy plik obrazu', 'This file is no picture', 'Неправильний файл зображення'],
+    invalidImageFile: ['Nieprawidłowy plik obrazu', 'This file is not a picture', 'Неправильний файл зображення'],
     imageUploaded: ['Obraz został przesłany', 'The picture is uploaded', 'Зображення завантажено'],
     fileNotOpened: [
       'Nie udało się otworzyć pliku. Sprawdź sieć i spróbuj ponownie.',

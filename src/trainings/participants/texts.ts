@@ -48,7 +48,7 @@ export default {
     ],
     confirmDeleteAssignment: [
       'Znikną postępy, czas i wyniki tej osoby. Przypisana znowu, zacznie od początku.',
-      'Progress, time and results of this person go. Assigned again, she begins anew.',
+      'This person’s progress, time and results will be deleted. If assigned again, they start from the beginning.',
       'Зникнуть прогрес, час і результати цієї особи. Призначена знову, вона почне спочатку.',
     ],
     assignmentRemoved: ['Szkolenie odebrane', 'The training is taken back', 'Навчання забрано'],

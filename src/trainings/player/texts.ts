@@ -87,13 +87,13 @@ export default {
     ],
     result: ['Twój wynik', 'Your result', 'Ваш результат'],
     required: ['potrzeba {{score}}%', '{{score}}% needed', 'потрібно {{score}}%'],
-    congratulations: ['Gratulacje, masz to za sobą', 'Well done, that is behind you', 'Вітаємо, це вже позаду'],
+    congratulations: ['Gratulacje, masz to za sobą', 'Well done!', 'Вітаємо, це вже позаду'],
     completedWithScore: [
       'Szkolenie zaliczone z wynikiem {{score}}%.',
       'You passed the training with {{score}}%.',
       'Навчання складено з результатом {{score}}%.',
     ],
-    notPassed: ['Tym razem się nie udało', 'Not this time', 'Цього разу не вийшло'],
+    notPassed: ['Tym razem się nie udało', 'Not passed this time', 'Цього разу не вийшло'],
     yourScore: [
       'Masz {{score}}%, a potrzeba {{required}}%. Lekcje są otwarte.',
       'You have {{score}}% and need {{required}}%. The lessons are open.',

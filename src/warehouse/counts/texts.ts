@@ -11,31 +11,31 @@ export default {
     backToStock: ['Wróć do magazynu', 'Back to the warehouse', 'Назад до складу'],
     backToCounts: ['Wróć do inwentaryzacji', 'Back to the stocktakings', 'Назад до інвентаризацій'],
     startNewCount: ['Nowa inwentaryzacja', 'New stocktaking', 'Нова інвентаризація'],
-    activeCount: ['Inwentaryzacja w toku', 'Stocktaking under way', 'Інвентаризація триває'],
+    activeCount: ['Inwentaryzacja w toku', 'Stocktaking in progress', 'Інвентаризація триває'],
     oneAtATime: [
       'Następną zaczniesz, gdy skończysz tę.',
       'You can begin the next one when this is done.',
       'Наступну можна почати, коли закінчите цю.',
     ],
     startCounting: ['Zacznij liczyć', 'Begin counting', 'Почати рахувати'],
-    continueCounting: ['Licz dalej', 'Go on counting', 'Рахувати далі'],
+    continueCounting: ['Licz dalej', 'Continue counting', 'Рахувати далі'],
     countHistory: ['Historia', 'History', 'Історія'],
     noCountsYet: ['Nie ma jeszcze inwentaryzacji', 'No stocktakings yet', 'Інвентаризацій ще немає'],
     noCountsYetDesc: [
       'Policz, co leży na półkach, a stan w systemie poprawi się sam. Możesz liczyć telefonem, także bez sieci.',
-      'Count what lies on the shelves and the stock follows. A phone will do, also without a network.',
+      'Count what’s on the shelves and the stock is updated. Your phone is enough, even without a network.',
       'Порахуйте, що лежить на полицях, і залишки виправляться самі. Можна рахувати телефоном, навіть без мережі.',
     ],
     statusDraft: ['Nierozpoczęta', 'Not begun', 'Не розпочата'],
-    statusInProgress: ['W toku', 'Under way', 'Триває'],
+    statusInProgress: ['W toku', 'In progress', 'Триває'],
     statusCompleted: ['Zakończona, stany bez zmian', 'Ended, stock unchanged', 'Завершена, залишки без змін'],
     statusApplied: ['Zastosowana', 'Applied', 'Застосована'],
-    statusCancelled: ['Anulowana', 'Cancelled', 'Скасована'],
+    statusCancelled: ['Anulowana', 'Canceled', 'Скасована'],
 
     newInventoryCount: ['Nowa inwentaryzacja', 'New stocktaking', 'Нова інвентаризація'],
     newInventoryCountDesc: [
       'Lista produktów powstanie sama, dla lokalu',
-      'The list of products makes itself, for',
+      'The product list is created automatically for',
       'Список товарів створиться сам, для філії',
     ],
     countName: ['Nazwa', 'Name', 'Назва'],
@@ -52,7 +52,7 @@ export default {
     ],
     branchHasActiveCount: [
       'Najpierw zakończ inwentaryzację, która trwa w tym lokalu.',
-      'End the stocktaking first that is under way in this branch.',
+      'First finish the stocktaking in progress in this branch.',
       'Спочатку завершіть інвентаризацію, яка триває в цій філії.',
     ],
 
@@ -61,7 +61,7 @@ export default {
       'Somebody has just ended this stocktaking. Nothing more can be counted here.',
       'Хтось щойно завершив цю інвентаризацію. Більше тут нічого не порахувати.',
     ],
-    notFound: ['Nie ma takiej inwentaryzacji', 'There is no such stocktaking', 'Такої інвентаризації немає'],
+    notFound: ['Nie ma takiej inwentaryzacji', 'Stocktaking not found', 'Такої інвентаризації немає'],
     notFoundText: [
       'Ktoś ją usunął albo nie liczysz w tym lokalu.',
       'Somebody has deleted it, or you do not count in this branch.',
@@ -82,12 +82,12 @@ export default {
       'The stock stays as it is, and nobody can go on counting.',
       'Залишки не зміняться, а рахувати далі вже не можна буде.',
     ],
-    countCancelled: ['Inwentaryzacja anulowana', 'Stocktaking cancelled', 'Інвентаризацію скасовано'],
+    countCancelled: ['Inwentaryzacja anulowana', 'Stocktaking canceled', 'Інвентаризацію скасовано'],
     deleteCount: ['Usuń inwentaryzację', 'Delete the stocktaking', 'Видалити інвентаризацію'],
     deleteCountConfirm: ['Usunąć {{name}}?', 'Delete {{name}}?', 'Видалити {{name}}?'],
     deleteAppliedCountConfirm: [
       'Jej korekty zostaną cofnięte. Produkty, które policzono lub ustawiono później, zachowają swój stan.',
-      'Its corrections are taken back. Products that were counted or set later keep their stock.',
+      'Its corrections will be undone. Products counted or changed later keep their stock.',
       'Її коригування буде скасовано. Товари, які порахували або змінили пізніше, збережуть свій залишок.',
     ],
     countDeleted: ['Inwentaryzacja usunięta', 'Stocktaking deleted', 'Інвентаризацію видалено'],
@@ -110,7 +110,7 @@ export default {
       'Цього коду немає у списку: {{barcode}}',
     ],
     showUncounted: ['Tylko niepoliczone', 'Only uncounted', 'Лише непораховані'],
-    noProductsFound: ['Żaden produkt nie pasuje.', 'No product fits.', 'Жоден товар не підходить.'],
+    noProductsFound: ['Żaden produkt nie pasuje.', 'No products found', 'Жоден товар не підходить.'],
     noCategory: ['Bez kategorii', 'No category', 'Без категорії'],
     howMuch: ['Ile jest', 'How much there is', 'Скільки є'],
     less: ['Mniej', 'Less', 'Менше'],
@@ -118,7 +118,7 @@ export default {
     isCounted: ['Policzone', 'Counted', 'Пораховано'],
     list: ['Lista i wyszukiwanie', 'List and search', 'Список і пошук'],
     next: ['Dalej: {{product}}', 'Next: {{product}}', 'Далі: {{product}}'],
-    goOnWith: ['Licz dalej: {{product}}', 'Go on with: {{product}}', 'Рахувати далі: {{product}}'],
+    goOnWith: ['Licz dalej: {{product}}', 'Continue with: {{product}}', 'Рахувати далі: {{product}}'],
     toSummary: ['Zobacz różnice', 'See the differences', 'Переглянути різниці'],
 
     notSent: ['Jeszcze niewysłane', 'Not sent yet', 'Ще не надіслано'],
@@ -135,7 +135,7 @@ export default {
     ],
     tooLate: [
       'Inwentaryzacja była już zakończona, gdy wróciła sieć. Stan magazynu ich nie uwzględnia.',
-      'The stocktaking had ended before the network was back. The stock does not know of these.',
+      'The stocktaking ended before the network was back, so these weren’t added to the stock.',
       'Інвентаризацію завершили раніше, ніж повернулася мережа. Залишки цього не враховують.',
     ],
     notInCount: [
@@ -171,10 +171,10 @@ export default {
     countedQuantity: ['Policzono', 'Counted', 'Пораховано'],
     inSystem: ['w systemie', 'in the system', 'у системі'],
     counted: ['policzono', 'counted', 'пораховано'],
-    drift: ['Odchylenie od stanu', 'Distance from the stock', 'Відхилення від залишку'],
+    drift: ['Odchylenie od stanu', 'Difference from stock', 'Відхилення від залишку'],
     stock: ['stan', 'stock', 'залишок'],
     difference: ['Różnica', 'Difference', 'Різниця'],
-    noChanges: ['Wszystko się zgadza.', 'Everything agrees.', 'Усе збігається.'],
+    noChanges: ['Wszystko się zgadza.', 'Everything matches.', 'Усе збігається.'],
     nothingCounted: ['Nic nie jest jeszcze policzone.', 'Nothing is counted yet.', 'Ще нічого не пораховано.'],
 
     countFirst: [
@@ -182,7 +182,7 @@ export default {
       'Count one product at least to end this.',
       'Порахуйте хоча б один товар, щоб завершити.',
     ],
-    allAgree: ['Wszystko policzone się zgadza', 'All that is counted agrees', 'Усе пораховане збігається'],
+    allAgree: ['Wszystko policzone się zgadza', 'Everything counted matches', 'Усе пораховане збігається'],
     willChange: [
       'Zmieni się stan # produktu|Zmieni się stan # produktów|Zmieni się stan # produktów',
       'The stock of # product changes|The stock of # products changes',
@@ -212,7 +212,7 @@ export default {
     ],
     willCorrect: [
       '{{products}} ({{surpluses}}, {{shortages}}). Stany magazynowe zostaną automatycznie skorygowane.',
-      '{{products}} ({{surpluses}}, {{shortages}}). The stock is corrected by itself.',
+      '{{products}} ({{surpluses}}, {{shortages}}). The stock is corrected automatically.',
       '{{products}} ({{surpluses}}, {{shortages}}). Залишки буде виправлено автоматично.',
     ],
     productsDiffer: [
@@ -273,7 +273,7 @@ export default {
       goOn: ['Kontynuuj do inwentaryzacji', 'Go on to the stocktaking', 'Продовжити до інвентаризації'],
       noMapping: [
         'Brakuje mapowań produktów ({{products}}). Zmień odpowiedź na „Nie, jeszcze nie”, aby pominąć tę dostawę i dokończyć inwentaryzację. Mapowanie wykonasz w Magazyn → Dostawy B2B.',
-        'These products stand for none of yours: {{products}}. Answer “No, not yet” to leave this delivery out and go on. Match the products under Warehouse → B2B deliveries.',
+        'These products aren’t matched to yours: {{products}}. Answer “No, not yet” to skip this delivery and continue. Match the products under Warehouse → B2B deliveries.',
         'Бракує відповідників товарів ({{products}}). Змініть відповідь на «Ні, ще ні», щоб пропустити цю поставку й продовжити. Відповідники можна вказати у «Склад» → «Поставки B2B».',
       ],
       received: [
@@ -295,7 +295,7 @@ export default {
       ],
       text: [
         'Do stanu magazynowego automatycznie dodano towar z poniższych dostaw B2B. Czy towar fizycznie dotarł do lokalu?',
-        'The goods of these B2B deliveries have come into the stock by themselves. Are they here?',
+        'The goods from these B2B deliveries were added to the stock automatically. Are they here?',
         'До залишків автоматично додано товар із цих поставок B2B. Чи товар фізично прибув до філії?',
       ],
       yes: ['Tak, dotarła', 'Yes, it is here', 'Так, прибула'],
@@ -316,7 +316,7 @@ export default {
         '{{deliveries}}. At the end of the stocktaking their quantities ({{products}}) are added.',
         '{{deliveries}}. Після завершення інвентаризації кількості з цих поставок ({{products}}) буде додано автоматично.',
       ],
-      onTheRoad: ['Dostawy B2B w drodze', 'B2B deliveries on the road', 'Поставки B2B у дорозі'],
+      onTheRoad: ['Dostawy B2B w drodze', 'B2B deliveries on the way', 'Поставки B2B у дорозі'],
       added: [
         '{{sellers}} — ilości z tych dostaw zostaną automatycznie doliczone przy zakończeniu inwentaryzacji.',
         '{{sellers}}: the quantities of these deliveries are added when the stocktaking ends.',

@@ -6,7 +6,7 @@ export default {
       open: ['Przyjmij dostawę', 'Receive a delivery', 'Прийняти поставку'],
       note: [
         'Zapisz, co przywiózł dostawca.',
-        'Write down what a supplier has brought.',
+        'Record what a supplier delivered.',
         'Запишіть, що привіз постачальник.',
       ],
       title: ['Masowe przyjęcie towaru', 'Receive a delivery', 'Приймання поставки'],
@@ -16,7 +16,7 @@ export default {
       addProduct: ['Dodaj produkt', 'Add a product', 'Додати товар'],
       chooseProduct: ['Wybierz produkt', 'Choose a product', 'Виберіть товар'],
       searchProduct: ['Szukaj produktu', 'Find a product', 'Знайти товар'],
-      noProduct: ['Nie znaleziono produktu', 'There is no such product', 'Товар не знайдено'],
+      noProduct: ['Nie znaleziono produktu', 'Product not found', 'Товар не знайдено'],
       stock: ['stan: {{stock}}', 'stock: {{stock}}', 'залишок: {{stock}}'],
       productsToReceive: [
         'Produktów do przyjęcia: {{number}}',

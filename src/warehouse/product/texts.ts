@@ -4,7 +4,7 @@ export default {
   warehouse: {
     detail: {
       back: ['Powrót do magazynu', 'Back to the warehouse', 'Назад до складу'],
-      notFound: ['Nie znaleziono produktu', 'There is no such product', 'Товар не знайдено'],
+      notFound: ['Nie znaleziono produktu', 'Product not found', 'Товар не знайдено'],
       deleted: ['Usunięty', 'Deleted', 'Видалено'],
       stock: ['Stan: {{stock}}', 'Stock: {{stock}}', 'Залишок: {{stock}}'],
       minimum: ['(min. {{minimum}})', '(min. {{minimum}})', '(мін. {{minimum}})'],
@@ -27,12 +27,12 @@ export default {
     ],
     dishesTakeIt: [
       'Pobiera go # danie z menu: połącz je z innym produktem.|Pobierają go # dania z menu: połącz je z innym produktem.|Pobiera go # dań z menu: połącz je z innym produktem.',
-      '# dish of the menu takes it: tie it to another product.|# dishes of the menu take it: tie them to another product.',
+      '# menu item uses it: link it to another product.|# menu items use it: link them to another product.',
       'Його бере # страва з меню: пов’яжіть її з іншим товаром.|Його беруть # страви з меню: пов’яжіть їх з іншим товаром.|Його бере # страв з меню: пов’яжіть їх з іншим товаром.',
     ],
     deleteNote: [
       'Produkt zniknie z listy i z wyboru. Jego ruchy i ceny zostaną w historii.',
-      'The product leaves the list and all choices. Its movements and prices stay in the history.',
+      'The product will be removed from all lists. Its movements and prices stay in the history.',
       'Товар зникне зі списку та з вибору. Його рухи й ціни залишаться в історії.',
     ],
     deleteProduct: ['Usuń produkt', 'Delete the product', 'Видалити товар'],
@@ -54,7 +54,7 @@ export default {
       shippedState: ['w drodze', 'on its way', 'у дорозі'],
       delivered: ['dostarczone', 'delivered', 'доставлене'],
       completed: ['zakończone', 'completed', 'завершене'],
-      cancelled: ['anulowane', 'cancelled', 'скасоване'],
+      cancelled: ['anulowane', 'canceled', 'скасоване'],
     },
     priceHistory: {
       last: ['Ostatnia cena netto za {{unit}}', 'Last net price for a {{unit}}', 'Остання ціна нетто за {{unit}}'],
@@ -75,7 +75,7 @@ export default {
       none: ['Nie ma zakupów z tych dni', 'Nothing was bought in these days', 'За ці дні закупівель немає'],
       addFirst: [
         'Przyjęcia z ceną pokażą się tu same.',
-        'Goods received at a price appear here by themselves.',
+        'Goods received at a price appear here automatically.',
         'Приймання з ціною з’являться тут самі.',
       ],
     },
@@ -109,12 +109,12 @@ export default {
       updated: ['Ruch poprawiony', 'Movement corrected', 'Рух виправлено'],
       insufficientForEdit: [
         'Wpisz inną ilość. Przy tej zabrakłoby towaru, który już wydano.',
-        'Type another quantity. With this one, goods would lack that have been issued already.',
+        'Enter another quantity. With this one, there wouldn’t be enough for what was already issued.',
         'Введіть іншу кількість. За цієї бракуватиме товару, який уже видано.',
       ],
       automatic: [
         'Ten ruch powstał automatycznie (np. sprzedaż POS) — nie można go edytować',
-        'This movement came about by itself (a POS sale, for example) and cannot be changed',
+        'This movement was created automatically (by a POS sale, for example) and can’t be changed',
         'Цей рух створено автоматично (напр., продаж POS) — його не можна змінити',
       ],
       remove: ['Usuń ruch', 'Delete the movement', 'Видалити рух'],
@@ -125,7 +125,7 @@ export default {
       ],
       removeText: [
         'Stan się poprawi, chyba że ktoś ustalił go później.',
-        'The stock is put right, unless somebody has set it since.',
+        'The stock will be corrected, unless somebody has changed it since.',
         'Залишок виправиться, якщо його ніхто не встановив пізніше.',
       ],
       removed: ['Ruch usunięty', 'Movement deleted', 'Рух видалено'],
@@ -136,7 +136,7 @@ export default {
       ],
       automaticRemoval: [
         'Ten ruch powstał automatycznie (np. sprzedaż POS) — nie można go usunąć',
-        'This movement came about by itself (a POS sale, for example) and cannot be deleted',
+        'This movement was created automatically (by a POS sale, for example) and can’t be deleted',
         'Цей рух створено автоматично (напр., продаж POS) — його не можна видалити',
       ],
     },

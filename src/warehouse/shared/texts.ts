@@ -27,7 +27,7 @@ export default {
     minQuantity: ['Minimum', 'Minimum', 'Мінімум'],
     minQuantityHint: [
       'Gdy stan spadnie do tej ilości, produkt trafi do kupienia.',
-      'Once the stock is down to this, the product is one to buy.',
+      'When stock drops to this level, the product goes on the to-buy list.',
       'Коли залишок зменшиться до цієї кількості, товар потрібно купити.',
     ],
     maxQuantity: ['Maksimum', 'Maximum', 'Максимум'],
@@ -63,7 +63,7 @@ export default {
     reasonOther: ['Inny', 'Other', 'Інша'],
     notesMovement: ['Notatki', 'Notes', 'Нотатки'],
     notesPlaceholder: ['Dodatkowe informacje', 'Anything else', 'Додаткова інформація'],
-    errorOccurred: ['Nie udało się zapisać', 'This was not saved', 'Не вдалося зберегти'],
+    errorOccurred: ['Nie udało się zapisać', 'Not saved', 'Не вдалося зберегти'],
     noOrganization: ['Najpierw wybierz firmę', 'Choose a company first', 'Спочатку виберіть компанію'],
     inOrder: ['W porządku', 'In order', 'Гаразд'],
   },

@@ -7,7 +7,7 @@ export default {
     standardList: ['Lista standardowa', 'Standard list', 'Стандартний список'],
     requiredStock: ['Wymagane stany', 'Required stock', 'Потрібні залишки'],
     categories: ['Kategorie', 'Categories', 'Категорії'],
-    noBranch: ['Nie masz tu żadnego lokalu', 'You have no branch here', 'Тут немає вашої філії'],
+    noBranch: ['Nie masz tu żadnego lokalu', 'You have no branch assigned', 'Тут немає вашої філії'],
     noBranchNote: [
       'Listę zakupów zobaczysz, gdy administrator przypisze Cię do lokalu.',
       'You will see the shopping list once an administrator assigns you to a branch.',
@@ -44,11 +44,7 @@ export default {
     productsToReplenish: ['Produkty do uzupełnienia', 'Products to replenish', 'Товари до поповнення'],
     stock: ['Stan', 'Stock', 'Залишок'],
     min: ['min.', 'min.', 'мін.'],
-    allProductsSufficient: [
-      'Wszystkich produktów jest dość.',
-      'There is enough of everything.',
-      'Усіх товарів достатньо.',
-    ],
+    allProductsSufficient: ['Wszystkich produktów jest dość.', 'Everything is in stock.', 'Усіх товарів достатньо.'],
     goToInventory: [
       'Minima ustawisz w magazynie, przy każdym produkcie.',
       'The minimums are set in the warehouse, at each product.',
@@ -88,10 +84,10 @@ export default {
     deletePhoto: ['Usuń zdjęcie', 'Delete the photo', 'Видалити фото'],
     unreadablePhoto: [
       'Ta przeglądarka nie umie otworzyć tego zdjęcia',
-      'this browser cannot open this photo',
+      'this browser can’t open this photo',
       'цей браузер не може відкрити це фото',
     ],
-    notAPhoto: ['to nie jest zdjęcie', 'this is no photo', 'це не фото'],
+    notAPhoto: ['to nie jest zdjęcie', 'this is not a photo', 'це не фото'],
 
     categoryManagement: ['Kategorie listy', 'Categories of the list', 'Категорії списку'],
     existingCategories: ['Kolejność', 'Order', 'Порядок'],
@@ -109,7 +105,7 @@ export default {
     ],
     deleteCategoryText: [
       'Z listy znikną też: {{products}}.',
-      'These leave the list with it: {{products}}.',
+      'These will be removed with it: {{products}}.',
       'Зі списку зникнуть також: {{products}}.',
     ],
     deleteCategory: ['Usuń kategorię', 'Delete the category', 'Видалити категорію'],
@@ -141,7 +137,7 @@ export default {
     ],
     resetAllText: [
       'Zdjęć listy nie da się odzyskać. Notatka wróci do szablonu.',
-      'The photos of the list cannot be brought back. The note becomes its template again.',
+      'The photos can’t be restored. The note goes back to its template.',
       'Фото списку не можна відновити. Нотатка повернеться до шаблону.',
     ],
 

@@ -4,13 +4,13 @@ export default {
   equipmentForm: {
     codeStays: [
       'Stanie na etykiecie. Po zapisaniu nie da się go zmienić.',
-      'It will stand on the label. Once saved, it cannot be changed.',
+      'It will be printed on the label. Once saved, it can’t be changed.',
       'Він стоятиме на етикетці. Після збереження його не змінити.',
     ],
-    codeStands: ['Stoi na etykiecie.', 'It stands on the label.', 'Він стоїть на етикетці.'],
+    codeStands: ['Stoi na etykiecie.', 'It’s printed on the label.', 'Він стоїть на етикетці.'],
     codeTaken: [
       'Ten kod ma już inny sprzęt. Wpisz inny.',
-      'Another piece has this code already. Enter a different one.',
+      'Another item already has this code. Enter a different one.',
       'Цей код уже має інше обладнання. Введіть інший.',
     ],
     savedWithout: [

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   equipmentProfile: {
-    equipmentNotFound: ['Nie ma takiego sprzętu', 'There is no such equipment', 'Такого обладнання немає'],
+    equipmentNotFound: ['Nie ma takiego sprzętu', 'Equipment not found', 'Такого обладнання немає'],
     backToList: ['Wróć do sprzętu', 'Back to the equipment', 'Назад до обладнання'],
     downloadQrCode: ['Etykieta QR', 'QR label', 'QR-етикетка'],
     label: ['Etykieta sprzętu', 'Label of the equipment', 'Етикетка обладнання'],
@@ -22,7 +22,7 @@ export default {
     from: ['od', 'since', 'від'],
     until: ['do', 'until', 'до'],
     viewProfile: ['Profil pracownika', 'Profile of the employee', 'Профіль працівника'],
-    notAssigned: ['Nikt go teraz nie ma.', 'Nobody has it at present.', 'Зараз його ніхто не має.'],
+    notAssigned: ['Nikt go teraz nie ma.', 'Not assigned to anyone.', 'Зараз його ніхто не має.'],
     assignEmployee: ['Wydaj pracownikowi', 'Hand it to an employee', 'Видати працівникові'],
     handOn: ['Przekaż dalej', 'Hand it on', 'Передати далі'],
     cameBack: ['Wpisz zwrot', 'Enter its return', 'Ввести повернення'],
@@ -30,7 +30,7 @@ export default {
     dangerZone: ['Usuwanie sprzętu', 'Deleting the equipment', 'Видалення обладнання'],
     deleteWarning: [
       'Razem ze sprzętem znikną jego naprawy, załączniki i historia wydań. Nie da się tego cofnąć. Sprzedany lub zniszczony możesz zostawić z takim statusem.',
-      'Its repairs, attachments and hand-overs go with it, and cannot be brought back. What was sold or destroyed can stay with that status.',
+      'Its repairs, attachments and handovers will be deleted too and can’t be restored. If it was sold or destroyed, change its status instead.',
       'Разом з обладнанням зникнуть його ремонти, вкладення та історія видач. Цього не скасувати. Продане чи знищене може лишитися з таким статусом.',
     ],
     deleteAsset: ['Usuń sprzęt', 'Delete the equipment', 'Видалити обладнання'],

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   vehicleProfile: {
-    vehicleNotFound: ['Nie ma takiego pojazdu', 'There is no such vehicle', 'Такого автомобіля немає'],
+    vehicleNotFound: ['Nie ma takiego pojazdu', 'Vehicle not found', 'Такого автомобіля немає'],
     backToList: ['Wróć do pojazdów', 'Back to the vehicles', 'Назад до автомобілів'],
     noRegistration: ['bez rejestracji', 'no number plate', 'без номера'],
     editVehicle: ['Edytuj', 'Edit', 'Редагувати'],
@@ -53,7 +53,7 @@ export default {
       'Тут з’являться фактури, у яких обрано цей автомобіль.',
     ],
     date: ['Data', 'Date', 'Дата'],
-    noExpenses: ['Nie ma takich wydatków.', 'There are no such expenses.', 'Таких витрат немає.'],
+    noExpenses: ['Nie ma takich wydatków.', 'No expenses found', 'Таких витрат немає.'],
 
     details: ['Dane', 'Details', 'Дані'],
     status: ['Status', 'Status', 'Статус'],
@@ -70,10 +70,10 @@ export default {
     leasingInfo: ['Leasing', 'Leasing', 'Лізинг'],
     leasingCompany: ['Firma', 'Company', 'Компанія'],
     leasingAmount: ['Kwota', 'Amount', 'Сума'],
-    monthlyInstallment: ['Rata miesięczna', 'Monthly instalment', 'Щомісячний платіж'],
+    monthlyInstallment: ['Rata miesięczna', 'Monthly installment', 'Щомісячний платіж'],
 
     assignedEmployee: ['Kierowca', 'Driver', 'Водій'],
-    noAssignedEmployee: ['Nikt nim teraz nie jeździ.', 'Nobody drives it at present.', 'Зараз ним ніхто не їздить.'],
+    noAssignedEmployee: ['Nikt nim teraz nie jeździ.', 'No driver assigned.', 'Зараз ним ніхто не їздить.'],
     assignEmployee: ['Przypisz kierowcę', 'Assign a driver', 'Призначити водія'],
     changeEmployee: ['Zmień', 'Change', 'Змінити'],
     primaryVehicle: ['główny pojazd', 'main vehicle', 'основний автомобіль'],
@@ -94,19 +94,19 @@ export default {
     removeAssignment: ['Wpisz zwrot', 'Enter its return', 'Ввести повернення'],
     removeAssignmentConfirm: [
       'Pojazd wrócił, od dziś nikt nim nie jeździ?',
-      'Is the vehicle back, from today on?',
+      'Is the vehicle back as of today?',
       'Автомобіль повернуто, від сьогодні ним ніхто не їздить?',
     ],
     assignmentRemoved: ['Zapisano zwrot pojazdu', 'The return has been saved', 'Повернення збережено'],
     removeAssignmentError: ['Nie zapisano zmiany', 'The change was not saved', 'Зміну не збережено'],
-    callOff: ['Odwołaj', 'Call off', 'Скасувати'],
-    callOffConfirm: ['Odwołać przekazanie pojazdu?', 'Call off the hand-over?', 'Скасувати передачу автомобіля?'],
-    calledOff: ['Odwołano przekazanie', 'The hand-over has been called off', 'Передачу скасовано'],
+    callOff: ['Odwołaj', 'Undo', 'Скасувати'],
+    callOffConfirm: ['Odwołać przekazanie pojazdu?', 'Undo the handover?', 'Скасувати передачу автомобіля?'],
+    calledOff: ['Odwołano przekazanie', 'Handover undone', 'Передачу скасовано'],
 
     dangerZone: ['Usuwanie pojazdu', 'Deleting the vehicle', 'Видалення автомобіля'],
     deleteWarning: [
       'Razem z pojazdem znikną jego załączniki i historia kierowców. Nie da się tego cofnąć. Sprzedanemu wpisz datę sprzedaży, a zostanie z historią.',
-      'Its attachments and the history of its drivers go with it, and cannot be brought back. If it was sold, enter the date of the sale, and it stays with its history.',
+      'Its attachments and driver history will be deleted too and can’t be restored. If it was sold, enter the sale date instead to keep its history.',
       'Разом з автомобілем зникнуть його вкладення та історія водіїв. Цього не скасувати. Якщо його продано, впишіть дату продажу, і він залишиться з історією.',
     ],
     deleteAsset: ['Usuń pojazd', 'Delete the vehicle', 'Видалити автомобіль'],
@@ -115,7 +115,7 @@ export default {
     deleteError: ['Nie usunięto pojazdu', 'The vehicle was not deleted', 'Автомобіль не видалено'],
     cannotDeleteWithExpenses: [
       'Tego pojazdu dotyczą wydatki, więc musi zostać. Nic nie usunięto. Możesz wpisać datę sprzedaży albo oznaczyć go jako nieużywany.',
-      'Expenses name this vehicle, so it has to stay. Nothing was deleted. You can enter the date of its sale or mark it as not in use.',
+      'This vehicle can’t be deleted because it has expenses. You can enter its sale date or mark it as not in use.',
       'Цього автомобіля стосуються витрати, тому він має лишитися. Нічого не видалено. Можна вписати дату продажу або позначити його як невикористовуваний.',
     ],
   },

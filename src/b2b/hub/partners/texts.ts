@@ -26,7 +26,7 @@ export default {
     internalOrders: ['Zamówienia wewnętrzne', 'Internal orders', 'Внутрішні замовлення'],
     internalOffer: [
       'Włącz zamawianie między lokalami Twojej organizacji',
-      'Let the branches of your organisation order from each other',
+      'Let the branches of your organization order from each other',
       'Увімкніть замовлення між філіями вашої організації',
     ],
     internalActive: ['Zamówienia wewnętrzne są aktywne', 'Internal orders are active', 'Внутрішні замовлення активні'],
@@ -81,7 +81,7 @@ export default {
     ],
     endConsequence: [
       'Zamówienia, które jeszcze nie wyjechały, zostaną anulowane. To, co jest w drodze, można jeszcze przyjąć.',
-      'Orders that have not left yet are cancelled. What is on the way can still be taken in.',
+      'Orders that haven’t shipped yet will be canceled. Goods already on the way can still be received.',
       'Замовлення, які ще не виїхали, буде скасовано. Те, що в дорозі, ще можна прийняти.',
     ],
     partnershipEnded: [

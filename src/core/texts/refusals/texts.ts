@@ -3,7 +3,7 @@ import type { RoomTexts } from '../roomTexts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
-    'Podaj prawidłowy adres e-mail': [undefined, 'Enter a valid e-mail address', 'Введіть правильну адресу e-mail'],
+    'Podaj prawidłowy adres e-mail': [undefined, 'Enter a valid email address', 'Введіть правильну адресу e-mail'],
     'Nie możesz użyć żadnego z ostatnich {{count}} haseł': [
       undefined,
       'You cannot use any of the last {{count}} passwords',
@@ -14,10 +14,10 @@ export default {
       'The check has failed. Refresh the page and try again.',
       'Перевірка не вдалася. Оновіть сторінку й спробуйте ще раз.',
     ],
-    'Podaj własny adres e-mail': [undefined, 'Enter your own e-mail address', 'Введіть власну адресу e-mail'],
+    'Podaj własny adres e-mail': [undefined, 'Enter your own email address', 'Введіть власну адресу e-mail'],
     'Nie udało się wysłać wiadomości e-mail. Spróbuj ponownie za chwilę.': [
       undefined,
-      'The e-mail could not be sent. Try again in a moment.',
+      'The email could not be sent. Try again in a moment.',
       'Не вдалося надіслати лист. Спробуйте за хвилину.',
     ],
     'Za dużo danych': [undefined, 'Too much data', 'Забагато даних'],
@@ -27,10 +27,10 @@ export default {
       'Too many tries. Wait a few minutes and try again.',
       'Забагато спроб. Зачекайте кілька хвилин і спробуйте ще раз.',
     ],
-    'Obecne hasło jest nieprawidłowe': [undefined, 'The present password is wrong', 'Теперішній пароль неправильний'],
+    'Obecne hasło jest nieprawidłowe': [undefined, 'The current password is wrong', 'Теперішній пароль неправильний'],
     'Potwierdź najpierw logowanie kodem z wiadomości e-mail': [
       undefined,
-      'First confirm the sign-in with the code from the e-mail',
+      'First confirm the sign-in with the code from the email',
       'Спочатку підтвердьте вхід кодом з листа',
     ],
     'Hasła wspólnego konta nie można tu zmienić': [
@@ -50,7 +50,7 @@ export default {
     ],
     'Kod wygasł. Wyślij nowy kod.': [
       undefined,
-      'The code has lapsed. Send a new one.',
+      'The code has expired. Send a new one.',
       'Код застарів. Надішліть новий.',
     ],
     'Zbyt wiele błędnych prób. Wyślij nowy kod.': [
@@ -65,7 +65,7 @@ export default {
     ],
     'Zbyt wiele prób. Odczekaj kilka minut i wpisz aktualny kod.': [
       undefined,
-      'Too many tries. Wait a few minutes and enter the present code.',
+      'Too many tries. Wait a few minutes and enter the current code.',
       'Забагато спроб. Зачекайте кілька хвилин і введіть поточний код.',
     ],
     'Nieprawidłowy kod. Wpisz kod, który urządzenie w lokalu pokazuje teraz.': [
@@ -75,17 +75,17 @@ export default {
     ],
     'Żaden lokal pracownika nie ma ustawionej lokalizacji': [
       undefined,
-      "None of the employee's branches has a position set",
+      "None of this employee's branches has a location set",
       'Жодна філія працівника не має заданого розташування',
     ],
     'Żaden moduł nie jest dostępny poza lokalem (permission denied)': [
-      undefined,
-      'No module is available outside the branch (permission denied)',
-      'Жоден модуль не доступний поза філією (permission denied)',
+      'Żaden moduł nie jest dostępny poza lokalem',
+      'No module is available outside the branch',
+      'Жоден модуль не доступний поза філією',
     ],
     'Firma nie ma już miejsca na nowe pliki. Usuń te, których nie potrzebuje.': [
       undefined,
-      'The company has no room for new files. Delete those that it does not need.',
+      'Your company has run out of storage. Delete files you no longer need.',
       'Компанія не має місця для нових файлів. Видаліть непотрібні.',
     ],
     'Firma zapisała zbyt dużo danych. Napisz do nas.': [
@@ -105,17 +105,17 @@ export default {
     ],
     'Zadajesz pytania zbyt często. Odczekaj kilka minut.': [
       undefined,
-      'You ask too often. Wait a few minutes.',
+      'Too many questions. Try again in a few minutes.',
       'Ви питаєте зачасто. Зачекайте кілька хвилин.',
     ],
     'Tej rozmowy już nie ma. Zacznij nową.': [
       undefined,
-      'This conversation is gone. Start a new one.',
+      'This conversation no longer exists. Start a new one.',
       'Цієї розмови вже немає. Почніть нову.',
     ],
     'Asystent teraz nie odpowiada. Spróbuj ponownie za chwilę.': [
       undefined,
-      'The assistant does not answer now. Try again in a moment.',
+      'The assistant isn’t available right now. Try again in a moment.',
       'Помічник зараз не відповідає. Спробуйте за хвилину.',
     ],
   },

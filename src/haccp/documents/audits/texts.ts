@@ -31,7 +31,7 @@ export default {
     passedWithRemarks: ['Z uwagami', 'With remarks', 'Із зауваженнями'],
     failed: ['Negatywny', 'Failed', 'Негативний'],
     recommendations: ['Zalecenia', 'Recommendations', 'Рекомендації'],
-    oneInALine: ['Każde w nowym wierszu.', 'Each on a line of its own.', 'Кожна з нового рядка.'],
+    oneInALine: ['Każde w nowym wierszu.', 'One per line.', 'Кожна з нового рядка.'],
     needsActions: ['Wymaga działań naprawczych', 'Needs corrective actions', 'Потребує коригувальних дій'],
     correctiveActionsDeadline: ['Termin działań', 'Deadline of the actions', 'Термін дій'],
     required: ['Wymagane', 'Required', 'Потрібні'],

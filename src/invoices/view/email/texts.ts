@@ -2,14 +2,14 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   invoiceEmail: {
-    open: ['Wyślij emailem', 'Send by e-mail', 'Надіслати e-mail'],
-    title: ['Wyślij fakturę emailem', 'Send the invoice by e-mail', 'Надіслати фактуру e-mail'],
+    open: ['Wyślij emailem', 'Send by email', 'Надіслати e-mail'],
+    title: ['Wyślij fakturę emailem', 'Send the invoice by email', 'Надіслати фактуру e-mail'],
     text: [
       'Faktura {{number}} zostanie wysłana z załącznikiem PDF na podany adres e-mail.',
       'Invoice {{number}} goes to this address with its PDF.',
       'Фактуру {{number}} буде надіслано з PDF на вказану адресу.',
     ],
-    recipient: ['Adres email odbiorcy', 'Recipient’s e-mail address', 'E-mail одержувача'],
+    recipient: ['Adres email odbiorcy', 'Recipient’s email address', 'E-mail одержувача'],
     subject: ['Temat', 'Subject', 'Тема'],
     message: ['Treść wiadomości', 'Message', 'Текст повідомлення'],
     sending: [
@@ -18,6 +18,6 @@ export default {
       'Надсилання фактури у фоновому режимі...',
     ],
     sent: ['Email z fakturą został wysłany', 'The invoice is sent', 'Фактуру надіслано'],
-    failed: ['Błąd podczas wysyłania emaila', 'The e-mail was not sent', 'Помилка під час надсилання e-mail'],
+    failed: ['Błąd podczas wysyłania emaila', 'The email was not sent', 'Помилка під час надсилання e-mail'],
   },
 } satisfies RoomTexts

@@ -12,10 +12,10 @@ export default {
     takenOff: ['Kwota zmniejszenia', 'Taken off', 'Сума зменшення'],
     takenOffNote: [
       'O tyle mniej jest do zapłaty z faktury {{number}}.',
-      'Invoice {{number}} asks for so much less.',
+      'Invoice {{number}} is lower by this amount.',
       'На стільки менше до сплати за фактурою {{number}}.',
     ],
-    toGiveBack: ['Do zwrotu', 'To give back', 'До повернення'],
+    toGiveBack: ['Do zwrotu', 'To refund', 'До повернення'],
 
     status: ['Status płatności', 'Payment status', 'Статус оплати'],
     method: ['Metoda płatności', 'Method of payment', 'Спосіб оплати'],

@@ -44,11 +44,11 @@ export default {
     ],
     testBooksNothing: [
       'Faktury z systemu testowego nie stają się same wydatkami.',
-      'Invoices of the test system do not become expenses by themselves.',
+      'Invoices from the test system don’t become expenses automatically.',
       'Фактури з тестової системи самі не стають витратами.',
     ],
     name: ['Nazwa', 'Name', 'Назва'],
-    method: ['Sposób logowania', 'Way to sign in', 'Спосіб входу'],
+    method: ['Sposób logowania', 'Sign-in method', 'Спосіб входу'],
     certificate: ['Certyfikat', 'Certificate', 'Сертифікат'],
     tokenNote: [
       'Wygeneruj go w Aplikacji Podatnika KSeF, z prawem do wystawiania i przeglądania faktur.',
@@ -87,7 +87,7 @@ export default {
     ],
     lookupKnown: ['Dane pobrane z bazy kontrahentów', 'Taken from the contractors', 'Дані взято з контрагентів'],
     lookupRegister: ['Dane pobrane z GUS', 'Taken from the public register', 'Дані взято з реєстру'],
-    lookupNothing: ['Nie znaleziono danych w GUS', 'The register does not know it', 'У реєстрі не знайдено'],
+    lookupNothing: ['Nie znaleziono danych w GUS', 'Not found in the register', 'У реєстрі не знайдено'],
     lookupError: ['Błąd pobierania danych: {{error}}', 'No data: {{error}}', 'Помилка отримання даних: {{error}}'],
     seller_legal_name: ['Pełna nazwa', 'Full name', 'Повна назва'],
     seller_address: ['Ulica i numer', 'Street and number', 'Вулиця й номер'],
@@ -120,7 +120,7 @@ export default {
       'Без філії ця інтеграція лише отримує фактури й нічого не надсилає.',
     ],
 
-    automatic: ['Samo', 'By itself', 'Автоматично'],
+    automatic: ['Samo', 'Automatic', 'Автоматично'],
     autoSend: ['Wysyłaj nowe faktury sprzedaży', 'Send new sales invoices', 'Надсилати нові фактури продажу'],
     autoSendNote: [
       'Tylko wystawione od teraz. Starsze zostają, dopóki sam ich nie wyślesz.',
@@ -129,7 +129,7 @@ export default {
     ],
     autoSync: ['Pobieraj faktury zakupu', 'Fetch purchase invoices', 'Отримувати закупівельні фактури'],
     interval: ['Co ile godzin (1–168)', 'Every so many hours (1–168)', 'Кожні скільки годин (1–168)'],
-    autoExpenses: ['Twórz z nich wydatki', 'Make expenses of them', 'Створювати з них витрати'],
+    autoExpenses: ['Twórz z nich wydatki', 'Turn them into expenses', 'Створювати з них витрати'],
     autoExpensesNote: [
       'Gdy wiadomo, którego lokalu dotyczą. Pozostałe czekają na liście.',
       'Where the branch is known. The others wait in the inbox.',

@@ -10,7 +10,7 @@ export default {
     ],
     add: ['Dodaj mapowanie', 'Add a mapping', 'Додати зіставлення'],
     edit: ['Edytuj mapowanie', 'Edit the mapping', 'Редагувати зіставлення'],
-    none: ['Nikogo jeszcze nie zapamiętano', 'Nobody is remembered yet', 'Ще нікого не запам’ятовано'],
+    none: ['Nikogo jeszcze nie zapamiętano', 'No suppliers remembered yet', 'Ще нікого не запам’ятовано'],
     noneNote: [
       'Dostawca pojawi się tu, gdy przy jego fakturze zaznaczysz „Zapamiętaj sprzedawcę”.',
       'A supplier appears here once you tick “Remember the seller” at an invoice.',

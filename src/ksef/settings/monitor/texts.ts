@@ -18,8 +18,8 @@ export default {
       '{{done}} done • {{failed}} failed',
       'успішних {{done}} • помилок {{failed}}',
     ],
-    autoSync: ['Automatyczne pobieranie faktur', 'Fetches invoices by itself', 'Автоматичне отримання фактур'],
-    autoSend: ['Automatyczne wysyłanie faktur', 'Sends invoices by itself', 'Автоматичне надсилання фактур'],
+    autoSync: ['Automatyczne pobieranie faktur', 'Fetches invoices automatically', 'Автоматичне отримання фактур'],
+    autoSend: ['Automatyczne wysyłanie faktur', 'Sends invoices automatically', 'Автоматичне надсилання фактур'],
     lastSync: ['Ostatnia synchronizacja', 'Last fetch', 'Остання синхронізація'],
     never: ['Brak', 'None yet', 'Ще не було'],
     on: ['Włączone', 'On', 'Увімкнено'],
@@ -44,7 +44,7 @@ export default {
       offline: ['Offline', 'Offline', 'Офлайн'],
     },
     runs: ['Historia synchronizacji (7 dni)', 'The last 7 days', 'Історія синхронізації (7 днів)'],
-    noRunsTitle: ['Brak logów synchronizacji', 'Nothing happened yet', 'Немає записів синхронізації'],
+    noRunsTitle: ['Brak logów synchronizacji', 'Nothing yet', 'Немає записів синхронізації'],
     noRuns: [
       'Logi pojawią się po wykonaniu synchronizacji z KSeF.',
       'Entries appear after the first exchange with KSeF.',
@@ -56,7 +56,7 @@ export default {
     upload: ['Wysyłanie', 'Sending', 'Надсилання'],
     runStates: {
       pending: ['Oczekuje', 'Waits', 'Очікує'],
-      in_progress: ['W toku', 'Under way', 'Триває'],
+      in_progress: ['W toku', 'In progress', 'Триває'],
       completed: ['Ukończono', 'Done', 'Завершено'],
       failed: ['Błąd', 'Error', 'Помилка'],
     },

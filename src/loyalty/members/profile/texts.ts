@@ -4,7 +4,7 @@ export default {
   loyalty: {
     profile: {
       back: ['Wróć do klientów', 'Back to the guests', 'Назад до клієнтів'],
-      notFound: ['Nie znaleziono klienta.', 'There is no such guest.', 'Клієнта не знайдено.'],
+      notFound: ['Nie znaleziono klienta.', 'Guest not found', 'Клієнта не знайдено.'],
       noName: ['Klient bez nazwy', 'Guest without a name', 'Клієнт без імені'],
       cards: ['Karty pieczątkowe', 'Stamp cards', 'Картки зі штампами'],
       cardStamps: [
@@ -37,7 +37,7 @@ export default {
       ],
       eraseText: [
         'Imię, telefon, email, karty i nagrody znikną na zawsze. Sprzedaż i paragony zostaną.',
-        'The name, phone, email, cards and rewards will be gone for good. Sales and receipts stay.',
+        'The name, phone, email, cards and rewards will be permanently deleted. Sales and receipts stay.',
         'Ім’я, телефон, email, картки й винагороди зникнуть назавжди. Продажі й чеки залишаться.',
       ],
       erased: ['Usunięto dane klienta', 'Guest deleted', 'Дані клієнта видалено'],

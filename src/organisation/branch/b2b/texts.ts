@@ -15,7 +15,7 @@ export default {
     autoReceipt: ['Auto-przyjęcie towaru', 'Receive goods automatically', 'Автоприймання товару'],
     autoReceiptText: [
       'Zamówienia z pełnym mapowaniem produktów będą automatycznie przyjmowane na stan',
-      'Orders whose products are all mapped enter the stock by themselves',
+      'Orders whose products are all mapped enter the stock automatically',
       'Замовлення з повним зіставленням продуктів прийматимуться автоматично',
     ],
     switchedOn: ['Auto-przyjęcie włączone', 'Automatic receipt is on', 'Автоприймання увімкнено'],

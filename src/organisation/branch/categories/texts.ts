@@ -25,8 +25,8 @@ export default {
     ],
     name: ['Nazwa', 'Name', 'Назва'],
     description: ['Opis', 'Description', 'Опис'],
-    colour: ['Kolor', 'Colour', 'Колір'],
-    wrongColour: ['Wpisz kolor jak #3b82f6', 'Enter a colour like #3b82f6', 'Введіть колір як #3b82f6'],
+    colour: ['Kolor', 'Color', 'Колір'],
+    wrongColour: ['Wpisz kolor jak #3b82f6', 'Enter a color like #3b82f6', 'Введіть колір як #3b82f6'],
     copy: ['Kopiuj do lokali', 'Copy to branches', 'Копіювати до філій'],
     copyText: [
       'Wybrane lokale dostaną kategorie, których nie mają. Ich własne zostaną.',

@@ -5,7 +5,7 @@ export default {
     title: ['Zaufane urządzenia lokalu', 'Trusted devices of the branch', 'Довірені пристрої філії'],
     description: [
       'Urządzenia z pełnym dostępem bez kodu autoryzacji. Dodawane z poziomu karty pracownika (Uprawnienia → Urządzenia pracownika).',
-      'Devices with full access without the authorisation code. They are added on an employee’s card (Permissions → Employee’s devices).',
+      'Devices with full access without the authorization code. They are added on an employee’s card (Permissions → Employee’s devices).',
       'Пристрої з повним доступом без коду авторизації. Додаються з картки працівника (Права доступу → Пристрої працівника).',
     ],
     none: ['Brak zaufanych urządzeń', 'No trusted devices', 'Немає довірених пристроїв'],

@@ -5,29 +5,29 @@ export default {
     title: ['Lokalizacja GPS Lokalu', 'GPS position of the branch', 'GPS-розташування філії'],
     description: [
       'Ustaw współrzędne GPS lokalu. Według nich system sprawdza, czy pracownik jest na miejscu, gdy rejestruje przyjście i wyjście przez NFC.',
-      'Set the GPS coordinates of the branch. By them the system checks whether an employee is there when he clocks in or out by NFC.',
+      'Set the branch’s GPS coordinates. They are used to check that employees are on site when they clock in or out with NFC.',
       'Вкажіть GPS-координати філії. За ними система перевіряє, чи працівник на місці, коли він реєструє прихід і вихід через NFC.',
     ],
     howItWorks: [
       'Jak to działa: „Lokalizacja przy rejestracji NFC” włącza się w uprawnieniach pracownika. Od tej chwili dalej od lokalu, niż pozwala promień poniżej, nie zarejestruje on czasu pracy.',
-      'How it works: where an employee must clock in on site, the system checks with every touch of an NFC card or tag whether he is within the radius below. Farther away he cannot clock in or out.',
+      'How it works: for employees who must clock in on site, each scan of an NFC card or tag checks that they are within the radius below. Outside it, they can’t clock in or out.',
       'Як це працює: якщо працівник має реєструвати час на місці, система за кожного дотику картки або брелока NFC перевіряє, чи він перебуває в межах радіуса нижче. Далі від філії зареєструвати час не вдасться.',
     ],
     coordinates: ['Współrzędne GPS', 'GPS coordinates', 'GPS-координати'],
     latitude: ['Szerokość geograficzna (Latitude)', 'Latitude', 'Широта (Latitude)'],
     longitude: ['Długość geograficzna (Longitude)', 'Longitude', 'Довгота (Longitude)'],
-    radius: ['Promień dozwolonego obszaru (metry)', 'Allowed radius (metres)', 'Дозволений радіус (метри)'],
+    radius: ['Promień dozwolonego obszaru (metry)', 'Allowed radius (meters)', 'Дозволений радіус (метри)'],
     radiusHelp: [
       'Pracownik musi być w tym promieniu od współrzędnych',
-      'An employee must be this near to the coordinates',
+      'How close an employee has to be',
       'Працівник має бути в цьому радіусі від координат',
     ],
-    locate: ['Pobierz moją lokalizację', 'Take my position', 'Узяти моє розташування'],
-    located: ['Pobrano aktualną lokalizację', 'Your position has been taken', 'Поточне розташування отримано'],
+    locate: ['Pobierz moją lokalizację', 'Use my location', 'Узяти моє розташування'],
+    located: ['Pobrano aktualną lokalizację', 'Location set', 'Поточне розташування отримано'],
     onMap: ['Zobacz na mapie', 'Show on the map', 'Показати на карті'],
     fromAddress: [
       'Pobierz współrzędne z adresu lokalu',
-      'Take the coordinates from the address',
+      'Get the coordinates from the address',
       'Узяти координати з адреси філії',
     ],
     searchHelp: [
@@ -54,7 +54,7 @@ export default {
     found: ['Znaleziono', 'Found', 'Знайдено'],
     notFound: [
       'Nie znaleziono lokalizacji dla podanego adresu. Sprawdź poprawność adresu.',
-      'No place was found for this address. Check whether it is right.',
+      'No place was found for this address. Check that it’s correct.',
       'За цією адресою нічого не знайдено. Перевірте, чи вона правильна.',
     ],
     searchFailed: ['Błąd podczas geokodowania adresu', 'The address search failed', 'Помилка під час пошуку адреси'],
@@ -63,7 +63,7 @@ export default {
       'The address search does not answer. Take your position while you are in the branch, or type the coordinates from a map.',
       'Пошук адрес не відповідає. Перебуваючи у філії, візьміть своє розташування або введіть координати з карти.',
     ],
-    present: ['Aktualne ustawienia:', 'Present settings:', 'Поточні налаштування:'],
+    present: ['Aktualne ustawienia:', 'Current settings:', 'Поточні налаштування:'],
     position: ['Pozycja', 'Position', 'Позиція'],
     allowed: ['Dozwolony promień', 'Allowed radius', 'Дозволений радіус'],
     notSet: [
@@ -83,7 +83,7 @@ export default {
     ],
     badRadius: [
       'Promień musi być w zakresie od 1 do 10000 metrów',
-      'The radius must lie between 1 and 10000 metres',
+      'The radius must lie between 1 and 10000 meters',
       'Радіус має бути в межах від 1 до 10000 метрів',
     ],
     save: ['Zapisz ustawienia GPS', 'Save the GPS settings', 'Зберегти налаштування GPS'],

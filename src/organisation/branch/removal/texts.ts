@@ -5,10 +5,10 @@ export default {
     title: ['Usuń dane', 'Delete data', 'Видалити дані'],
     description: [
       'Usuniętego lokalu nie da się odzyskać. Lokal, który tylko się zamyka, ustaw jako nieaktywny: zniknie z list, a jego dokumenty zostaną.',
-      'A deleted branch cannot be brought back. If it only closes, make it inactive: it leaves the lists, and its documents stay.',
+      'A deleted branch can’t be restored. If it’s only closing, make it inactive: it disappears from lists, and its documents stay.',
       'Видалену філію не можна відновити. Якщо вона лише закривається, зробіть її неактивною: вона зникне зі списків, а документи залишаться.',
     ],
-    goesWithIt: ['Razem z lokalem znikną', 'With the branch goes', 'Разом із філією зникнуть'],
+    goesWithIt: ['Razem z lokalem znikną', 'Deleted with the branch', 'Разом із філією зникнуть'],
     empty: [
       'Lokal nie ma jeszcze sprzedaży, dokumentów ani magazynu.',
       'The branch has no sales, documents or stock yet.',

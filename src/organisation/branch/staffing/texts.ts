@@ -9,7 +9,7 @@ export default {
     ],
     about: [
       'Zdefiniuj stanowiska (np. Kucharz, Kelner, Barman) — raz dla całej firmy. Przypisujesz je pracownikom w ich profilach, a w wymaganiach określasz, ilu ludzi z danego stanowiska potrzeba na zmianie.',
-      'Define positions such as cook, waiter or barman once for the whole company. Employees get them in their profiles, and the requirements say how many people of each a shift needs.',
+      'Define positions such as cook, waiter or bartender once for the whole company. Assign them in employee profiles, and set in the requirements how many of each a shift needs.',
       'Визначте посади (напр. кухар, офіціант, бармен) — один раз для всієї компанії. Працівникам їх призначають у профілях, а вимоги кажуть, скільки людей кожної посади потрібно на зміні.',
     ],
     name: ['Nazwa stanowiska (np. Kucharz)', 'Name of the position (such as Cook)', 'Назва посади (напр. Кухар)'],
@@ -25,7 +25,7 @@ export default {
     added: ['Dodano stanowisko', 'The position was added', 'Посаду додано'],
     removed: ['Usunięto stanowisko', 'The position was deleted', 'Посаду видалено'],
     nameMissing: ['Podaj nazwę stanowiska', 'Enter the name of the position', 'Вкажіть назву посади'],
-    known: ['Takie stanowisko już istnieje', 'There is such a position already', 'Така посада вже існує'],
+    known: ['Takie stanowisko już istnieje', 'This position already exists', 'Така посада вже існує'],
     inUse: [
       'Stanowisko jest używane w wymaganiach kadrowych lub przypisaniach pracowników. Najpierw usuń je z tych miejsc.',
       'The position is used in staffing requirements or by employees. Remove it there first.',
@@ -77,13 +77,13 @@ export default {
     position: ['Stanowisko', 'Position', 'Посада'],
     from: ['od', 'from', 'від'],
     to: ['do', 'to', 'до'],
-    substitutes: ['Zastępczo mogą pełnić:', 'These may stand in:', 'Можуть замінити:'],
+    substitutes: ['Zastępczo mogą pełnić:', 'Can be replaced by:', 'Можуть замінити:'],
     standIn: ['zastępczo', 'or', 'або'],
     perDay: ['Osób w ciągu dnia', 'People in a day', 'Людей за день'],
     fromTemplate: ['Nadal ze stałego szablonu', 'Still from the permanent template', 'Далі зі сталого шаблону'],
     note: [
       'Generator obsadza wymaganie pracownikami z pasującym stanowiskiem (dokładne przed zastępczym). Dzień bez żadnego wymagania jest pomijany. Zmiana kończąca się wcześniej niż zaczyna (np. 22:00–06:00) = zmiana nocna przez północ. Wymaganie „na miesiąc" nadpisuje stały szablon dla tego samego dnia i stanowiska.',
-      'The schedule fills a requirement with employees of the position, then with those who may stand in. A day without any is left out. A shift that ends before it begins (22:00–06:00) goes on past midnight. What a month says of a position on a day takes the place of the template there.',
+      'The schedule assigns employees with the position first, then those who can replace them. Days without requirements are skipped. A shift that ends before it starts (22:00–06:00) runs past midnight. A month’s own requirement for a position and day replaces the template.',
       'Графік заповнює вимогу працівниками відповідної посади, потім тими, хто може замінити. День без вимог пропускається. Зміна, що закінчується раніше, ніж починається (22:00–06:00), триває через північ. Вимога «на місяць» замінює сталий шаблон для того самого дня й посади.',
     ],
     unsaved: [
@@ -112,10 +112,10 @@ export default {
     ],
     overlapsMeant: [
       'Jeśli to celowe (np. dodatkowa osoba w szczycie) — kontynuuj. W przeciwnym razie anuluj i popraw godziny.',
-      'If you mean it so (one more person at the busiest time), go on. Otherwise correct the hours.',
+      'If that’s intended (an extra person at the busiest time), continue. Otherwise correct the hours.',
       'Якщо це навмисно (напр. додаткова людина в піковий час) — продовжуйте. Інакше виправте години.',
     ],
-    saveAnyway: ['Zapisz tak', 'Save it so', 'Зберегти так'],
+    saveAnyway: ['Zapisz tak', 'Save anyway', 'Зберегти так'],
     mend: ['Popraw godziny', 'Correct the hours', 'Виправити години'],
     cancelled: [
       'Anulowano zapis wymagań kadrowych — popraw nakładające się godziny',

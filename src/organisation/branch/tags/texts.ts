@@ -6,7 +6,7 @@ export default {
     title: ['Tagi NFC lokalu', 'NFC tags of the branch', 'Мітки NFC філії'],
     description: [
       'Pracownik przykłada telefon do taga, gdy przychodzi i gdy wychodzi.',
-      'Employees hold their phones to a tag when they come and when they leave.',
+      'Employees hold their phones to a tag to clock in and out.',
       'Працівник прикладає телефон до мітки, коли приходить і коли йде.',
     ],
     addNewTag: ['Dodaj tag', 'Add a tag', 'Додати мітку'],
@@ -55,7 +55,7 @@ export default {
     nfcTagsTitle: ['Tagi NFC', 'NFC tags', 'Мітки NFC'],
     nfcTagsDescription: [
       'Tylko te tagi rejestrują przyjście i wyjście w tym lokalu.',
-      'Only these tags register coming and leaving at this branch.',
+      'Employees can clock in and out at this branch only with these tags.',
       'Лише ці мітки реєструють прихід і вихід у цій філії.',
     ],
     securityTitle: ['Wpisywanie godzin', 'Entering hours', 'Введення годин'],

@@ -23,7 +23,7 @@ export default {
     link: ['Połącz', 'Connect', 'Підключити'],
     failedAgain: [
       'Ponowna próba nie powiodła się. Sprawdź drukarkę i spróbuj ponownie.',
-      'It failed again. Look at the printer and try once more.',
+      'It failed again. Check the printer and try again.',
       'Знову не вийшло. Перевірте принтер і спробуйте ще раз.',
     ],
     cameOut: ['Paragon się wydrukował', 'The receipt was printed', 'Чек надруковано'],
@@ -75,7 +75,7 @@ export default {
     ],
     howItResumes: [
       '**Automatyczne wznawianie:** System sprawdza połączenie co 30 sekund i automatycznie łączy się ponownie w przypadku utraty sygnału. Paragony będą drukować się płynnie, nawet po chwilowej awarii sieci.',
-      '**Reconnecting:** The connection is checked every 30 seconds and restored by itself when the signal is lost. Receipts go on printing after a short failure of the network.',
+      '**Reconnecting:** The connection is checked every 30 seconds and restored automatically. Receipts keep printing after a short network outage.',
       '**Автоматичне відновлення:** З’єднання перевіряється кожні 30 секунд і відновлюється саме, якщо сигнал зник. Чеки друкуватимуться й після короткого збою мережі.',
     ],
     scanState: [

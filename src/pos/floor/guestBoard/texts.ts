@@ -2,8 +2,8 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   guestScreens: {
-    organization: ['Organizacja', 'Organisation', 'Організація'],
-    chooseOrganization: ['Wybierz organizację', 'Choose an organisation', 'Виберіть організацію'],
+    organization: ['Organizacja', 'Organization', 'Організація'],
+    chooseOrganization: ['Wybierz organizację', 'Choose an organization', 'Виберіть організацію'],
     branch: ['Oddział', 'Branch', 'Філія'],
     chooseBranch: ['Wybierz oddział', 'Choose a branch', 'Виберіть філію'],
   },
@@ -11,7 +11,7 @@ export default {
     title: ['Wyświetlacz dla klientów', 'Order status display', 'Екран для гостей'],
     choose: [
       'Wybierz organizację i oddział do wyświetlania zamówień',
-      'Choose the organisation and branch whose orders are shown',
+      'Choose the organization and branch whose orders are shown',
       'Виберіть організацію та філію, замовлення яких показувати',
     ],
     signIn: [

@@ -3,12 +3,8 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   pos: {
     selectContractor: ['Wybierz firmę', 'Choose a company', 'Виберіть фірму'],
-    searchContractorPlaceholder: ['NIP albo nazwa firmy', 'Tax number or company name', 'NIP або назва фірми'],
-    noContractorFound: [
-      'Nie ma takiej firmy na liście.',
-      'No such company on the list.',
-      'Такої фірми немає у списку.',
-    ],
+    searchContractorPlaceholder: ['NIP albo nazwa firmy', 'NIP or company name', 'NIP або назва фірми'],
+    noContractorFound: ['Nie ma takiej firmy na liście.', 'Company not found.', 'Такої фірми немає у списку.'],
     noLookupNow: [
       'Bez połączenia z serwerem nie można teraz wyszukać firm.',
       'Companies cannot be looked up now: the server does not answer.',
@@ -18,14 +14,14 @@ export default {
     fetchingFromGus: ['Pobieram…', 'Fetching…', 'Завантажую…'],
     enterValidNipForGus: [
       'Wpisz 10 cyfr NIP, a pobierzemy dane firmy.',
-      'Type the 10 digits of the tax number to get the company’s data.',
+      'Enter the 10-digit NIP to get the company’s details.',
       'Введіть 10 цифр NIP, і ми завантажимо дані фірми.',
     ],
     clearContractor: ['Usuń firmę', 'Remove the company', 'Прибрати фірму'],
-    invalidNip: ['NIP ma 10 cyfr', 'The tax number has 10 digits', 'NIP має 10 цифр'],
+    invalidNip: ['NIP ma 10 cyfr', 'A NIP has 10 digits', 'NIP має 10 цифр'],
     contractorExists: ['Ta firma jest już na liście', 'This company is on the list already', 'Ця фірма вже є у списку'],
     gusError: ['Nie udało się pobrać danych', 'The data could not be fetched', 'Не вдалося завантажити дані'],
-    gusNotFound: ['Rejestr nie zna tej firmy', 'The register does not know this company', 'Реєстр не знає цієї фірми'],
+    gusNotFound: ['Rejestr nie zna tej firmy', 'This company is not in the register', 'Реєстр не знає цієї фірми'],
     contractorAdded: ['Firma dodana', 'Company added', 'Фірму додано'],
   },
 } satisfies RoomTexts

@@ -21,7 +21,7 @@ export default {
       ],
       called_off: [
         '{{platform}} #{{order}} anulowane po nabiciu.',
-        '{{platform}} #{{order}} was cancelled after it was rung up.',
+        '{{platform}} #{{order}} was canceled after it was rung up.',
         '{{platform}} #{{order}} скасовано після пробиття.',
       ],
       changed: [
@@ -31,7 +31,7 @@ export default {
       ],
     },
     advice: {
-      paid_twice: ['Oddaj mu {{amount}}.', 'Give back {{amount}}.', 'Поверніть йому {{amount}}.'],
+      paid_twice: ['Oddaj mu {{amount}}.', 'Refund {{amount}}.', 'Поверніть йому {{amount}}.'],
       called_off: [
         'Anuluj sprzedaż #{{number}} w historii.',
         'Void sale #{{number}} in the history.',
@@ -39,11 +39,11 @@ export default {
       ],
       changed: [
         'Anuluj sprzedaż #{{number}} w historii i nabij zamówienie ponownie.',
-        'Void sale #{{number}} in the history and ring the order up anew.',
+        'Void sale #{{number}} in the history and ring the order up again.',
         'Анулюйте продаж #{{number}} в історії й пробийте замовлення знову.',
       ],
     },
-    returned: ['Oddane', 'Given back', 'Повернуто'],
+    returned: ['Oddane', 'Refunded', 'Повернуто'],
     done: ['Załatwione', 'Done', 'Зроблено'],
     later: ['Przypomnij za 5 minut', 'Remind me in 5 minutes', 'Нагадати через 5 хвилин'],
     stays: ['Wiadomość zostaje: {{reason}}', 'The message stays: {{reason}}', 'Повідомлення залишається: {{reason}}'],

@@ -6,7 +6,7 @@ export default {
     choose: ['Wybierz oddział i pracownika', 'Choose a branch and an employee', 'Виберіть філію та працівника'],
     chooseAll: [
       'Wybierz organizację, oddział i pracownika',
-      'Choose an organisation, a branch and an employee',
+      'Choose an organization, a branch and an employee',
       'Виберіть організацію, філію та працівника',
     ],
     signIn: [

@@ -29,10 +29,10 @@ export default {
     fromGuest: ['Kwota od gościa', 'What the guest gives', 'Сума від гостя'],
     exact: ['równo', 'exact', 'рівно'],
     comma: ['Przecinek', 'Comma', 'Кома'],
-    deleteDigit: ['Skasuj cyfrę', 'Delete a digit', 'Стерти цифру'],
+    deleteDigit: ['Skasuj cyfrę', 'Delete digit', 'Стерти цифру'],
     whetherCharged: [
       'Nie wiadomo, czy terminal pobrał **{{amount}}**. Sprawdź jego wydruk albo ekran.',
-      'Nobody knows whether the terminal has charged **{{amount}}**. Look at its print or its screen.',
+      'We couldn’t confirm whether the terminal charged **{{amount}}**. Check its printout or screen.',
       'Невідомо, чи термінал списав **{{amount}}**. Перевірте його чек або екран.',
     ],
     storedBefore: [
@@ -45,14 +45,14 @@ export default {
       'You can also take the payment again: the terminal checks that one first and does not charge it twice.',
       'Можна також прийняти оплату ще раз: термінал спершу перевірить попередню і не спише її вдруге.',
     ],
-    charged: ['Pobrał', 'It has', 'Списав'],
-    notCharged: ['Nie pobrał', 'It has not', 'Не списав'],
-    payPart: ['Zapłać wybraną część', 'Pay the chosen part', 'Оплатити вибрану частину'],
+    charged: ['Pobrał', 'Yes, it did', 'Списав'],
+    notCharged: ['Nie pobrał', 'No, it didn’t', 'Не списав'],
+    payPart: ['Zapłać wybraną część', 'Pay the selected part', 'Оплатити вибрану частину'],
     invoicing: ['Trwa wystawianie faktury...', 'Issuing the invoice...', 'Виставляю фактуру...'],
     processing: ['Przetwarzanie...', 'Working on it...', 'Обробка...'],
     noCompany: [
       'Nie wybrano firmy: paragon będzie bez NIP.',
-      'No company is chosen: the receipt will have no tax number.',
+      'No company selected: the receipt won’t have a NIP.',
       'Фірму не вибрано: чек буде без NIP.',
     ],
     splitting: ['Podział rachunku', 'How the bill is split', 'Поділ рахунку'],
@@ -62,7 +62,7 @@ export default {
     mixedPayment: ['Płatność mieszana', 'Mixed payment', 'Змішана оплата'],
     noRewardInParts: [
       'Nagroda lojalnościowa nie łączy się z podziałem rachunku — zapłać całość, aby ją wykorzystać',
-      'A reward does not go with a split bill: pay everything to use it',
+      'A reward can’t be used on a split bill: pay everything at once to use it',
       'Нагорода не поєднується з поділом рахунку: оплатіть усе, щоб її використати',
     ],
     rewardNeeds: [
@@ -83,17 +83,17 @@ export default {
     paidByCard: ['Zapłacono kartą', 'Paid by card', 'Сплачено карткою'],
     cardPaidTooMuch: [
       'Karta zapłaciła o {{amount}} za dużo. Zwróć tę kwotę gościowi.',
-      'The card has paid {{amount}} too much. Give it back to the guest.',
+      'The card was charged {{amount}} too much. Refund it to the guest.',
       'Картка сплатила на {{amount}} забагато. Поверніть цю суму гостю.',
     ],
     locator: ['Lokalizator', 'Locator', 'Локатор'],
-    wayToPay: ['Sposób zapłaty', 'Way to pay', 'Спосіб оплати'],
+    wayToPay: ['Sposób zapłaty', 'Payment method', 'Спосіб оплати'],
     buyer: ['Nabywca', 'Buyer', 'Покупець'],
     company: ['Firma (NIP)', 'Company (NIP)', 'Фірма (NIP)'],
     privatePerson: ['Osoba fizyczna', 'Person', 'Фізична особа'],
     privateText: [
       'Wydrukujemy paragon fiskalny, a następnie wystawimy fakturę do paragonu (znacznik FP w KSeF). Bez NIP, dla osoby prywatnej.',
-      'We print the fiscal receipt and then issue an invoice to it (marked FP in KSeF). Without a tax number, for a private person.',
+      'We print the fiscal receipt and then issue an invoice for it (marked FP in KSeF). Without a NIP, for a private person.',
       'Надрукуємо фіскальний чек, а потім виставимо до нього фактуру (позначка FP у KSeF). Без NIP, для приватної особи.',
     ],
     discountNote: ['Notatka do rabatu', 'Note on the discount', 'Примітка до знижки'],
@@ -122,7 +122,7 @@ export default {
     platform: ['Platforma', 'Platform', 'Платформа'],
     lookAtTerminal: [
       'Sprawdź na terminalu, czy poprzednia płatność przeszła, i zaznacz to w oknie zapłaty.',
-      'Look on the terminal whether the payment before went through, and say so in the payment window.',
+      'Check on the terminal whether the previous payment went through, and confirm it in the payment window.',
       'Перевірте на терміналі, чи пройшла попередня оплата, і позначте це у вікні оплати.',
     ],
     rewardNeedsNetwork: [
@@ -143,12 +143,12 @@ export default {
     restart: ['Uruchom ponownie', 'Restart', 'Перезапустити'],
     paidBeforeAlready: [
       'Ten rachunek jest już opłacony: zamówienie #{{number}}. Nie bierz za niego pieniędzy drugi raz.',
-      'This bill is paid already: order #{{number}}. Take no money for it a second time.',
+      'This bill is already paid: order #{{number}}. Don’t take payment again.',
       'Цей рахунок уже оплачено: замовлення №{{number}}. Не беріть за нього гроші вдруге.',
     ],
     receiptFirst: [
       'Najpierw rozwiąż problem z poprzednim paragonem',
-      'First settle what became of the receipt before',
+      'First deal with the previous receipt',
       'Спочатку розв’яжіть проблему з попереднім чеком',
     ],
     reportOfYesterday: [
@@ -157,11 +157,11 @@ export default {
       'Нагадування: підтвердьте вчорашній добовий звіт',
     ],
     shortage: ['Brak na stanie: {{message}}', 'Out of stock: {{message}}', 'Немає в наявності: {{message}}'],
-    noRight: ['Brak uprawnień do wykonania tej operacji', 'You may not do this', 'Немає дозволу на цю дію'],
+    noRight: ['Brak uprawnień do wykonania tej operacji', 'You’re not allowed to do this', 'Немає дозволу на цю дію'],
     wrongAmountOf: ['Błąd ilości: {{message}}', 'Wrong quantity: {{message}}', 'Помилка кількості: {{message}}'],
     stationChanged: [
       'Konfiguracja kasy została zmieniona. Uruchom aplikację ponownie.',
-      'The station was set up anew. Restart the application.',
+      'The station’s setup has changed. Restart the app.',
       'Налаштування каси змінено. Перезапустіть застосунок.',
     ],
     buyerIncomplete: [
@@ -202,7 +202,7 @@ export default {
     someError: ['nieznany błąd', 'unknown error', 'невідома помилка'],
     invoiceByHandLater: [
       'Płatność częściowa — faktura nie zostanie wystawiona automatycznie. Wystaw fakturę ręcznie z historii zamówień po opłaceniu całości.',
-      'A part of the bill gets no invoice by itself. Issue it from the order history once everything is paid.',
+      'Invoices can’t be issued automatically for part of a bill. Issue it from the order history once everything is paid.',
       'Часткова оплата: фактура не виставиться автоматично. Виставте її вручну з історії замовлень після повної оплати.',
     ],
     invoiceDue: [
@@ -228,7 +228,7 @@ export default {
     receiptPrinted: ['{{receipt}} wydrukowany', 'Printed: {{receipt}}', 'Надруковано: {{receipt}}'],
     printedAtTill: [
       'Ta przeglądarka nie drukuje. O paragon zapyta kasa, która drukuje na stanowisku „{{station}}”.',
-      'This browser does not print. The till that prints at the station “{{station}}” asks for the receipt.',
+      'This browser can’t print. The receipt will be offered on the till that prints for “{{station}}”.',
       'Цей браузер не друкує. Про чек запитає каса, яка друкує на робочому місці «{{station}}».',
     ],
     wrongVatRates: [
@@ -238,12 +238,12 @@ export default {
     ],
     nothingFiscal: [
       'Brak pozycji do wydruku na paragonie fiskalnym',
-      'Nothing of this belongs on a fiscal receipt',
+      'Nothing here belongs on a fiscal receipt',
       'Немає позицій для фіскального чека',
     ],
     savingSlowly: [
       '{{receipt}} wydrukowany (zapisuję w tle — wolna sieć)',
-      'Printed: {{receipt}} (saved in the background, for the network is slow)',
+      'Printed: {{receipt}} (saving in the background, the network is slow)',
       'Надруковано: {{receipt}} (зберігаю у фоні, повільна мережа)',
     ],
     waitingForPrinter: [
@@ -251,11 +251,7 @@ export default {
       'The sale is saved. Waiting for the printer…',
       'Продаж збережено. Чекаю на принтер…',
     ],
-    unexpectedPrinter: [
-      'Nieoczekiwany błąd drukarki',
-      'Unexpected error of the printer',
-      'Неочікувана помилка принтера',
-    ],
+    unexpectedPrinter: ['Nieoczekiwany błąd drukarki', 'Unexpected printer error', 'Неочікувана помилка принтера'],
     noBlikCode: [
       'Płatność BLIK anulowana — nie podano kodu',
       'No BLIK code was entered, so nothing is paid',
@@ -278,7 +274,7 @@ export default {
     ],
     chargeUnknown: [
       'Nie udało się ustalić wyniku płatności. SPRAWDŹ WYDRUK/EKRAN TERMINALA przed ponowną próbą — jeśli klient został obciążony, wykonaj zwrot zamiast powtarzać sprzedaż.',
-      'Nobody knows how the payment ended. LOOK AT THE TERMINAL’S PRINT OR SCREEN before you try again. If the guest was charged, refund it and do not repeat the sale.',
+      'We couldn’t confirm the payment. CHECK THE TERMINAL’S PRINTOUT OR SCREEN before you try again. If the guest was charged, refund it and don’t repeat the sale.',
       'Не вдалося дізнатися результат оплати. ПЕРЕВІРТЕ ЧЕК АБО ЕКРАН ТЕРМІНАЛА, перш ніж повторити. Якщо з клієнта списано кошти, зробіть повернення.',
     ],
     terminalFirst: ['Wybierz terminal kartowy', 'Choose a card terminal', 'Виберіть платіжний термінал'],
@@ -294,7 +290,7 @@ export default {
     ],
     refundIfCharged: [
       'Terminal nie potwierdził ostatniej płatności. Sprawdź jego wydruk i zrób zwrot, jeśli pobrał pieniądze.',
-      'The terminal did not confirm the last payment. Look at its print, and refund the money if it was taken.',
+      'The terminal didn’t confirm the last payment. Check its printout and refund the money if it was charged.',
       'Термінал не підтвердив останню оплату. Перевірте його чек і зробіть повернення, якщо гроші списано.',
     ],
     soldWithoutShift: [
@@ -309,7 +305,7 @@ export default {
     ],
     clearBillText: [
       'Tych pozycji ({{count}}) nie ma jeszcze w kuchni: trzeba by je nabić od nowa.',
-      'These lines ({{count}}) are not in the kitchen yet: they would have to be entered anew.',
+      'These items ({{count}}) haven’t been sent to the kitchen. You would have to enter them again.',
       'Цих позицій ({{count}}) ще немає на кухні: їх довелося б набивати знову.',
     ],
     clearBillAction: ['Wyczyść rachunek', 'Clear the bill', 'Очистити рахунок'],
@@ -318,7 +314,7 @@ export default {
     keepPayment: ['Zostaw płatność', 'Keep the payment', 'Залишити оплату'],
     amountChanged: [
       'Kwota się zmieniła. Sprawdź, ile zostało do zapłaty.',
-      'The amount has changed. Look what is left to pay.',
+      'The amount has changed. Check what is left to pay.',
       'Сума змінилася. Перевірте, скільки залишилося сплатити.',
     ],
     cardHasPaid: [
@@ -328,7 +324,7 @@ export default {
     ],
     takenAfterAll: [
       'O {{time}} zaznaczono, że terminal nie pobrał **{{amount}}**, a jednak pobrał. Zwróć te pieniądze na kartę gościa.',
-      'At {{time}} somebody said that the terminal had not charged **{{amount}}**, but it had. Refund the guest’s card.',
+      'At {{time}} the payment of **{{amount}}** was marked as not charged, but the card was charged. Refund the guest’s card.',
       'О {{time}} позначено, що термінал не списав **{{amount}}**, але він списав. Поверніть ці гроші на картку гостя.',
     ],
     refundTaken: [
@@ -337,7 +333,7 @@ export default {
       'Після цього каса більше не нагадуватиме.',
     ],
     notYet: ['Jeszcze nie', 'Not yet', 'Ще ні'],
-    refunded: ['Zrobiono zwrot', 'It was refunded', 'Повернення зроблено'],
+    refunded: ['Zrobiono zwrot', 'Refunded', 'Повернення зроблено'],
     noStock: ['{{name}}: brak na stanie', '{{name}}: out of stock', '{{name}}: немає в наявності'],
   },
 } satisfies RoomTexts

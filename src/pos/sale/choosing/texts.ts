@@ -8,10 +8,10 @@ export default {
       'The product has no variants, or all are switched off: hold its tile to switch them on again.',
       'Товар не має варіантів або всі вимкнено: утримуйте плитку товару, щоб увімкнути їх знову.',
     ],
-    availabilityOf: ['Dostępność — {{name}}', 'What is left of {{name}}', 'Доступність: {{name}}'],
+    availabilityOf: ['Dostępność — {{name}}', 'Availability of {{name}}', 'Доступність: {{name}}'],
     availabilityHelp: [
       'Wyłącz wariant, gdy się skończy. Zniknie od razu ze sprzedaży w POS i z dostaw. Włącz z powrotem, gdy wróci na stan. ({{available}}/{{all}} dostępnych)',
-      'Switch a variant off when it has run out. It leaves the till and the delivery platforms at once. Switch it on when it is back. ({{available}}/{{all}} on sale)',
+      'Turn a variant off when it runs out. It disappears from the till and the delivery platforms right away. Turn it back on when it’s available. ({{available}}/{{all}} on sale)',
       'Вимкніть варіант, коли він закінчиться. Він одразу зникне з каси та з доставки. Увімкніть, коли він знову буде. ({{available}}/{{all}} доступно)',
     ],
     hasNoVariants: ['Ten produkt nie ma wariantów.', 'This product has no variants.', 'Цей товар не має варіантів.'],
@@ -65,7 +65,7 @@ export default {
     ],
     variantFailed: [
       'Błąd zmiany dostępności wariantu',
-      'It could not be changed whether this variant is sold',
+      'Couldn’t change the variant’s availability',
       'Не вдалося змінити доступність варіанта',
     ],
     variant: ['Wariant', 'Variant', 'Варіант'],

@@ -4,7 +4,7 @@ export default {
   till: {
     justNow: ['przed chwilą', 'just now', 'щойно'],
     minutesAgo: ['min temu', 'min ago', 'хв тому'],
-    noPending: ['Brak oczekujących zamówień', 'No orders wait for an answer', 'Немає замовлень, що чекають'],
+    noPending: ['Brak oczekujących zamówień', 'No orders waiting', 'Немає замовлень, що чекають'],
     noPendingText: [
       'Nowe zamówienia z platform dostawczych pojawią się tutaj',
       'New orders of delivery platforms appear here',
@@ -12,7 +12,7 @@ export default {
     ],
     orderValue: ['Wartość zamówienia', 'Value of the order', 'Вартість замовлення'],
     acceptOrReject: ['Zaakceptuj / Odrzuć', 'Accept / Reject', 'Прийняти / Відхилити'],
-    linkAnew: ['Powiąż „{{name}}” od nowa', 'Link “{{name}}” anew', 'Прив’язати «{{name}}» наново'],
+    linkAnew: ['Powiąż „{{name}}” od nowa', 'Link “{{name}}” again', 'Прив’язати «{{name}}» наново'],
     notLoaded: [
       'Zamówienie nie zostało wczytane: {{reason}}',
       'The order was not loaded: {{reason}}',
@@ -36,7 +36,7 @@ export default {
       'Справді скасувати це замовлення на платформі?',
     ],
     cancelOrder: ['Anuluj zamówienie', 'Cancel the order', 'Скасувати замовлення'],
-    noActive: ['Brak aktywnych zamówień', 'No orders under way', 'Немає активних замовлень'],
+    noActive: ['Brak aktywnych zamówień', 'No orders in progress', 'Немає активних замовлень'],
     noHistory: ['Brak historii zamówień', 'No past orders', 'Немає історії замовлень'],
     pendingOrders: ['Oczekujące', 'New', 'Очікують'],
     platformOrders: ['Zamówienia delivery', 'Delivery orders', 'Замовлення з доставки'],
@@ -46,7 +46,7 @@ export default {
       'Керуйте замовленнями з платформ доставки',
     ],
     toRingUp: ['Do nabicia', 'To ring up', 'Пробити'],
-    activeOrders: ['Aktywne', 'Under way', 'Активні'],
+    activeOrders: ['Aktywne', 'In progress', 'Активні'],
     pastOrders: ['Historia', 'Past', 'Історія'],
     newDelivery: [
       'Nowe zamówienie delivery! ({{platforms}}, {{since}})',
@@ -72,7 +72,7 @@ export default {
     refreshOrders: ['Odśwież zamówienia', 'Refresh the orders', 'Оновити замовлення'],
     seeOrders: ['Zobacz zamówienia', 'See the orders', 'Переглянути замовлення'],
     addressNeeded: ['Adres dostawy jest wymagany', 'Enter where to deliver', 'Вкажіть адресу доставки'],
-    wrongPhone: ['Nieprawidłowy numer telefonu', 'This is no phone number', 'Неправильний номер телефону'],
+    wrongPhone: ['Nieprawidłowy numer telefonu', 'Enter a valid phone number', 'Неправильний номер телефону'],
     byOwnCourier: ['Dostawa własnym kurierem', 'Delivery by your own courier', 'Доставка власним кур’єром'],
     afterPaying: [
       'Po opłaceniu zamówienie trafi na tablicę dostaw, gdzie przydzielisz kuriera.',
@@ -102,7 +102,7 @@ export default {
     ],
     notOnMenu: [
       'Nie ma w menu, więc 23% VAT: {{names}}',
-      'Not on the menu, so at 23% VAT: {{names}}',
+      'Not on the menu, so charged at 23% VAT: {{names}}',
       'Немає в меню, тому 23% ПДВ: {{names}}',
     ],
     chooseRate: ['Zmień VAT', 'Change the VAT', 'Змінити ПДВ'],

@@ -4,17 +4,17 @@ export default {
   till: {
     billFromDevice: [
       'Nie ma sieci. Rachunek stolika jest z {{time}}: co nabito później na innej kasie, tego tu nie widać.',
-      'There is no network. The table’s bill is from {{time}}: what other tills added later is not on it.',
+      'No network. This bill is from {{time}} and doesn’t include what other tills added later.',
       'Немає мережі. Рахунок столика станом на {{time}}: додане пізніше на іншій касі тут не видно.',
     ],
     linesWait: [
       'Pozycje, których kuchnia jeszcze nie ma, bo czekają na sieć: {{count}}. Powiedz jej o nich.',
-      'Lines that the kitchen does not have yet, as they wait for the network: {{count}}. Tell it about them.',
+      'Items not in the kitchen yet because there is no network: {{count}}. Tell the kitchen about them.',
       'Позиції, яких кухня ще не має, бо вони чекають на мережу: {{count}}. Скажіть їй про них.',
     ],
     closedElsewhere: [
       'Ten rachunek (#{{number}}) rozliczono już na innej kasie. Nie bierz za niego pieniędzy.',
-      'This bill (#{{number}}) was settled at another till. Take no money for it.',
+      'This bill (#{{number}}) was paid at another till. Don’t take payment for it.',
       'Цей рахунок (#{{number}}) уже розраховано на іншій касі. Не беріть за нього гроші.',
     ],
     changedElsewhere: [

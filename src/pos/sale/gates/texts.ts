@@ -10,7 +10,7 @@ export default {
     printerThere: ['Drukarka połączona', 'Printer connected', 'Принтер підключено'],
     noPrinterIp: [
       'Brak skonfigurowanego IP drukarki w terminalu.',
-      'This station has no address of a printer.',
+      'This station has no printer address.',
       'Для цієї каси не вказано IP принтера.',
     ],
     printerBack: ['Drukarka połączona.', 'The printer is connected.', 'Принтер підключено.'],
@@ -21,7 +21,7 @@ export default {
     ],
     printerGone: ['Drukarka rozłączona', 'Printer disconnected', 'Принтер відключено'],
     reconnect: ['Połącz ponownie', 'Connect again', 'Підключити знову'],
-    cashierNeeded: ['Wymagane działanie kasjera', 'The cashier has to act', 'Потрібна дія касира'],
+    cashierNeeded: ['Wymagane działanie kasjera', 'Cashier action required', 'Потрібна дія касира'],
     unconfirmed: [
       'System nie otrzymał od drukarki potwierdzenia, że paragon dla zamówienia **#{{number}}** ({{amount}} zł, {{method}}) został wydrukowany.',
       'The printer did not confirm that the receipt of order **#{{number}}** ({{amount}} zł, {{method}}) was printed.',
@@ -42,7 +42,7 @@ export default {
       'Look at the printer and choose what happened:',
       'Перевірте принтер і виберіть, що сталося:',
     ],
-    madeAt: ['Utworzone: {{time}}', 'Made at {{time}}', 'Створено: {{time}}'],
+    madeAt: ['Utworzone: {{time}}', 'Created at {{time}}', 'Створено: {{time}}'],
     moreUnprinted: [
       '+ {{count}} kolejny niewydrukowany|+ {{count}} kolejne niewydrukowane|+ {{count}} kolejnych niewydrukowanych',
       '+ {{count}} more not printed',
@@ -62,7 +62,7 @@ export default {
     ],
     onlyIfSure: [
       'Klikaj „NIE" tylko jeśli paragon faktycznie nie wyszedł z drukarki i masz co do tego **100% pewności**. Powtórny wydruk = niezgodność z raportem fiskalnym.',
-      'Tap “NO” only when the receipt did not come out of the printer and you are **100% sure** of it. A second print does not agree with the fiscal report.',
+      'Tap “NO” only if the receipt was not printed and you are **100% sure**. A second printout won’t match the fiscal report.',
       'Натискайте «НІ», лише якщо чек справді не вийшов із принтера і ви **на 100% певні** цього. Повторний друк не збігатиметься з фіскальним звітом.',
     ],
     printNow: ['NIE — wydrukuj go teraz', 'NO, print it now', 'НІ, надрукувати зараз'],
@@ -82,17 +82,17 @@ export default {
     ],
     makeSure: [
       'Zanim klikniesz „Tak, drukuj" — upewnij się fizycznie, że paragon NIE wyszedł wcześniej z drukarki.',
-      'Before you tap “Yes, print”, look whether the receipt has NOT come out of the printer already.',
+      'Before you tap “Yes, print”, make sure the receipt has NOT already been printed.',
       'Перш ніж натиснути «Так, друкувати», переконайтеся, що чек НЕ вийшов із принтера раніше.',
     ],
     lookAtTape: [
       'Sprawdź taśmę / kosz pod drukarką',
-      'Look at the tape and the bin below the printer',
+      'Check the paper roll and the bin under the printer',
       'Перевірте стрічку та кошик під принтером',
     ],
     lookWhoTook: [
       'Sprawdź czy ktoś inny nie zabrał paragonu',
-      'Ask whether somebody else took the receipt',
+      'Ask if somebody else took the receipt',
       'Перевірте, чи ніхто інший не забрав чек',
     ],
     whenInDoubt: [
@@ -102,7 +102,7 @@ export default {
     ],
     noSecondPrint: [
       'Powtórny wydruk = niezgodność z raportem fiskalnym.',
-      'A second print does not agree with the fiscal report.',
+      'A second printout won’t match the fiscal report.',
       'Повторний друк не збігатиметься з фіскальним звітом.',
     ],
     goBack: ['Anuluj — wróć', 'Cancel, go back', 'Скасувати, повернутися'],
@@ -122,7 +122,7 @@ export default {
     ],
     privateInvoiceKsef: [
       'Faktura dla osoby fizycznej wystawiona **do paragonu** (znacznik FP w KSeF). Wydaj klientowi paragon. Fakturę otrzyma z **KSeF** — możesz też wysłać ją na e-mail poniżej.',
-      'The private buyer’s invoice was issued **to the receipt** (marked FP in KSeF). Give the guest the receipt. The invoice comes from **KSeF**; you can also e-mail it below.',
+      'The private buyer’s invoice was issued **to the receipt** (marked FP in KSeF). Give the guest the receipt. The invoice comes from **KSeF**; you can also email it below.',
       'Фактуру для фізичної особи виставлено **до чека** (позначка FP у KSeF). Видайте клієнту чек. Фактуру він отримає з **KSeF**; можна також надіслати її на e-mail нижче.',
     ],
     privateInvoice: [
@@ -132,12 +132,12 @@ export default {
     ],
     over450: [
       'Zakup powyżej **450 zł** z numerem NIP — zgodnie z przepisami (ustawa o VAT, obowiązek od 2025) wystawiamy **fakturę VAT**, a nie paragon z NIP.',
-      'A purchase above **450 zł** with a tax number: by law (VAT act, since 2025) it gets a **VAT invoice**, not a receipt with the number.',
+      'Purchases above **450 zł** with a NIP require a **VAT invoice** instead of a receipt with a NIP (VAT act, since 2025).',
       'Покупка понад **450 zł** із NIP: за законом (про VAT, з 2025 року) виставляється **фактура VAT**, а не чек із NIP.',
     ],
     companyInvoice: [
       'Paragon z NIP-em nie zastępuje już faktury, dlatego firma dostaje **fakturę VAT**.',
-      'A receipt with a tax number is no invoice any more, so the company gets a **VAT invoice**.',
+      'A receipt with a NIP no longer counts as an invoice, so the company gets a **VAT invoice**.',
       'Чек із NIP більше не замінює фактури, тому компанія отримує **фактуру VAT**.',
     ],
     tellGuest: ['Poinformuj klienta', 'Tell the guest', 'Повідомте клієнта'],
@@ -146,7 +146,7 @@ export default {
       'The invoice can be fetched from **KSeF** (the national e-invoice system). There is no paper and no receipt: the invoice is delivered electronically.',
       'Фактуру можна завантажити з **KSeF** (національної системи е-фактур). Паперу й чека не видаємо: фактуру буде доставлено електронно.',
     ],
-    mailInvoice: ['Wyślij fakturę e-mailem', 'Send the invoice by e-mail', 'Надіслати фактуру на e-mail'],
+    mailInvoice: ['Wyślij fakturę e-mailem', 'Send the invoice by email', 'Надіслати фактуру на e-mail'],
     finished: ['Gotowe', 'Done', 'Готово'],
     thisStation: ['Kasa', 'Station', 'Каса'],
     pickStation: ['Wybierz kasę', 'Choose a station', 'Виберіть касу'],
@@ -154,10 +154,10 @@ export default {
     reportConfirmation: ['Potwierdzenie raportu dobowego', 'Confirm the daily report', 'Підтвердження добового звіту'],
     reportsNeeded: [
       'Przed rozpoczęciem sprzedaży na terminalu **{{station}}** musisz potwierdzić, że raporty za dzień **{{day}}** zostały wydrukowane.',
-      'Before you sell at **{{station}}**, confirm that the reports of **{{day}}** were printed.',
+      'Before you sell at **{{station}}**, confirm that the reports for **{{day}}** were printed.',
       'Перш ніж продавати на касі **{{station}}**, підтвердьте, що звіти за **{{day}}** надруковано.',
     ],
-    whichReports: ['Wymagane raporty:', 'Reports needed:', 'Потрібні звіти:'],
+    whichReports: ['Wymagane raporty:', 'Required reports:', 'Потрібні звіти:'],
     dailyReport: [
       'Raport dobowy z kasy fiskalnej',
       'The fiscal printer’s daily report',
@@ -168,7 +168,7 @@ export default {
     printReport: ['Drukuj raport dobowy', 'Print the daily report', 'Надрукувати добовий звіт'],
     reportsPrinted: [
       'Potwierdzam, że wszystkie wymagane raporty za dzień {{day}} zostały wydrukowane.',
-      'I confirm that all reports needed of {{day}} were printed.',
+      'I confirm that all required reports for {{day}} were printed.',
       'Підтверджую, що всі потрібні звіти за {{day}} надруковано.',
     ],
     notConfirmed: [

@@ -7,14 +7,14 @@ export default {
       'The invoice could not be read',
       'Не вдалося завантажити фактуру',
     ],
-    invoiceMailed: ['Faktura wysłana na e-mail', 'The invoice is sent by e-mail', 'Фактуру надіслано на e-mail'],
+    invoiceMailed: ['Faktura wysłana na e-mail', 'The invoice is sent by email', 'Фактуру надіслано на e-mail'],
     invoiceWithPdf: [
       'Faktura {{number}} zostanie wysłana na podany adres z załącznikiem PDF.',
       'Invoice {{number}} is sent to this address as a PDF.',
       'Фактуру {{number}} буде надіслано на цю адресу з PDF.',
     ],
     readingInvoice: ['Wczytywanie faktury…', 'Reading the invoice…', 'Завантаження фактури…'],
-    recipient: ['Adres e-mail odbiorcy', 'E-mail address', 'E-mail отримувача'],
+    recipient: ['Adres e-mail odbiorcy', 'Email address', 'E-mail отримувача'],
     subject: ['Temat', 'Subject', 'Тема'],
     message: ['Treść wiadomości', 'Message', 'Текст повідомлення'],
     nothingToInvoice: [

@@ -17,11 +17,11 @@ export default {
     codeSuch: ['np. K7M2P9XA', 'e.g. K7M2P9XA', 'напр. K7M2P9XA'],
     points: ['{{count}} pkt', '{{count}} pts', '{{count}} б.'],
     findGuest: ['Wyszukaj klienta', 'Find the guest', 'Знайти клієнта'],
-    guestSuch: ['Telefon, email lub kod', 'Phone, e-mail or code', 'Телефон, email або код'],
+    guestSuch: ['Telefon, email lub kod', 'Phone, email or code', 'Телефон, email або код'],
     scanCode: ['Skanuj kod QR', 'Scan a QR code', 'Сканувати QR-код'],
     stampsFollow: [
       'Po dodaniu klienta pieczątka naliczy się automatycznie przy płatności.',
-      'Once the guest is added, stamps are counted by themselves when he pays.',
+      'Once the guest is added, stamps are counted automatically at payment.',
       'Після додавання клієнта штампи нарахуються автоматично під час оплати.',
     ],
     onAccount: ['na koncie', 'on the account', 'на рахунку'],
@@ -49,17 +49,17 @@ export default {
     removeGuest: ['Usuń klienta', 'Remove the guest', 'Прибрати клієнта'],
     pointsCounted: [
       'Punkty naliczą się automatycznie po opłaceniu zamówienia.',
-      'Points are counted by themselves once the order is paid.',
+      'Points are added automatically once the order is paid.',
       'Бали нарахуються автоматично після оплати замовлення.',
     ],
     stampCounted: [
       'Pieczątka naliczy się automatycznie po opłaceniu zamówienia.',
-      'A stamp is counted by itself once the order is paid.',
+      'A stamp is added automatically once the order is paid.',
       'Штамп нарахується автоматично після оплати замовлення.',
     ],
     removeCode: ['Usuń kod', 'Remove the code', 'Прибрати код'],
     rewardOrCoupon: ['Zastosuj nagrodę / kupon', 'Apply a reward or coupon', 'Застосувати нагороду / купон'],
-    guestNotFound: ['Nie znaleziono klienta', 'No such guest', 'Клієнта не знайдено'],
+    guestNotFound: ['Nie znaleziono klienta', 'Guest not found', 'Клієнта не знайдено'],
     codeNotFound: [
       'Nie znaleziono klienta z tego kodu QR',
       'No guest belongs to this QR code',
@@ -74,7 +74,7 @@ export default {
     codeFailed: ['Błąd walidacji kodu', 'The code could not be checked', 'Не вдалося перевірити код'],
     unknownCode: [
       'Kod nie znaleziony lub już wykorzystany',
-      'There is no such code, or it was used already',
+      'This code doesn’t exist or has already been used',
       'Код не знайдено або вже використано',
     ],
   },

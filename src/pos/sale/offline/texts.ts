@@ -4,7 +4,7 @@ export default {
   till: {
     soldAfterClosing: [
       'Bez sieci sprzedano też po zamknięciu zmiany: {{orders}}. Żadna zmiana nie rozlicza tych pieniędzy: policz je w następnej.',
-      'Without a network there were sales after the shift was closed: {{orders}}. No shift expects their money: count it in the next one.',
+      'There were offline sales after the shift was closed: {{orders}}. Count their cash in the next shift.',
       'Без мережі продавали й після закриття зміни: {{orders}}. Жодна зміна не враховує ці гроші: порахуйте їх у наступній.',
     ],
     savedHere: [
@@ -15,7 +15,7 @@ export default {
     offlineMode: ['Tryb offline', 'Offline', 'Офлайн'],
     offlineText: [
       'Sprzedaż zapisuje się lokalnie. Synchronizacja ruszy automatycznie gdy sieć wróci.',
-      'Sales are saved on this device. They are sent by themselves once the network is back.',
+      'Sales are saved on this device. They are sent automatically once the network is back.',
       'Продажі зберігаються на цьому пристрої. Вони надішлються самі, щойно повернеться мережа.',
     ],
     syncError: ['Błąd sync', 'Sync error', 'Помилка'],
@@ -27,7 +27,7 @@ export default {
     syncFailed: ['Błąd synchronizacji', 'Orders were not sent', 'Помилка синхронізації'],
     syncFailedText: [
       'Niektóre zamówienia nie mogły zostać wysłane. Skontaktuj się z supportem.',
-      'Some orders could not be sent. Contact the support.',
+      'Some orders couldn’t be sent. Contact support.',
       'Деякі замовлення не вдалося надіслати. Зверніться до підтримки.',
     ],
     syncWaiting: [
@@ -38,7 +38,7 @@ export default {
     syncRuns: ['Synchronizacja w tle', 'Sending in the background', 'Надсилання у фоні'],
     syncRunsText: [
       'Sprzedaż działa normalnie. Zaległe pozycje idą w tle.',
-      'You can sell as usual. What waited is sent meanwhile.',
+      'You can keep selling. Waiting orders are being sent.',
       'Продаж працює як завжди. Те, що чекало, надсилається у фоні.',
     ],
     connected: ['Połączenie OK', 'Connected', 'З’єднання є'],
@@ -50,7 +50,7 @@ export default {
     queuedOrders: ['Zamówienia w kolejce', 'Orders waiting', 'Замовлення в черзі'],
     queuedReceipts: ["Update'y paragonów", 'Receipt numbers waiting', 'Номери чеків у черзі'],
     lastSync: ['Ostatni sync', 'Last sent', 'Останнє надсилання'],
-    failedOrders: ['Niezsynchronizowane (trwały błąd)', 'Refused for good', 'Не надіслано (постійна помилка)'],
+    failedOrders: ['Niezsynchronizowane (trwały błąd)', 'Rejected', 'Не надіслано (постійна помилка)'],
     synchronising: ['Synchronizacja...', 'Sending...', 'Надсилаю...'],
     waitingCount: ['Oczekuje: {{count}}', 'Waiting: {{count}}', 'Очікує: {{count}}'],
     lastSyncError: ['Ostatni błąd sync: {{reason}}', 'Last error: {{reason}}', 'Остання помилка: {{reason}}'],
@@ -58,7 +58,7 @@ export default {
     closeSale: ['Zamknąć sprzedaż na {{amount}}?', 'Close the sale of {{amount}}?', 'Закрити продаж на {{amount}}?'],
     closeSaleText: [
       'Nie trafi do zamówień ani do raportów. Zrób to dopiero, gdy jest w systemie w inny sposób.',
-      'It will be in no order list and no report. Do this only when it is in the system in another way.',
+      'It won’t appear in any order list or report. Do this only if the sale is already in the system.',
       'Він не потрапить ні до замовлень, ні до звітів. Робіть це, лише коли він є в системі в інший спосіб.',
     ],
     closeSaleAction: ['Zamknij sprzedaż', 'Close the sale', 'Закрити продаж'],

@@ -4,7 +4,7 @@ export default {
   till: {
     begunElsewhere: [
       'Drukowało go stanowisko „{{station}}” i nie wiadomo, czy wyszedł. Najpierw zajrzyj do tamtej drukarki.',
-      'The station “{{station}}” was printing it, and nobody knows whether it came out. Look at its printer first.',
+      'The station “{{station}}” was printing it, and we couldn’t confirm that it finished. Check its printer first.',
       'Його друкувало робоче місце «{{station}}», і невідомо, чи він вийшов. Спершу погляньте на той принтер.',
     ],
     orderMarkedPrinted: [
@@ -15,7 +15,7 @@ export default {
     voidOrder: ['Anulacja zamówienia #{{number}}', 'Void order #{{number}}', 'Скасування замовлення №{{number}}'],
     managerVoids: [
       'W tym lokalu anulowanie zatwierdza menedżer.',
-      'In this branch a manager agrees to a void.',
+      'In this branch, a manager has to approve a void.',
       'У цій філії скасування підтверджує менеджер.',
     ],
     managerPin: ['PIN menedżera', 'Manager’s PIN', 'PIN менеджера'],
@@ -23,13 +23,13 @@ export default {
     sureToVoid: ['Anulować zamówienie #{{number}}?', 'Void order #{{number}}?', 'Скасувати замовлення №{{number}}?'],
     voidMeans: [
       'Sprzedaż za {{amount}} zostanie cofnięta. Gość musi dostać pieniądze z powrotem.',
-      'The sale of {{amount}} is taken back. The guest has to get the money back.',
+      'The sale of {{amount}} will be reversed. Refund the guest.',
       'Продаж на {{amount}} буде скасовано. Гість має отримати гроші назад.',
     ],
     keepSale: ['Zostaw sprzedaż', 'Keep the sale', 'Залишити продаж'],
     printedNotSaved: [
       'Nie zapisano, że paragon wyszedł: {{reason}}',
-      'It was not saved that the receipt came out: {{reason}}',
+      'Couldn’t mark the receipt as printed: {{reason}}',
       'Не збережено, що чек вийшов: {{reason}}',
     ],
     markedPrinted: [
@@ -47,7 +47,7 @@ export default {
     unknownError: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
     printedNotSavedYet: [
       'Nie zapisano, że paragon wyszedł. Spróbuj jeszcze raz.',
-      'It was not saved that the receipt came out. Try once more.',
+      'Couldn’t mark the receipt as printed. Try again.',
       'Не збережено, що чек вийшов. Спробуйте ще раз.',
     ],
     addressNotSaved: [

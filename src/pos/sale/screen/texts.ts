@@ -19,7 +19,7 @@ export default {
       'You are continuing an open bill. Tap to leave it',
       'Ви продовжуєте відкритий рахунок. Натисніть, щоб залишити його',
     ],
-    leaveTable: ['Kliknij aby usunąć stolik', 'Tap to take the table off', 'Натисніть, щоб прибрати столик'],
+    leaveTable: ['Kliknij aby usunąć stolik', 'Tap to remove the table', 'Натисніть, щоб прибрати столик'],
     settleShift: ['Rozlicz zmianę', 'Settle the shift', 'Розрахувати зміну'],
     table: ['Stolik {{number}}', 'Table {{number}}', 'Столик {{number}}'],
     openBill: ['(otwarty rachunek)', '(open bill)', '(відкритий рахунок)'],
@@ -39,14 +39,10 @@ export default {
       'To pay: {{amount}} zł. Ask the guest for the code from the banking app.',
       'До сплати: {{amount}} zł. Попросіть у клієнта код із банківського застосунку.',
     ],
-    blikDigits: [
-      '6 cyfr — lub 9 cyfr dla czeku BLIK',
-      '6 digits, or 9 for a BLIK cheque',
-      '6 цифр або 9 для чека BLIK',
-    ],
+    blikDigits: ['6 cyfr — lub 9 cyfr dla czeku BLIK', '6 digits, or 9 for a BLIK check', '6 цифр або 9 для чека BLIK'],
     blikCheque: [
       'Czek BLIK (9 cyfr) wymaga jeszcze 4-cyfrowego hasła — klient poda je na terminalu.',
-      'A BLIK cheque (9 digits) also needs a password of 4 digits: the guest enters it on the terminal.',
+      'A BLIK check (9 digits) also needs a 4-digit password, which the guest enters on the terminal.',
       'Чек BLIK (9 цифр) потребує ще пароля з 4 цифр: клієнт введе його на терміналі.',
     ],
     printerMoved: ['Drukarka zmieniła adres', 'The printer has a new address', 'Принтер змінив адресу'],
@@ -57,7 +53,7 @@ export default {
     ],
     otherPrinter: [
       'Znalazłem w sieci **inną drukarkę**. Może należeć do sąsiedniej kasy.',
-      'There is **another printer** in the network. It may belong to the next till.',
+      'There is **another printer** on the network. It may belong to another till.',
       'У мережі є **інший принтер**. Він може належати сусідній касі.',
     ],
     printersFound: [
@@ -67,7 +63,7 @@ export default {
     ],
     choosePrinter: [
       'Naciśnij tę, którą rozpoznajesz jako Twoją drukarkę fiskalną:',
-      'Tap the one that you know as your fiscal printer:',
+      'Tap the one that is your fiscal printer:',
       'Натисніть той, який ви впізнаєте як свій фіскальний принтер:',
     ],
     answeredIn: [
@@ -83,7 +79,7 @@ export default {
     ],
     othersPrinterMeans: [
       'Paragony tej kasy będą odtąd wychodzić tam, gdzie drukuje {{station}}. Jeśli Twoja drukarka jest tylko wyłączona, włącz ją.',
-      'From now on the receipts of this till will come out where {{station}} prints. If your own printer is only off, switch it on.',
+      'From now on, this till’s receipts will print where {{station}} prints. If your own printer is just off, turn it on instead.',
       'Відтепер чеки цієї каси виходитимуть там, де друкує {{station}}. Якщо ваш принтер лише вимкнений, увімкніть його.',
     ],
     takePrinter: ['Drukuj na niej', 'Print there', 'Друкувати там'],

@@ -11,11 +11,7 @@ export default {
       '{{count}} step · {{price}}|{{count}} steps · {{price}}',
       'кроків: {{count}} · {{price}}',
     ],
-    availabilityFailed: [
-      'Błąd zmiany dostępności',
-      'It could not be changed whether this is sold',
-      'Не вдалося змінити доступність',
-    ],
+    availabilityFailed: ['Błąd zmiany dostępności', 'Couldn’t change availability', 'Не вдалося змінити доступність'],
     nowAvailable: ['Produkt dostępny', 'The product is on sale again', 'Товар знову доступний'],
     nowUnavailable: [
       'Produkt oznaczony jako niedostępny',
@@ -29,7 +25,7 @@ export default {
     ],
     notDeliveredText: [
       'Dostępność ustawiasz tylko dla pozycji wystawionych w menu delivery.',
-      'Only what stands on the delivery menu can be marked as sold out.',
+      'Only items on the delivery menu can be marked as sold out.',
       'Доступність можна змінити лише для позицій із меню доставки.',
     ],
   },

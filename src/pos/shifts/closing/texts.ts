@@ -8,17 +8,17 @@ export default {
     operationAmount: ['Kwota', 'Amount', 'Сума'],
     paidTwice: [
       'Goście zapłacili dwa razy. Oddaj im pieniądze, zanim zamkniesz zmianę.',
-      'Guests have paid twice. Give them their money back before you close the shift.',
+      'Some guests paid twice. Refund them before you close the shift.',
       'Гості заплатили двічі. Поверніть їм гроші, перш ніж закрити зміну.',
     ],
     orderPaidTwice: [
       '#{{number}} na {{amount}}: ten rachunek był już opłacony jako {{earlier}}. Oddaj pieniądze i anuluj #{{number}}.',
-      '#{{number}} for {{amount}}: this bill was paid already as {{earlier}}. Give the money back and void #{{number}}.',
+      '#{{number}} for {{amount}}: this bill was already paid as {{earlier}}. Refund the guest and void #{{number}}.',
       '#{{number}} на {{amount}}: цей рахунок уже оплачено як {{earlier}}. Поверніть гроші та анулюйте #{{number}}.',
     ],
     partPaidTwice: [
       '#{{number}} na {{amount}}: część tego rachunku zapłacono na dwóch kasach. Sprawdź płatności i oddaj nadwyżkę.',
-      '#{{number}} for {{amount}}: a part of this bill was paid at two tills. Look at its payments and give back what is too much.',
+      '#{{number}} for {{amount}}: part of this bill was paid at two tills. Check its payments and refund the difference.',
       '#{{number}} на {{amount}}: частину цього рахунка оплачено на двох касах. Перевірте оплати й поверніть надлишок.',
     ],
     title: ['Zamknięcie zmiany kasjera', 'Close your shift', 'Закриття зміни касира'],
@@ -29,7 +29,7 @@ export default {
       'By notes and coins, or as one amount',
       'Введіть номінали або кінцеву суму',
     ],
-    notCounted: ['pojawi się, gdy policzysz gotówkę', 'shows once you have counted', 'з’явиться після підрахунку'],
+    notCounted: ['pojawi się, gdy policzysz gotówkę', 'shown after you count', 'з’явиться після підрахунку'],
     confirm: ['Zatwierdź gotówkę', 'Confirm the cash', 'Підтвердити готівку'],
     confirmed: ['Gotówka zatwierdzona', 'Cash confirmed', 'Готівку підтверджено'],
     confirmedHint: [
@@ -65,7 +65,7 @@ export default {
     note: ['Notatka (opcjonalnie)', 'Note (optional)', 'Нотатка (необов’язково)'],
     notePlaceholder: [
       'Np. brak drobnych, klient reklamował zamówienie #123',
-      'Such as: short of change, complaint about order #123',
+      'E.g. short on change, complaint about order #123',
       'Напр., бракувало дрібних, скарга на замовлення №123',
     ],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
@@ -114,7 +114,7 @@ export default {
     look: ['Podgląd', 'View', 'Перегляд'],
     hint: [
       'Przypisz platformy, aby kwoty się policzyły automatycznie',
-      'Assign platforms, and their amounts are filled in by themselves',
+      'Assign platforms, and their amounts are filled in automatically',
       'Призначте платформи, щоб суми порахувалися автоматично',
     ],
     title: ['Zamówienia delivery ({{count}})', 'Delivery orders ({{count}})', 'Замовлення доставки ({{count}})'],

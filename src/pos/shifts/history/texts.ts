@@ -10,7 +10,7 @@ export default {
     ],
     forgetText: [
       'Imię, telefon i adres znikną na zawsze ze wszystkich zakończonych zamówień i minionych rezerwacji firmy. Kwoty, paragony i faktury zostaną.',
-      "The name, phone and address will be gone for good from all the company's finished orders and past bookings. Sums, receipts and invoices stay.",
+      "The name, phone and address will be permanently removed from all the company's finished orders and past bookings. Amounts, receipts and invoices stay.",
       'Ім’я, телефон і адреса назавжди зникнуть з усіх завершених замовлень і минулих бронювань компанії. Суми, чеки й фактури залишаться.',
     ],
     forgotten: [
@@ -75,7 +75,7 @@ export default {
     ],
     employee: ['Pracownik', 'Employee', 'Працівник'],
     everybody: ['Wszyscy pracownicy', 'All employees', 'Усі працівники'],
-    receiptState: ['Stan paragonu', 'State of the receipt', 'Стан чека'],
+    receiptState: ['Stan paragonu', 'Receipt status', 'Стан чека'],
     states: {
       all: ['Wszystkie', 'All', 'Усі'],
       printed: ['Wydrukowane', 'Printed', 'Надруковані'],
@@ -94,7 +94,7 @@ export default {
     pageOnly: ['Strona {{page}}', 'Page {{page}}', 'Сторінка {{page}}'],
 
     unpaid: ['Nieopłacone', 'Not paid', 'Не оплачено'],
-    calledOff: ['Odwołane', 'Called off', 'Відкликано'],
+    calledOff: ['Odwołane', 'Canceled', 'Відкликано'],
     noReceipt: ['Brak paragonu', 'No receipt', 'Немає чека'],
     confirmedByHand: ['Potwierdzony ręcznie', 'Confirmed by hand', 'Підтверджено вручну'],
     discount: ['Rabat', 'Discount', 'Знижка'],
@@ -102,8 +102,8 @@ export default {
     lineCount: ['{{count}} poz.', 'Lines: {{count}}', 'Позицій: {{count}}'],
     show: ['Pokaż zamówienie #{{number}}', 'Show order #{{number}}', 'Показати замовлення №{{number}}'],
     copies: {
-      pending: ['Prośba o kopię paragonu', 'Copy of the receipt asked for', 'Запит на копію чека'],
-      approved: ['Kopia paragonu zatwierdzona', 'Copy of the receipt approved', 'Копію чека схвалено'],
+      pending: ['Prośba o kopię paragonu', 'Receipt copy requested', 'Запит на копію чека'],
+      approved: ['Kopia paragonu zatwierdzona', 'Receipt copy approved', 'Копію чека схвалено'],
     },
     cash: ['Gotówka', 'Cash', 'Готівка'],
     card: ['Karta', 'Card', 'Картка'],
@@ -115,7 +115,7 @@ export default {
     notPrinted: ['Paragon niewydrukowany', 'Receipt not printed', 'Чек не надруковано'],
     receiptStays: [
       'Zmiana metody nie wpłynie na wydrukowany paragon fiskalny',
-      'The printed fiscal receipt keeps the former payment method',
+      'The printed fiscal receipt keeps the previous payment method',
       'Зміна способу оплати не вплине на надрукований фіскальний чек',
     ],
     toChange: {
@@ -131,9 +131,9 @@ export default {
         'Натисніть спосіб оплати або платформу, щоб змінити',
       ],
     },
-    returnedToCard: ['Zwrócono na kartę', 'Given back to the card', 'Повернено на картку'],
+    returnedToCard: ['Zwrócono na kartę', 'Refunded to the card', 'Повернено на картку'],
     seller: ['Sprzedawca:', 'Sold by:', 'Продавець:'],
-    receiptWithNip: ['Paragon z NIP', 'Receipt with a tax number (NIP)', 'Чек із NIP'],
+    receiptWithNip: ['Paragon z NIP', 'Receipt with a NIP', 'Чек із NIP'],
     notes: ['Notatki:', 'Notes:', 'Нотатки:'],
     print: ['Drukuj paragon', 'Print the receipt', 'Надрукувати чек'],
     markPrinted: ['Oznacz jako wydrukowany', 'Mark as printed', 'Позначити як надрукований'],
@@ -144,10 +144,10 @@ export default {
     ],
     gapText: [
       'Paragon mógł zostać wydrukowany podczas awarii aplikacji. Sprawdź drukarkę fizycznie. Czy na pewno drukować?',
-      'It may have been printed while the application failed. Look at the printer first. Print it all the same?',
+      'It may have been printed when the app failed. Check the printer first. Print it anyway?',
       'Можливо, його надруковано під час збою застосунку. Спершу перевірте принтер. Усе одно друкувати?',
     ],
-    unmarkPrinted: ['Cofnij potwierdzenie', 'Take it back', 'Відкликати підтвердження'],
+    unmarkPrinted: ['Cofnij potwierdzenie', 'Undo', 'Відкликати підтвердження'],
     makeInvoice: ['Wystaw fakturę', 'Issue an invoice', 'Виставити фактуру'],
     restore: ['Przywróć zamówienie', 'Restore the order', 'Відновити замовлення'],
     voidReceipt: ['Anuluj paragon', 'Void the receipt', 'Скасувати чек'],
@@ -168,16 +168,16 @@ export default {
     discountNote: ['Notatka: {{note}}', 'Note: {{note}}', 'Нотатка: {{note}}'],
     net: ['Netto', 'Net', 'Нетто'],
     vat: ['VAT {{rate}}', 'VAT {{rate}}', 'ПДВ {{rate}}'],
-    vatTotal: ['VAT łącznie', 'VAT in all', 'ПДВ разом'],
+    vatTotal: ['VAT łącznie', 'Total VAT', 'ПДВ разом'],
     depositTotal: ['Kaucja opakowaniowa', 'Packaging deposit', 'Застава за тару'],
     gross: ['Brutto', 'Gross', 'Брутто'],
 
     changed: {
-      failed: ['Nie udało się zapisać', 'It could not be saved', 'Не вдалося зберегти'],
+      failed: ['Nie udało się zapisać', 'Couldn’t save', 'Не вдалося зберегти'],
       restoreFailed: ['Błąd przywracania', 'The order could not be restored', 'Помилка відновлення'],
       restored: [
         'Anulacja cofnięta — zamówienie przywrócone',
-        'The void was taken back: the order counts again',
+        'Void undone: the order counts again',
         'Скасування відкликано — замовлення відновлено',
       ],
       askPrinted: [
@@ -202,7 +202,7 @@ export default {
       ],
       willBeMissing: [
         'Zamówienie wróci do niewydrukowanych. Wydrukuj potem paragon albo anuluj zamówienie.',
-        'The order will be among those not printed. Print its receipt then, or void the order.',
+        'The order will be listed as not printed. Then print its receipt or void the order.',
         'Замовлення повернеться до ненадрукованих. Потім надрукуйте чек або скасуйте замовлення.',
       ],
       unprinted: [
@@ -243,7 +243,7 @@ export default {
       ],
       rest: [
         'Zapłacone pozycje zostają w sprzedaży. Anulowane będzie to, za co nikt nie zapłacił.',
-        'What was paid stays a sale. What nobody has paid for is voided.',
+        'What was paid stays as a sale. What wasn’t paid is voided.',
         'Оплачені позиції залишаються в продажах. Скасовано буде те, за що ніхто не заплатив.',
       ],
       stays: [
@@ -253,15 +253,15 @@ export default {
       ],
       invoiced: [
         'To zamówienie ma fakturę {{number}}, a anulowanie jej nie zmienia. Wystaw do niej korektę albo poproś o to biuro.',
-        'This order has invoice {{number}}, which voiding does not change. Issue a correction of it, or ask the office to.',
+        'This order has invoice {{number}}, which voiding doesn’t change. Issue a correction or ask the office to.',
         'Це замовлення має фактуру {{number}}, і скасування її не змінює. Виставте до неї коригування або попросіть офіс.',
       ],
       fromDrawer: [
         'To rachunek z zamkniętej zmiany: {{amount}} oddajesz gościowi ze swojej kasy. Jeśli nikt nie dostaje pieniędzy, bo rachunek nabito dwa razy, niech anuluje go ktoś bez otwartej zmiany.',
-        'This bill is of a closed shift: you give the guest {{amount}} out of your own drawer. If nobody gets any money, since it was rung up twice, let somebody without an open shift void it.',
+        'This bill is from a closed shift: you’ll refund {{amount}} from your own drawer. If no refund is due because it was rung up twice, ask somebody without an open shift to void it.',
         'Це рахунок із закритої зміни: {{amount}} ви повертаєте гостю зі своєї каси. Якщо ніхто не отримує грошей, бо рахунок пробито двічі, нехай його скасує хтось без відкритої зміни.',
       ],
-      reason: ['Powód anulacji', 'Why it is voided', 'Причина скасування'],
+      reason: ['Powód anulacji', 'Reason for voiding', 'Причина скасування'],
       reasonSuch: [
         'np. błędnie nabity paragon, zwrot towaru...',
         'e.g. wrong dish entered, goods returned...',
@@ -285,8 +285,8 @@ export default {
       ],
       wrongPin: ['Nieprawidłowy PIN menedżera', 'Wrong manager’s PIN', 'Неправильний PIN менеджера'],
       cancel: ['Anuluj', 'Cancel', 'Відмінити'],
-      confirm: ['Potwierdź anulację', 'Void it', 'Підтвердити скасування'],
-      failed: ['Błąd anulacji: {{reason}}', 'It was not voided: {{reason}}', 'Помилка скасування: {{reason}}'],
+      confirm: ['Potwierdź anulację', 'Void', 'Підтвердити скасування'],
+      failed: ['Błąd anulacji: {{reason}}', 'Not voided: {{reason}}', 'Помилка скасування: {{reason}}'],
       done: ['Paragon anulowany', 'Receipt voided', 'Чек скасовано'],
       unpaidDone: ['Zamówienie anulowane', 'Order voided', 'Замовлення скасовано'],
       at: ['Data anulacji: {{time}}', 'Voided on: {{time}}', 'Дата скасування: {{time}}'],
@@ -305,18 +305,18 @@ export default {
       'No discounted orders in this period',
       'Немає замовлень зі знижками за цей період',
     ],
-    discountSum: ['Suma rabatów', 'Discounts in all', 'Сума знижок'],
+    discountSum: ['Suma rabatów', 'Total discounts', 'Сума знижок'],
     discounted: ['Zamówienia z rabatem', 'Discounted orders', 'Замовлення зі знижкою'],
-    ofAll: ['z {{count}} wszystkich ({{share}}%)', 'of {{count}} in all ({{share}}%)', 'з {{count}} усіх ({{share}}%)'],
-    byKind: ['Rodzaje rabatów', 'Kinds of discounts', 'Види знижок'],
+    ofAll: ['z {{count}} wszystkich ({{share}}%)', 'of {{count}} total ({{share}}%)', 'з {{count}} усіх ({{share}}%)'],
+    byKind: ['Rodzaje rabatów', 'Types of discounts', 'Види знижок'],
     byEmployee: ['Rabaty wg pracowników', 'Discounts by employee', 'Знижки за працівниками'],
     discountCount: ['Rabaty: {{count}}', 'Discounts: {{count}}', 'Знижок: {{count}}'],
     byHand: ['Ręczna modyfikacja', 'Changed by hand', 'Ручна зміна'],
     unknownSeller: ['Nieznany', 'Unknown', 'Невідомий'],
 
-    sales: ['Suma sprzedaży', 'Sales in all', 'Сума продажів'],
+    sales: ['Suma sprzedaży', 'Total sales', 'Сума продажів'],
     orderCount: ['Liczba zamówień', 'Number of orders', 'Кількість замовлень'],
-    average: ['Średnia wartość', 'Average value', 'Середня вартість'],
+    average: ['Średnia wartość', 'Average order', 'Середня вартість'],
     without: ['{{count}} bez', '{{count}} without', '{{count}} без'],
     payments: ['Metody płatności', 'Payment methods', 'Способи оплати'],
     mixedTotal: ['Płatność mieszana', 'Mixed payment', 'Змішана оплата'],

@@ -12,7 +12,7 @@ export default {
     register: ['Kasa', 'Register', 'Каса'],
     noRegisters: [
       'Brak aktywnych kas w tym lokalu.',
-      'This branch has no register in use.',
+      'This branch has no active register.',
       'У цій філії немає активних кас.',
     ],
     secondDrawer: [
@@ -45,7 +45,7 @@ export default {
     ],
     notScheduled: [
       'Nie jesteś wpisany/a w grafiku w tym lokalu na dziś. Zaktualizuj grafik, aby otworzyć zmianę.',
-      'You are not in this branch’s schedule today. Have the schedule changed to open a shift.',
+      'You’re not on this branch’s schedule today. Ask your manager to change it so you can open a shift.',
       'Вас немає в графіку цієї філії на сьогодні. Оновіть графік, щоб відкрити зміну.',
     ],
     branch: ['Otwierasz zmianę w lokalu:', 'You are opening a shift at:', 'Ви відкриваєте зміну у філії:'],
@@ -56,7 +56,7 @@ export default {
     ],
     isRight: [
       'Czy stan kasy jest zgodny z rzeczywistością?',
-      'Does the register hold this much?',
+      'Is this much in the register?',
       'Чи відповідає стан каси дійсності?',
     ],
     correct: [

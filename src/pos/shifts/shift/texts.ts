@@ -9,7 +9,7 @@ export default {
       'You have an open shift at this branch. You can go on with it.',
       'У вас уже є відкрита зміна в цій філії — відновлюю її.',
     ],
-    notScheduled: ['Brak wpisu w grafiku', 'You are not in the schedule', 'Немає запису в графіку'],
+    notScheduled: ['Brak wpisu w grafiku', 'You’re not on the schedule', 'Немає запису в графіку'],
     busy: ['Kasa zajęta', 'Register in use', 'Каса зайнята'],
     busyText: [
       'Inny kasjer ma otwartą zmianę na tej kasie.',

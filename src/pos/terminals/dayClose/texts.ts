@@ -16,16 +16,16 @@ export default {
     running: {
       eservice: [
         'Rozliczenie dnia w toku — terminal łączy się z centrum…',
-        'The day is being settled: the terminal connects to its centre…',
+        'Closing the day: the terminal is connecting to its host…',
         'Триває розрахунок дня — термінал з’єднується з центром…',
       ],
       gptom: [
         'Zamknięcie dnia wysłane do terminala — czekam na wynik…',
-        'The day close was sent to the terminal: waiting for the outcome…',
+        'Day close sent to the terminal: waiting for the result…',
         'Закриття дня надіслано до термінала — очікую результату…',
       ],
     },
-    closed: ['Rozliczenie dnia wykonane', 'The day was settled', 'Розрахунок дня виконано'],
+    closed: ['Rozliczenie dnia wykonane', 'Day closed', 'Розрахунок дня виконано'],
     failed: [
       'Rozliczenie nieudane: {{reason}}',
       'The settlement failed: {{reason}}',
@@ -59,7 +59,7 @@ export default {
     ],
     noAppBatch: [
       'Rozliczenie wykonane. Aplikacja płatnicza nie przekazała podsumowania partii — potwierdzenie znajdziesz na wydruku.',
-      'Settled. The payment app gave no summary of the batch: the confirmation stands on its print.',
+      'Settled. The payment app didn’t return a batch summary: see its printout.',
       'Розрахунок виконано. Платіжний застосунок не передав підсумку партії — підтвердження на роздруківці.',
     ],
     noServerBatch: [
@@ -74,7 +74,7 @@ export default {
     ],
     cancelled: [
       'Zamknięcie dnia zostało anulowane na terminalu',
-      'The day close was cancelled on the terminal',
+      'The day close was canceled on the terminal',
       'Закриття дня скасовано на терміналі',
     ],
     notDone: [
@@ -84,7 +84,7 @@ export default {
     ],
     noAnswer: [
       'Terminal nie odpowiedział w wyznaczonym czasie — sprawdź na urządzeniu, czy dzień został zamknięty',
-      'The terminal did not answer in time: look at the device whether the day was closed',
+      'The terminal didn’t answer in time: check on the device whether the day was closed',
       'Термінал не відповів у визначений час — перевірте на пристрої, чи день закрито',
     ],
     notOffered: [

@@ -33,7 +33,7 @@ export default {
     tap: ['Przyłóż kartę', 'Tap the card', 'Прикладіть картку'],
     terminalWaitsForCard: [
       'Terminal oczekuje na kartę klienta.',
-      'The terminal waits for the card of the guest.',
+      'The terminal is waiting for the guest’s card.',
       'Термінал очікує на картку клієнта.',
     ],
     blikOnTerminal: [
@@ -41,10 +41,10 @@ export default {
       'The guest enters the BLIK code on the terminal',
       'Клієнт вводить код BLIK на терміналі',
     ],
-    cancelling: ['Anulowanie…', 'Cancelling…', 'Скасування…'],
+    cancelling: ['Anulowanie…', 'Canceling…', 'Скасування…'],
     waitForCancel: [
       'Czekam na potwierdzenie przerwania z terminala.',
-      'Waiting for the terminal to confirm that it broke off.',
+      'Waiting for the terminal to confirm the cancellation.',
       'Очікую підтвердження переривання від термінала.',
     ],
     accepted: ['Płatność zaakceptowana', 'Payment accepted', 'Оплату прийнято'],
@@ -55,7 +55,7 @@ export default {
     ],
     acceptedRecovered: [
       'Płatność zaakceptowana (odzyskana po zakłóceniu — zweryfikuj wydruk)',
-      'Payment accepted (found again after a disturbance: check the print)',
+      'Payment accepted (recovered after a connection problem: check the printout)',
       'Оплату прийнято (відновлено після збою — перевірте чек)',
     ],
     withTip: ['napiwek {{amount}} zł', 'tip {{amount}} zł', 'чайові {{amount}} zł'],
@@ -68,7 +68,7 @@ export default {
     card: ['Karta {{number}}', 'Card {{number}}', 'Картка {{number}}'],
     recoveredCheck: [
       'Płatność odzyskana po zakłóceniu łączności — zweryfikuj wydruk/ekran terminala.',
-      'The payment was found again after a lost connection: check the print or the screen of the terminal.',
+      'The payment was recovered after a lost connection: check the terminal’s printout or screen.',
       'Оплату відновлено після збою звʼязку — перевірте чек або екран термінала.',
     ],
     notPaid: ['Płatność nieudana', 'The payment failed', 'Оплата не вдалася'],
@@ -92,7 +92,7 @@ export default {
       'Terminals of this provider are not supported yet',
       'Термінали цього провайдера ще не підтримуються',
     ],
-    unknownFailure: ['Nieznany błąd', 'Unknown failure', 'Невідома помилка'],
+    unknownFailure: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
     cancelSent: [
       'Wysłano żądanie anulowania do terminala…',
       'The terminal was asked to cancel…',
@@ -112,7 +112,7 @@ export default {
     ],
     cancelledOnTerminal: [
       'Płatność anulowana na terminalu',
-      'The payment was cancelled on the terminal',
+      'The payment was canceled on the terminal',
       'Оплату скасовано на терміналі',
     ],
     declined: ['Płatność odrzucona', 'Payment declined', 'Оплату відхилено'],
@@ -145,7 +145,7 @@ export default {
     ],
     lanFailure: [
       'Błąd komunikacji z terminalem: {{text}}',
-      'The terminal could not be spoken to: {{text}}',
+      'Couldn’t communicate with the terminal: {{text}}',
       'Помилка звʼязку з терміналом: {{text}}',
     ],
     noCashback: [
@@ -197,7 +197,7 @@ export default {
     ],
     appFailure: [
       'Błąd aplikacji płatniczej: {{text}}',
-      'Failure of the payment app: {{text}}',
+      'Payment app error: {{text}}',
       'Помилка платіжного застосунку: {{text}}',
     ],
   },

@@ -2,20 +2,20 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   cardTerminal: {
-    unknownFailure: ['Nieznany błąd terminala', 'Unknown failure of the terminal', 'Невідома помилка термінала'],
+    unknownFailure: ['Nieznany błąd terminala', 'Unknown terminal error', 'Невідома помилка термінала'],
     notReady: [
       'Terminal nie jest gotowy: {{status}}',
       'The terminal is not ready: {{status}}',
       'Термінал не готовий: {{status}}',
     ],
-    failure: ['Błąd terminala ({{code}})', 'Failure of the terminal ({{code}})', 'Помилка термінала ({{code}})'],
-    unknownAppResult: ['Nieznany wynik płatności', 'Unknown result of the payment', 'Невідомий результат оплати'],
+    failure: ['Błąd terminala ({{code}})', 'Terminal error ({{code}})', 'Помилка термінала ({{code}})'],
+    unknownAppResult: ['Nieznany wynik płatności', 'Unknown payment result', 'Невідомий результат оплати'],
     unknownAppCode: [
       'Nieznany kod wyniku ({{code}})',
-      'Unknown code of a result ({{code}})',
+      'Unknown result code ({{code}})',
       'Невідомий код результату ({{code}})',
     ],
-    appFailure: ['Błąd płatności ({{code}})', 'Failure of the payment ({{code}})', 'Помилка оплати ({{code}})'],
+    appFailure: ['Błąd płatności ({{code}})', 'Payment error ({{code}})', 'Помилка оплати ({{code}})'],
     scanInShell: [
       'Skanowanie sieci działa tylko w aplikacji na tablecie',
       'Only the application on a tablet can search the network',
@@ -39,7 +39,7 @@ export default {
       STATUS_WAITING_FOR_PIN: ['Klient wpisuje PIN…', 'The guest is entering the PIN…', 'Клієнт вводить PIN…'],
       STATUS_WAITING_FOR_EMV_CHOICE: [
         'Wybór aplikacji na karcie…',
-        'Choosing an application of the card…',
+        'Choosing the card application…',
         'Вибір застосунку на картці…',
       ],
       STATUS_WAITING_FOR_HOST: ['Autoryzacja w centrum…', 'Waiting for the bank…', 'Авторизація в центрі…'],
@@ -51,10 +51,10 @@ export default {
       STATUS_WAITING_FOR_AMOUNT: ['Oczekiwanie na kwotę…', 'Waiting for the amount…', 'Очікування суми…'],
       STATUS_WAITING_FOR_AUTH_CODE: [
         'Oczekiwanie na kod autoryzacji…',
-        'Waiting for the authorisation code…',
+        'Waiting for the authorization code…',
         'Очікування коду авторизації…',
       ],
-      STATUS_WAITING_FOR_USER_ACTION: ['Oczekiwanie na działanie…', 'Waiting for somebody to act…', 'Очікування дії…'],
+      STATUS_WAITING_FOR_USER_ACTION: ['Oczekiwanie na działanie…', 'Waiting for an action…', 'Очікування дії…'],
       STATUS_WAITING_FOR_SELECTION: ['Oczekiwanie na wybór…', 'Waiting for a choice…', 'Очікування вибору…'],
       STATUS_SELECTING_CURRENCY: ['Wybór waluty (DCC)…', 'Choosing the currency (DCC)…', 'Вибір валюти (DCC)…'],
       STATUS_TRAN_ACCEPTED: ['Płatność zaakceptowana', 'Payment accepted', 'Оплату прийнято'],
@@ -67,18 +67,18 @@ export default {
       STATUS_RECON_NEEDED: ['Wymagane rozliczenie dnia', 'The day has to be settled', 'Потрібен розрахунок дня'],
       STATUS_APP_ERROR: [
         'Błąd terminala — wezwij serwis',
-        'Fault of the terminal: call its service',
+        'Terminal error. Call for service.',
         'Помилка термінала — викличте сервіс',
       ],
       STATUS_UNKNOWN: ['Status nieznany', 'Unknown status', 'Статус невідомий'],
     },
     result: {
-      INTERRUPTED: ['Przerwano na terminalu', 'Broken off on the terminal', 'Перервано на терміналі'],
+      INTERRUPTED: ['Przerwano na terminalu', 'Canceled on the terminal', 'Перервано на терміналі'],
       DECLINED: ['Płatność odrzucona', 'Payment declined', 'Оплату відхилено'],
       REFUSED: ['Terminal odmówił', 'The terminal refused', 'Термінал відмовив'],
       UNKNOWN: [
         'Terminal nie podał wyniku. Sprawdź jego ekran lub wydruk.',
-        'The terminal gave no result. Look at its screen or its print.',
+        'The terminal gave no result. Check its screen or printout.',
         'Термінал не повідомив результату. Перевірте його екран або чек.',
       ],
       NO_CONNECTION: [
@@ -88,27 +88,27 @@ export default {
       ],
       EMERGENCY_FAILED: [
         'Nie udało się ustalić, jak skończyła się przerwana operacja. Sprawdź ją na terminalu.',
-        'Nobody could tell how the interrupted operation ended. Look it up on the terminal.',
+        'We couldn’t confirm how the interrupted operation ended. Check the terminal.',
         'Не вдалося дізнатися, чим закінчилася перервана операція. Перевірте її на терміналі.',
       ],
       STATUS_UNKNOWN_CONFIRM_MANUALLY: [
         'Terminal nie zna wyniku. Sprawdź wydruk i potwierdź ręcznie.',
-        'The terminal does not know the result. Check the print and confirm by hand.',
+        'The terminal doesn’t know the result. Check the printout and confirm manually.',
         'Термінал не знає результату. Перевірте чек і підтвердьте вручну.',
       ],
       CONTINUE_FAILED: [
         'Terminal nie dokończył operacji. Sprawdź na nim jej wynik.',
-        'The terminal did not finish. Look up the result on it.',
+        'The terminal didn’t finish. Check the result on it.',
         'Термінал не завершив операцію. Перевірте на ньому її результат.',
       ],
       PARAMETER_INVALID: [
         'Terminal nie przyjął danych operacji',
-        'The terminal did not take what it was sent',
+        'The terminal rejected the request',
         'Термінал не прийняв даних операції',
       ],
       BATCH_DRAIN_FAILED: [
         'Nie odczytano z terminala całego rozliczenia. Spróbuj ponownie.',
-        'The settlement was not read to its end. Try again.',
+        'The settlement wasn’t read completely. Try again.',
         'Розрахунок не зчитано до кінця. Спробуйте ще раз.',
       ],
     },
@@ -134,7 +134,7 @@ export default {
       PARAMETER_INVALID: ['Nieprawidłowe dane płatności', 'Wrong payment data', 'Неправильні дані оплати'],
       UNAUTHORIZED: [
         'Brak autoryzacji — zaloguj się w aplikacji płatniczej eService tom',
-        'Not authorised: sign in to the payment app eService tom',
+        'Not authorized: sign in to the payment app eService tom',
         'Немає авторизації — увійдіть у платіжний застосунок eService tom',
       ],
       NOT_ALLOWED: [

@@ -18,7 +18,7 @@ export default {
     transaction: ['transakcja nr {{number}}', 'transaction no. {{number}}', 'транзакція № {{number}}'],
     returnedSoFar: [
       'Z tej płatności zwrócono już {{amount}} zł.',
-      '{{amount}} zł of this payment has been given back already.',
+      '{{amount}} zł of this payment has already been refunded.',
       'З цієї оплати вже повернено {{amount}} zł.',
     ],
     which: ['Którą płatność zwrócić', 'Which payment to refund', 'Яку оплату повернути'],
@@ -36,12 +36,12 @@ export default {
       ],
       note: [
         'Środki wracają na kartę użytą przy płatności. Klient nie musi być obecny. Zadanie trafia na terminal, na którym zapłacono.',
-        'The money goes back to the card that paid. The guest need not be there. The task goes to the terminal that took the payment.',
+        'The money goes back to the card that was used. The guest doesn’t have to be there. The request goes to the terminal that took the payment.',
         'Кошти повертаються на картку, якою платили. Клієнт не мусить бути присутнім. Завдання надходить на термінал, на якому заплачено.',
       ],
       amountNote: [
         'Anulowanie zwraca pełną kwotę pierwotnej płatności.',
-        'All of the original payment is given back.',
+        'The full payment is refunded.',
         'Анулювання повертає повну суму початкової оплати.',
       ],
       action: ['Anuluj płatność', 'Annul the payment', 'Анулювати оплату'],
@@ -59,7 +59,7 @@ export default {
       ],
       amountNote: [
         'Cofnięcie zwraca pełną kwotę pierwotnej płatności.',
-        'All of the original payment is given back.',
+        'The full payment is refunded.',
         'Скасування повертає повну суму початкової оплати.',
       ],
       action: ['Cofnij transakcję', 'Reverse the transaction', 'Скасувати транзакцію'],
@@ -72,19 +72,19 @@ export default {
       ],
       note: [
         'Zwrot środków na kartę — działa zawsze, także po rozliczeniu dnia. Klient musi przyłożyć kartę.',
-        'Gives money to a card at any time, also after the day was settled. The guest has to tap the card.',
+        'Refunds a card at any time, even after the day was closed. The guest has to tap the card.',
         'Повернення коштів на картку — діє завжди, також після розрахунку дня. Клієнт має прикласти картку.',
       ],
       amountNote: [
         'Serwer nie pozwoli zwrócić więcej, niż zapłacono za to zamówienie.',
-        'The server does not let you give back more than was paid for this order.',
+        'You can’t refund more than was paid for this order.',
         'Сервер не дозволить повернути більше, ніж заплачено за це замовлення.',
       ],
-      action: ['Wykonaj zwrot', 'Give the refund', 'Виконати повернення'],
+      action: ['Wykonaj zwrot', 'Refund', 'Виконати повернення'],
     },
     takeCashBack: [
       'Na kartę wróci razem {{total}}: także {{cash}}, które gość dostał w gotówce. Odbierz od niego te {{cash}} i włóż do kasy.',
-      'The card gets {{total}} back in all, also the {{cash}} that the guest was handed in cash. Take these {{cash}} from him and put them into the drawer.',
+      'The card will be refunded {{total}}, including the {{cash}} the guest got in cash. Take the {{cash}} back and put it in the drawer.',
       'На картку повернеться разом {{total}}: також {{cash}}, які гість отримав готівкою. Візьміть у нього ці {{cash}} і покладіть до каси.',
     ],
     amount: ['Kwota zwrotu (zł)', 'Amount to refund (zł)', 'Сума повернення (zł)'],
@@ -110,7 +110,7 @@ export default {
     wrongPin: ['Nieprawidłowy PIN menedżera', 'The manager’s PIN is wrong', 'Неправильний PIN менеджера'],
     noRight: [
       'Brak uprawnień do zwrotów w tym lokalu',
-      'You may not give refunds in this branch',
+      'You’re not allowed to give refunds in this branch',
       'Немає прав на повернення в цій філії',
     ],
     notPaidByTerminal: [
@@ -120,12 +120,12 @@ export default {
     ],
     notAuthorised: [
       'Autoryzacja zwrotu odrzucona',
-      'The refund was not authorised',
+      'The refund was not authorized',
       'Авторизацію повернення відхилено',
     ],
     offline: [
       'Brak połączenia z serwerem — zwrot wymaga internetu (operacja musi zostać zapisana)',
-      'No connection to the server: a refund needs the internet, since it has to be written down',
+      'No connection to the server: a refund has to be recorded, so it needs the internet',
       'Немає з’єднання із сервером — повернення потребує інтернету (операцію має бути записано)',
     ],
     refused: ['Zwrot odrzucony', 'The refund was refused', 'Повернення відхилено'],
@@ -168,7 +168,7 @@ export default {
     ],
     noKey: [
       'Brak autoryzacji zwrotu — odśwież stronę i spróbuj ponownie',
-      'The refund is not authorised: reload the page and try again',
+      'The refund is not authorized: reload the page and try again',
       'Немає авторизації повернення — оновіть сторінку та спробуйте ще раз',
     ],
     noServiceNumber: [
@@ -184,7 +184,7 @@ export default {
     annulled: ['Anulowanie przyjęte', 'Annulled', 'Анулювання прийнято'],
     brokenOff: [
       'Anulowanie przerwane na terminalu',
-      'The annulment was broken off on the terminal',
+      'The annulment was canceled on the terminal',
       'Анулювання перервано на терміналі',
     ],
     refundDeclined: ['Terminal odrzucił zwrot', 'The terminal declined the refund', 'Термінал відхилив повернення'],
@@ -238,8 +238,8 @@ export default {
       'Check in the report of the terminal “{{name}}” whether the guest got the money.',
       'Перевірте у звіті термінала «{{name}}», чи клієнт отримав гроші.',
     ],
-    returned: ['Dostał', 'Has it', 'Отримав'],
-    notReturned: ['Nie dostał', 'Has it not', 'Не отримав'],
+    returned: ['Dostał', 'Yes', 'Отримав'],
+    notReturned: ['Nie dostał', 'No', 'Не отримав'],
     notReturnedTitle: [
       'Klient nie dostał {{amount}}?',
       'The guest did not get {{amount}}?',
@@ -274,7 +274,7 @@ export default {
         ],
         note: [
           'Anuluje transakcję sprzed rozliczenia dnia. Numer znajdziesz na potwierdzeniu płatności lub w raporcie płatności poniżej.',
-          'Undoes a transaction before the day is settled. Its number stands on the confirmation of the payment.',
+          'Reverses a transaction before the day is closed. Its number is on the payment confirmation.',
           'Анулює транзакцію до розрахунку дня. Номер знайдете на підтвердженні оплати.',
         ],
       },

@@ -12,7 +12,7 @@ export default {
     to: ['Do', 'To', 'До'],
     none: [
       'Brak płatności terminalowych w wybranym okresie.',
-      'There are no terminal payments in these days.',
+      'No terminal payments in this period.',
       'Немає оплат через термінали за вибраний період.',
     ],
     day: ['Dzień', 'Day', 'День'],
@@ -22,7 +22,7 @@ export default {
     amount: ['Kwota', 'Amount', 'Сума'],
     returned: ['zwroty −{{amount}}', 'refunds −{{amount}}', 'повернення −{{amount}}'],
     declined: ['Odrzucone', 'Declined', 'Відхилені'],
-    cancelled: ['Anulowane', 'Cancelled', 'Скасовані'],
+    cancelled: ['Anulowane', 'Canceled', 'Скасовані'],
     total: [
       'Razem ({{count}} próba)|Razem ({{count}} próby)|Razem ({{count}} prób)',
       'Total ({{count}} attempt)|Total ({{count}} attempts)',
@@ -30,7 +30,7 @@ export default {
     ],
     meaning: [
       'Kwota = suma płatności zaakceptowanych. Rozliczenie środków na konto następuje po zamknięciu dnia na terminalu (lub automatycznie w nocy — wg konfiguracji eService).',
-      'Amount = the sum of the accepted payments. The money is settled to the account once the day is closed on the terminal (or by itself at night, as eService has set it up).',
+      'Amount = the sum of the accepted payments. The money is settled to the account once the day is closed on the terminal (or automatically at night, as eService has set it up).',
       'Сума = сума прийнятих оплат. Розрахунок коштів на рахунок відбувається після закриття дня на терміналі (або автоматично вночі — за налаштуваннями eService).',
     ],
 

@@ -118,7 +118,7 @@ export default {
     register: ['Numer kasy (ID w rozliczeniach)', 'Till number (ID in settlements)', 'Номер каси (ID у розрахунках)'],
     identity: [
       'TID terminala (zabezpieczenie tożsamości)',
-      'Terminal’s TID (guards its identity)',
+      'Terminal’s TID (confirms its identity)',
       'TID термінала (захист ідентичності)',
     ],
     identityLater: [
@@ -133,7 +133,7 @@ export default {
     ],
     networkNote: [
       'Terminal i tablet muszą być w tej samej sieci lokalnej. IP terminala znajdziesz w jego menu administracyjnym (żółty przycisk). Testowo firewall sieci musi przepuszczać ruch terminala do hosta autoryzacyjnego eService.',
-      'Terminal and tablet must be in the same local network. The terminal’s IP stands in its administration menu (yellow button). For tests, the network’s firewall must let the terminal reach eService’s authorisation host.',
+      'The terminal and tablet must be on the same local network. You’ll find the terminal’s IP in its administration menu (yellow button). For tests, the network’s firewall must let the terminal reach eService’s authorization host.',
       'Термінал і планшет мають бути в одній локальній мережі. IP термінала є в його адміністративному меню (жовта кнопка). Для тестів фаєрвол мережі має пропускати трафік термінала до авторизаційного хоста eService.',
     ],
 
@@ -192,7 +192,7 @@ export default {
       'The guest gets cash from the drawer, and the card is charged that much more',
       'Клієнт отримує готівку з шухляди, з картки списується на стільки більше',
     ],
-    cashbackMax: ['Maksymalna kwota (zł)', 'Largest amount (zł)', 'Максимальна сума (zł)'],
+    cashbackMax: ['Maksymalna kwota (zł)', 'Maximum amount (zł)', 'Максимальна сума (zł)'],
     cashbackMaxNote: [
       'Kasa nie pozwoli wydać więcej. Limit banku/terminala obowiązuje niezależnie.',
       'The till allows no more. The limit of the bank or terminal holds besides.',

@@ -20,7 +20,7 @@ export default {
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     noBranchesAssigned: [
       'Nie masz przypisanego lokalu. Poproś administratora.',
-      'You are assigned to no branch. Ask an administrator.',
+      'You’re not assigned to any branch. Ask an administrator.',
       'Вам не призначено філії. Зверніться до адміністратора.',
     ],
     category: ['Kategoria', 'Category', 'Категорія'],
@@ -47,7 +47,7 @@ export default {
     ],
     noCashPermission: [
       'Nie masz dostępu do kas, więc gotówka nie zejdzie z żadnej.',
-      'You have no access to registers, so the cash is taken from none.',
+      'You don’t have access to registers, so no cash will be deducted.',
       'Ви не маєте доступу до кас, тож готівку не буде знято з жодної.',
     ],
     noCashRegister: [
@@ -84,7 +84,7 @@ export default {
     repair: ['Naprawa', 'Repair', 'Ремонт'],
     insurance: ['Ubezpieczenie', 'Insurance', 'Страхування'],
     inspection: ['Przegląd', 'Inspection', 'Техогляд'],
-    leasingRate: ['Rata leasingu', 'Leasing instalment', 'Лізинговий платіж'],
+    leasingRate: ['Rata leasingu', 'Leasing installment', 'Лізинговий платіж'],
     carWash: ['Myjnia', 'Car wash', 'Автомийка'],
     parking: ['Parking', 'Parking', 'Паркування'],
     tollFees: ['Opłaty drogowe', 'Tolls', 'Дорожні збори'],
@@ -113,7 +113,7 @@ export default {
     duplicateFound: {
       both: [
         'Znaleziono wydatek o tym samym numerze faktury i tej samej dacie!',
-        'There is an expense with the same invoice number and the same date.',
+        'There is already an expense with the same invoice number and date.',
         'Знайдено витрату з тим самим номером фактури й тією самою датою.',
       ],
       number: [
@@ -139,7 +139,7 @@ export default {
     ],
     duplicateConfirmQuestion: [
       'Czy na pewno chcesz zapisać ten wydatek?',
-      'Do you want to save this expense all the same?',
+      'Do you want to save this expense anyway?',
       'Зберегти цю витрату попри це?',
     ],
     saveAnyway: ['Zapisz mimo to', 'Save anyway', 'Зберегти попри це'],
@@ -187,7 +187,7 @@ export default {
     noNotes: ['brak', 'none', 'немає'],
     notesPlaceholder: [
       'Co warto wiedzieć o tym wydatku',
-      'What is worth knowing about this expense',
+      'Anything worth noting about this expense',
       'Що варто знати про цю витрату',
     ],
     files: ['Pliki', 'Files', 'Файли'],
@@ -229,7 +229,7 @@ export default {
     deleteExpenseConfirmTitle: ['Usunąć ten wydatek?', 'Delete this expense?', 'Видалити цю витрату?'],
     deleteExpenseConfirmDescription: [
       'Znikną też jego pliki i wypłata z kasy. Towar zostanie w magazynie.',
-      'Its files and its payment from the register go, too. The goods stay in the stock.',
+      'Its files and its payment from the register will be deleted too. The goods stay in stock.',
       'Зникнуть також його файли та виплата з каси. Товар залишиться на складі.',
     ],
     deleteExpenseConfirmCancel: ['Zostaw', 'Keep it', 'Залишити'],

@@ -25,10 +25,10 @@ export default {
     noExpenses: ['Nie ma wydatków', 'No expenses', 'Витрат немає'],
     noExpensesNote: [
       'Tu zobaczysz faktury i paragony za to, co firma kupuje, i które z nich trzeba zapłacić.',
-      'Invoices and receipts for what the company buys will stand here, and which of them are to be paid.',
+      'Your purchase invoices and receipts will appear here, with the ones to be paid.',
       'Тут будуть фактури й чеки за те, що купує компанія, і які з них треба оплатити.',
     ],
-    noneFound: ['Żaden wydatek nie pasuje.', 'No expense fits.', 'Жодна витрата не підходить.'],
+    noneFound: ['Żaden wydatek nie pasuje.', 'No expenses found', 'Жодна витрата не підходить.'],
     shown: [
       'Wyświetlanie {from}-{to} z {total} wydatków',
       'Expenses {from}-{to} of {total}',
@@ -62,7 +62,7 @@ export default {
     paymentUpdateError: ['Nie udało się zmienić płatności', 'The payment was not changed', 'Не вдалося змінити оплату'],
     paymentChangedMeanwhile: [
       'Ktoś zmienił już tę płatność. Zobacz, jak stoi teraz.',
-      'Somebody has changed this payment already. See how it stands now.',
+      'Somebody has already changed this payment. Check it again.',
       'Хтось уже змінив цю оплату. Перевірте, яка вона зараз.',
     ],
     tooLittleCash: [
@@ -81,7 +81,7 @@ export default {
       none: ['Brak nieopłaconych wydatków', 'No unpaid expenses', 'Немає неоплачених витрат'],
       noneNote: [
         'Gdy coś będzie do zapłaty, zobaczysz tu gotowe dane do przelewu.',
-        'Once something is to be paid, the data for its transfer will stand here.',
+        'When there is something to pay, the transfer details will appear here.',
         'Коли щось треба буде оплатити, тут будуть готові дані для переказу.',
       ],
       nameless: ['Brak nazwy', 'No name', 'Без назви'],

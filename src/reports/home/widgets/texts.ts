@@ -48,11 +48,7 @@ export default {
     ],
 
     stockLevels: ['Stany produktów', 'Stock levels', 'Залишки продуктів'],
-    runsOut: [
-      'Produkty, które kończą się w magazynie',
-      'Products that run out in the stock',
-      'Продукти, які закінчуються на складі',
-    ],
+    runsOut: ['Produkty, które kończą się w magazynie', 'Products running low', 'Продукти, які закінчуються на складі'],
     outOfStock: ['PILNE - brak na stanie', 'URGENT - out of stock', 'ТЕРМІНОВО - немає в наявності'],
     runningLow: ['Kończą się', 'Running low', 'Закінчуються'],
     noneLeft: ['Brak!', 'None left!', 'Немає!'],
@@ -65,7 +61,7 @@ export default {
       contractEndsOn: ['Umowa kończy się {{date}}', 'The contract ends on {{date}}', 'Договір закінчується {{date}}'],
       studentStatusNoAttachment: [
         'Brak dokumentu potwierdzającego status studenta',
-        'No document proves the student’s status',
+        'No proof of student status',
         'Немає документа, що підтверджує статус студента',
       ],
       studentStatusExpired: [
@@ -80,25 +76,25 @@ export default {
       ],
       sanepidExpired: [
         'Badania sanepidu wygasły {{date}}',
-        'The sanitary booklet ended on {{date}}',
+        'Health certificate expired on {{date}}',
         'Санітарна книжка закінчилася {{date}}',
       ],
       sanepidExpiring: [
         'Badania sanepidu ważne do {{date}}',
-        'The sanitary booklet is valid until {{date}}',
+        'Health certificate valid until {{date}}',
         'Санітарна книжка дійсна до {{date}}',
       ],
       sanepidNoAttachment: [
         'Brak skanu książeczki sanepidu',
-        'There is no scan of the sanitary booklet',
+        'No scan of the health certificate',
         'Немає скану санітарної книжки',
       ],
       sanepidInProgress: [
         'Badania sanepidu w trakcie',
-        'The sanitary booklet is under way',
+        'Health certificate in progress',
         'Санітарна книжка оформлюється',
       ],
-      sanepidMissing: ['Brak badań sanepidu', 'There is no sanitary booklet', 'Немає санітарної книжки'],
+      sanepidMissing: ['Brak badań sanepidu', 'No health certificate', 'Немає санітарної книжки'],
     },
     overdueByDays: [
       '# dzień po terminie|# dni po terminie|# dni po terminie',
@@ -120,7 +116,7 @@ export default {
     responded: ['Odpowiedź wysłana', 'Answered', 'Відповідь надіслано'],
     nobodyYet: ['Nikt jeszcze nie przejął', 'Nobody has taken it yet', 'Ще ніхто не перейняв'],
     illTakeIt: ['Przejmij zmianę', 'Take the shift', 'Перейняти зміну'],
-    cantDoIt: ['Nie mogę', 'I cannot', 'Не можу'],
+    cantDoIt: ['Nie mogę', 'I can’t', 'Не можу'],
     confirmAcceptReplacement: ['Przejąć tę zmianę?', 'Take this shift over?', 'Перейняти цю зміну?'],
     dateLabel: ['Dzień', 'Day', 'День'],
     hoursLabel: ['Godziny', 'Hours', 'Години'],
@@ -198,7 +194,7 @@ export default {
       all: ['Wszystkie', 'All', 'Усі'],
       none: [
         'Dziś nie otrzymano żadnych ocen na Google.',
-        'No reviews on Google today.',
+        'No Google reviews today.',
         'Сьогодні не отримано жодних оцінок у Google.',
       ],
       noneOfMine: [
@@ -255,12 +251,8 @@ export default {
       'Запис позначено як пояснений',
     ],
     dismissError: ['Nie udało się oznaczyć wpisu', 'The entry could not be marked', 'Не вдалося позначити запис'],
-    undismissSuccess: ['Cofnięto oznaczenie wpisu', 'The mark was taken back', 'Позначку знято'],
-    undismissError: [
-      'Nie udało się cofnąć oznaczenia',
-      'The mark could not be taken back',
-      'Не вдалося зняти позначку',
-    ],
+    undismissSuccess: ['Cofnięto oznaczenie wpisu', 'Mark removed', 'Позначку знято'],
+    undismissError: ['Nie udało się cofnąć oznaczenia', 'Couldn’t remove the mark', 'Не вдалося зняти позначку'],
   },
   haccp: {
     alertsWidgetTitle: ['Alerty HACCP', 'HACCP alerts', 'Сповіщення HACCP'],

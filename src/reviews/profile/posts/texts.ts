@@ -8,7 +8,7 @@ export default {
       deleted: ['Aktualność usunięta', 'Post deleted', 'Новину видалено'],
       note: [
         'Aktualności wyświetlają się w wizytówce Google przez 7 dni (Standard) lub do daty zakończenia (Wydarzenie/Oferta).',
-        'Posts stand in the Google listing for 7 days, events and offers until they end.',
+        'Posts stay in the Google listing for 7 days, events and offers until they end.',
         'Новини видно в картці Google 7 днів, події та пропозиції — до дати завершення.',
       ],
       add: ['Nowa aktualność', 'New post', 'Нова новина'],

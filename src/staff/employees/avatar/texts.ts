@@ -7,7 +7,7 @@ export default {
     deletePhoto: ['Usuń zdjęcie', 'Delete the photo', 'Видалити фото'],
     invalidImageType: [
       'Wybierz zdjęcie. Ten plik nim nie jest.',
-      'Choose a picture. This file is none.',
+      'This file is not a picture. Choose a picture.',
       'Оберіть зображення. Цей файл ним не є.',
     ],
     imageTooLarge: [

@@ -12,7 +12,7 @@ export default {
     noAssignedEquipment: ['Nie ma sprzętu', 'No equipment', 'Немає обладнання'],
     comesByItself: [
       'Sprzęt wydany pracownikowi pojawi się tu sam.',
-      'Equipment lent to the employee appears here by itself.',
+      'Equipment lent to the employee appears here automatically.',
       'Обладнання, видане працівникові, з’явиться тут саме.',
     ],
     show: ['Pokaż w sprzęcie', 'Show in equipment', 'Показати в обладнанні'],

@@ -5,7 +5,7 @@ export default {
     title: ['Byli pracownicy', 'Former employees', 'Колишні працівники'],
     back: ['Wróć do byłych pracowników', 'Back to former employees', 'Назад до колишніх працівників'],
     leftOn: ['Odejście', 'Left on', 'Звільнення'],
-    none: ['Nikt jeszcze nie odszedł.', 'Nobody has left yet.', 'Ще ніхто не звільнився.'],
+    none: ['Nikt jeszcze nie odszedł.', 'No former employees yet.', 'Ще ніхто не звільнився.'],
     personal: ['Dane osobowe', 'Personal data', 'Особисті дані'],
     documents: ['Dokumenty', 'Documents', 'Документи'],
     nothingKept: [
@@ -17,7 +17,7 @@ export default {
     blankQuestion: ['Wyczyścić dane osobowe?', 'Clear the personal data?', 'Очистити особисті дані?'],
     blankText: [
       'PESEL, numer dokumentu, adres, telefon i numer konta znikną na zawsze. Umowy i dokumenty zostaną.',
-      'The PESEL, document number, address, phone and bank account will be gone for good. Contracts and documents stay.',
+      'The PESEL, document number, address, phone and bank account will be permanently deleted. Contracts and documents stay.',
       'PESEL, номер документа, адреса, телефон і номер рахунку зникнуть назавжди. Договори й документи залишаться.',
     ],
     blanked: ['Wyczyszczono dane osobowe', 'Personal data cleared', 'Особисті дані очищено'],
@@ -25,7 +25,7 @@ export default {
     eraseQuestion: ['Usunąć wszystkie dane: {{name}}?', 'Delete all data of {{name}}?', 'Видалити всі дані: {{name}}?'],
     eraseText: [
       'Nazwisko, umowy i dokumenty znikną na zawsze. Sprzedaż i godziny zostaną w raportach bez nazwiska.',
-      'The name, contracts and documents will be gone for good. Sales and hours stay in the reports without the name.',
+      'The name, contracts and documents will be permanently deleted. Sales and hours stay in the reports without the name.',
       'Прізвище, договори й документи зникнуть назавжди. Продажі й години залишаться у звітах без прізвища.',
     ],
     keptUntil: [

@@ -113,7 +113,7 @@ export default {
     ],
     saveEmployeeToViewWorkHours: [
       'Zapisz pracownika, a potem podasz, kiedy może pracować.',
-      'Save the employee first, then say when he or she can work.',
+      'Save the employee first, then enter when they can work.',
       'Спершу збережіть працівника, а потім вкажіть, коли він може працювати.',
     ],
     dangerZone: ['Strefa niebezpieczna', 'Danger zone', 'Небезпечна зона'],
@@ -136,7 +136,7 @@ export default {
     ],
     hasLinkedData: [
       'Nie można usunąć pracownika - ma powiązane dane w systemie. Skontaktuj się z administratorem.',
-      'The employee cannot be deleted: other data depend on him. Contact the administrator.',
+      "The employee can't be deleted because other data depend on them. Contact the administrator.",
       "Працівника не можна видалити: з ним пов'язані інші дані. Зверніться до адміністратора.",
     ],
     errorDeletingDocument: [

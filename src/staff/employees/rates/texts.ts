@@ -24,7 +24,7 @@ export default {
     ],
     correctsEntries: [
       'To była pomyłka: popraw też zapisane już godziny',
-      'It was mistyped: correct hours already entered, too',
+      'Typing mistake: also correct hours already entered',
       'Це була помилка: виправити й уже записані години',
     ],
     correctedSince: ['Od dnia', 'Since', 'Від дня'],
@@ -46,7 +46,7 @@ export default {
     rateDeleteError: ['Nie udało się usunąć stawki', 'The rate could not be deleted', 'Не вдалося видалити ставку'],
     rateIsUsed: [
       'rozliczono już według niej czas pracy. Możesz ją wyłączyć.',
-      'hours are paid by it already. You can switch it off instead.',
+      'hours already paid at this rate. You can turn it off instead.',
       'за нею вже обліковано робочий час. Її можна вимкнути.',
     ],
     confirmDeleteRate: ['Usunąć tę stawkę?', 'Delete this rate?', 'Видалити цю ставку?'],

@@ -4,18 +4,18 @@ export default {
   employee: {
     saveEmployeeToManageSanepid: [
       'Zapisz pracownika, a potem uzupełnisz książeczkę.',
-      'Save the employee first, then fill in the sanitary booklet.',
+      'Save the employee first, then fill in the health certificate.',
       'Спершу збережіть працівника, а потім заповніть санітарну книжку.',
     ],
   },
   sanepidTab: {
     isRequired: [
       'Książeczka sanepidowska jest wymagana',
-      'A sanitary booklet is required',
+      'Health certificate required',
       'Санітарна книжка обов’язкова',
     ],
     hasCertificate: ['Orzeczenie', 'Certificate', 'Висновок'],
-    yes: ['Ma', 'Has it', 'Має'],
+    yes: ['Ma', 'Yes', 'Має'],
     inProgress: ['W trakcie', 'In progress', 'Оформлює'],
     no: ['Nie ma', 'Does not have it', 'Не має'],
     certificateFrom: ['Ważne od', 'Valid from', 'Дійсний з'],

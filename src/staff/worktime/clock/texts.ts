@@ -6,7 +6,7 @@ export default {
     back: ['Wróć do ewidencji czasu pracy', 'Back to the work hours', 'Назад до обліку робочого часу'],
     about: [
       'Zeskanuj tag NFC aby zarejestrować przyjście lub wyjście',
-      'Scan the NFC tag to register that you come or leave',
+      'Scan the NFC tag to clock in or out',
       'Зіскануйте мітку NFC, щоб зареєструвати прихід або вихід',
     ],
     atWork: ['w pracy', 'at work', 'на роботі'],
@@ -18,7 +18,7 @@ export default {
       title: ['Rejestracja przyjścia', 'Clock in', 'Реєстрація приходу'],
       text: [
         'Zeskanuj tag NFC aby zarejestrować rozpoczęcie pracy',
-        'Scan the NFC tag to register the start of work',
+        'Scan the NFC tag to clock in',
         'Зіскануйте мітку NFC, щоб зареєструвати початок роботи',
       ],
       done: ['Zarejestrowano przyjście', 'You clocked in', 'Прихід зареєстровано'],
@@ -27,24 +27,24 @@ export default {
       title: ['Rejestracja wyjścia', 'Clock out', 'Реєстрація виходу'],
       text: [
         'Zeskanuj tag NFC aby zarejestrować zakończenie pracy',
-        'Scan the NFC tag to register the end of work',
+        'Scan the NFC tag to clock out',
         'Зіскануйте мітку NFC, щоб зареєструвати кінець роботи',
       ],
       done: ['Zarejestrowano wyjście', 'You clocked out', 'Вихід зареєстровано'],
     },
     doneAt: ['dnia {{day}} o godzinie {{time}}', 'on {{day}} at {{time}}', '{{day}} о {{time}}'],
     processing: ['Przetwarzanie...', 'One moment...', 'Обробка...'],
-    failed: ['Wystąpił błąd podczas rejestracji', 'The registration failed', 'Помилка під час реєстрації'],
+    failed: ['Wystąpił błąd podczas rejestracji', 'Couldn’t clock you in or out', 'Помилка під час реєстрації'],
     leftOpen: [
       'Zmiana od wczoraj, od {{time}}, nie ma wyjścia.',
-      "Yesterday's shift, from {{time}}, has no end.",
+      "You didn't clock out yesterday (shift from {{time}}).",
       'Вчорашня зміна, з {{time}}, не має виходу.',
     ],
-    endIt: ['Zakończ ją', 'End it', 'Завершити її'],
+    endIt: ['Zakończ ją', 'Clock out', 'Завершити її'],
     startNew: ['Zacznij nową', 'Start a new one', 'Почати нову'],
     information: ['Informacje', 'Information', 'Інформація'],
     employee: ['Pracownik', 'Employee', 'Працівник'],
-    payment: ['Typ wynagrodzenia', 'Kind of pay', 'Тип оплати'],
+    payment: ['Typ wynagrodzenia', 'Pay type', 'Тип оплати'],
     hourly: ['Godzinowe', 'By the hour', 'Погодинна'],
     monthly: ['Miesięczne', 'By the month', 'Помісячна'],
     branch: ['Lokal', 'Branch', 'Філія'],
@@ -67,7 +67,7 @@ export default {
     ],
     noTagsYet: [
       'Ten Lokal nie ma jeszcze tagów NFC, które rejestrują przyjście i wyjście.',
-      'This branch has no NFC tags yet by which people come and go.',
+      'This branch has no NFC tags for clocking in and out yet.',
       'Ця філія ще не має міток NFC, які реєструють прихід і вихід.',
     ],
     byHand: [
@@ -78,9 +78,9 @@ export default {
     enterHours: ['Wpisz godziny', 'Enter the hours', 'Вказати години'],
     addTags: ['Dodaj tagi', 'Add tags', 'Додати мітки'],
     place: {
-      title: ['Weryfikacja lokalizacji', 'Check of your position', 'Перевірка розташування'],
+      title: ['Weryfikacja lokalizacji', 'Location check', 'Перевірка розташування'],
       verify: ['Weryfikuj', 'Check', 'Перевірити'],
-      verifying: ['Weryfikuję lokalizację...', 'Checking your position...', 'Перевіряю розташування...'],
+      verifying: ['Weryfikuję lokalizację...', 'Checking your location...', 'Перевіряю розташування...'],
       verified: [
         'Zweryfikowano - {{metres}}m od Lokalu',
         'Checked - {{metres}}m away',
@@ -99,17 +99,17 @@ export default {
       ],
       unknown: [
         'Lokalizacja Lokalu nie skonfigurowana',
-        'The position of the branch is not set',
+        'The branch’s location isn’t set',
         'Розташування філії не налаштовано',
       ],
       notSet: [
         'Lokalizacja Lokalu nie jest skonfigurowana',
-        'The position of the branch is not set',
+        'The branch’s location isn’t set',
         'Розташування філії не налаштовано',
       ],
       complete: [
         'Wszystkie weryfikacje zakończone - możesz skanować NFC',
-        'All is checked - you can scan',
+        'All set - you can scan',
         'Усі перевірки завершено - можна сканувати NFC',
       ],
       why: [
@@ -119,19 +119,19 @@ export default {
       ],
       first: [
         'Wykonaj wymagane weryfikacje przed skanowaniem NFC',
-        'Your position has to be checked before you scan',
+        'Your location has to be checked before you scan',
         'Перед скануванням NFC виконайте перевірку',
       ],
     },
     presence: {
       impossible: [
         'To urządzenie nie potwierdza tożsamości palcem ani twarzą, a ten Lokal tego wymaga.',
-        'This device cannot confirm by finger or face who you are, which this branch requires.',
+        "This branch requires fingerprint or face recognition, which this device doesn't support.",
         'Цей пристрій не підтверджує особу пальцем чи обличчям, а ця філія цього вимагає.',
       ],
       refused: [
         'Nie potwierdzono tożsamości. Nic nie zapisano.',
-        'It was not confirmed who you are. Nothing was registered.',
+        "Your identity wasn't confirmed. Nothing was recorded.",
         'Особу не підтверджено. Нічого не записано.',
       ],
     },

@@ -13,17 +13,17 @@ export default {
     howItWorksTitle: ['Jak to działa', 'How it works', 'Як це працює'],
     howItWorks1: [
       'Zapotrzebowanie na pracowników bierze się z ustawień lokalu: ile osób, na jakim stanowisku i w jakich godzinach.',
-      'The need for people comes from the settings of the branch: how many, in which position and when.',
+      'Staffing needs come from the branch settings: how many people, in which position and when.',
       'Потреба в працівниках береться з налаштувань філії: скільки осіб, на якій посаді та в які години.',
     ],
     howItWorks2: [
       'Zmiany dostają tylko osoby, które podały, kiedy mogą pracować. Kto ma urlop albo inną zmianę, jest pomijany.',
-      'Only people who said when they can work get shifts. Who is on leave or has another shift is left out.',
+      'Only people who entered their availability get shifts. Anyone on leave or with another shift is left out.',
       'Зміни отримують лише ті, хто вказав, коли може працювати. Хто у відпустці або має іншу зміну, пропускається.',
     ],
     howItWorks3: [
       'Pierwszeństwo ma ten, komu najwięcej brakuje do godzin, które chce przepracować.',
-      'Who lacks most of the hours that he wants to work comes first.',
+      'Those furthest from the hours they want come first.',
       'Перевагу має той, кому найбільше бракує до бажаних годин.',
     ],
     howItWorks4: [
@@ -38,7 +38,7 @@ export default {
     ],
     tipPreferences: [
       'Godziny, w których ktoś może pracować, wpisuje się w profilu pracownika, w części „Czas pracy”.',
-      'The hours in which somebody can work are entered in his profile, under “Work time”.',
+      'Availability is entered in the employee’s profile, under “Work time”.',
       'Години, в які хтось може працювати, вказують у профілі працівника, у частині «Робочий час».',
     ],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
@@ -48,10 +48,10 @@ export default {
     apply: ['Zastosuj i zapisz', 'Apply and save', 'Застосувати і зберегти'],
     saving: ['Zapisywanie…', 'Saving…', 'Збереження…'],
     selectBranchError: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
-    noOrganization: ['Nie wybrano firmy', 'No company is chosen', 'Не вибрано компанію'],
+    noOrganization: ['Nie wybrano firmy', 'No company selected', 'Не вибрано компанію'],
     noActiveEmployees: [
       'W tym lokalu nikt nie pracuje. Lokale przypiszesz w profilu pracownika.',
-      'Nobody works in this branch. Branches are assigned in the profile of an employee.',
+      'Nobody works in this branch. Assign branches in the employee’s profile.',
       'У цій філії ніхто не працює. Філії призначають у профілі працівника.',
     ],
     monthIsOver: [
@@ -132,7 +132,7 @@ export default {
       employees: ['Pracownicy', 'Employees', 'Працівники'],
       withPrefs: ['z dostępnością', 'with availability', 'з доступністю'],
       withPositions: ['ze stanowiskiem', 'with a position', 'з посадою'],
-      skipped: ['Pominięto dni w przeszłości:', 'Past days left out:', 'Пропущено минулих днів:'],
+      skipped: ['Pominięto dni w przeszłości:', 'Past days skipped:', 'Пропущено минулих днів:'],
       perEmployee: ['Godziny per pracownik', 'Hours per employee', 'Години на працівника'],
       days: ['dni', 'days', 'дн.'],
       wanted: ['chciał', 'wanted', 'хотів'],
@@ -148,7 +148,7 @@ export default {
       unrested: ['Mniej niż 11 godzin odpoczynku', 'Less than 11 hours of rest', 'Менше ніж 11 годин відпочинку'],
       times: ['raz|razy|razy', 'time|times', 'раз|рази|разів'],
       least: ['najmniej', 'at least', 'щонайменше'],
-      idle: ['Bez żadnej zmiany', 'Without any shift', 'Без жодної зміни'],
+      idle: ['Bez żadnej zmiany', 'No shifts', 'Без жодної зміни'],
       noPreferences: ['brak dostępności', 'no availability', 'немає доступності'],
       lacksPositions: [
         'Tryb stanowisk włączony, ale żaden pracownik nie ma przypisanego stanowiska pasującego do wymagań — stąd braki. Uzupełnij stanowiska w profilach pracowników.',

@@ -155,7 +155,7 @@ export default {
     ],
     deleteWarning: [
       'Wpis zniknie na stałe, a z nim wypłata z kasy, jeśli była.',
-      'The entry will be gone for good, and with it the payment from the cash register, if there was one.',
+      'The entry will be permanently deleted, along with any payment from the cash register.',
       'Запис зникне назавжди, а з ним і виплата з каси, якщо вона була.',
     ],
     earningsCalculation: ['Wyliczenie zarobków', 'Earnings', 'Розрахунок заробітку'],
@@ -192,7 +192,7 @@ export default {
     ],
     lockedFuture: [
       'Nie można dodać wpisu czasu pracy z datą w przyszłości.',
-      'Work time that lies ahead cannot be entered.',
+      'You can’t enter work time for the future.',
       'Не можна додати запис робочого часу з датою в майбутньому.',
     ],
     scheduleRequired: [

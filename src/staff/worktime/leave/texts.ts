@@ -47,7 +47,7 @@ export default {
     ],
     describeOther: [
       "Podaj opis dla typu 'Inne' - pole jest wymagane",
-      'Say what kind of absence it is',
+      'Enter the type of absence',
       'Вкажіть опис для типу «Інше» — поле обов’язкове',
     ],
     shiftsCount: [

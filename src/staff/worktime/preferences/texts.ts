@@ -9,10 +9,10 @@ export default {
     desiredHoursPlaceholder: ['np. 160', 'e.g. 160', 'напр. 160'],
     desiredHoursDescription: [
       'Tyle godzin chce pracować.',
-      'So many hours the employee would like to work.',
+      'How many hours the employee would like to work.',
       'Стільки годин хоче працювати.',
     ],
-    preferredWorkingHours: ['Kiedy może pracować', 'When he or she can work', 'Коли може працювати'],
+    preferredWorkingHours: ['Kiedy może pracować', 'When they can work', 'Коли може працювати'],
     preferredHoursDescription: [
       'Do czterech przedziałów dziennie. Przedział do 02:00 kończy się następnego dnia.',
       'Up to four ranges a day. A range until 02:00 ends on the next day.',
@@ -51,12 +51,12 @@ export default {
     title: ['Stanowiska (do grafiku)', 'Positions (for the schedule)', 'Посади (для графіка)'],
     description: [
       'Zaznacz stanowiska, które ten pracownik może pełnić. Obowiązuje we wszystkich lokalach. Generator obsadza wymagania kadrowe tylko pracownikami o pasującym stanowisku.',
-      'Mark the positions that this employee can fill. It holds in all branches. The generator fills requirements only with employees of a fitting position.',
+      'Select the positions this employee can fill. They apply in all branches. The generator assigns only employees with a matching position.',
       'Позначте посади, які може обіймати цей працівник. Діє в усіх філіях. Генератор призначає лише працівників із відповідною посадою.',
     ],
     none: [
       'Brak zdefiniowanych stanowisk. Dodaj je w karcie lokalu → „Wymagania kadrowe" → „Stanowiska (wspólne dla organizacji)".',
-      'There are no positions yet. Add them on the page of a branch → "Staffing requirements" → "Positions (shared by the organisation)".',
+      'There are no positions yet. Add them on the page of a branch → "Staffing requirements" → "Positions (shared by the organization)".',
       'Посад ще немає. Додайте їх на сторінці філії → «Потреба в персоналі» → «Посади (спільні для організації)».',
     ],
     savedLater: [

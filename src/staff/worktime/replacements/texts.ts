@@ -12,7 +12,7 @@ export default {
     reason: ['Powód (opcjonalnie)', 'Reason (optional)', 'Причина (необов’язково)'],
     reasonPlaceholder: [
       'Podaj powód szukania zastępstwa...',
-      'Why do you look for a replacement?',
+      'Why do you need a replacement?',
       'Вкажіть причину пошуку заміни...',
     ],
     colleagues: ['Dostępni pracownicy', 'Available employees', 'Доступні працівники'],
@@ -24,7 +24,7 @@ export default {
     ],
     alsoUnavailable: [
       'Uwzględnij także pracowników bez zadeklarowanej dostępności',
-      'Also to those who did not say that they can work then',
+      'Also to those who didn’t enter their availability',
       'Також працівникам без заявленої доступності',
     ],
     nobody: [
@@ -38,7 +38,7 @@ export default {
     available: ['Dostępny', 'Available', 'Доступний'],
     unavailable: ['Niedostępny', 'Not available', 'Недоступний'],
     unavailableThen: ['Niedostępny w tym czasie', 'Not available at that time', 'Недоступний у цей час'],
-    undeclared: ['Brak zadeklarowanej dostępności', 'Did not say when he can work', 'Доступність не заявлено'],
+    undeclared: ['Brak zadeklarowanej dostępności', 'No availability entered', 'Доступність не заявлено'],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
     send: ['Wyślij zapytanie', 'Send the request', 'Надіслати запит'],
     sending: ['Wysyłanie...', 'Sending...', 'Надсилання...'],
@@ -70,7 +70,7 @@ export default {
     shift: ['Zmiana', 'Shift', 'Зміна'],
     selectEmployeeToSeeShifts: [
       'Wybierz pracownika, a zobaczysz jego zmiany.',
-      'Choose an employee to see his shifts.',
+      'Choose an employee to see their shifts.',
       'Виберіть працівника, щоб побачити його зміни.',
     ],
     noShiftsForEmployee: [

@@ -20,7 +20,7 @@ export default {
     previousWeek: ['Poprzedni tydzień', 'Previous week', 'Попередній тиждень'],
     nextWeek: ['Następny tydzień', 'Next week', 'Наступний тиждень'],
     clickToAdd: ['Kliknij, aby dodać', 'Click to add', 'Натисніть, щоб додати'],
-    nobody: ['Nikt nie pracuje.', 'Nobody works.', 'Ніхто не працює.'],
+    nobody: ['Nikt nie pracuje.', 'Nobody is working.', 'Ніхто не працює.'],
     entriesOfDay: ['wpis|wpisy|wpisów', 'entry|entries', 'запис|записи|записів'],
     more: ['więcej', 'more', 'більше'],
     date: ['Data', 'Date', 'Дата'],
@@ -135,7 +135,7 @@ export default {
     addError: ['Błąd podczas dodawania zmiany', 'The shift could not be added', 'Помилка під час додавання зміни'],
     pastDay: [
       'Nie można dodać grafiku na miniony dzień',
-      'Nothing can be added to a day that is over',
+      'You can’t add anything to a past day',
       'Не можна додати графік на минулий день',
     ],
     alreadyThen: [
@@ -163,7 +163,7 @@ export default {
     ],
     pastDay: [
       'Nie można edytować grafiku za minione dni',
-      'Days that are over cannot be changed',
+      'Past days can’t be changed',
       'Не можна редагувати графік за минулі дні',
     ],
     removeTitle: [
@@ -173,7 +173,7 @@ export default {
     ],
     removeText: [
       'Ta operacja jest nieodwracalna. Wpis grafiku zostanie trwale usunięty.',
-      'This cannot be undone. The entry will be gone for good.',
+      'This can’t be undone. The entry will be permanently deleted.',
       'Ця операція незворотна. Запис графіка буде видалено назавжди.',
     ],
     removeAction: ['Usuń', 'Delete', 'Видалити'],
@@ -181,7 +181,7 @@ export default {
     removeError: ['Błąd podczas usuwania wpisu', 'The entry could not be deleted', 'Помилка під час видалення запису'],
     removePastDay: [
       'Nie można usunąć grafiku za minione dni',
-      'Entries of days that are over cannot be deleted',
+      'Entries for past days can’t be deleted',
       'Не можна видалити графік за минулі дні',
     ],
   },

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   verification: {
-    title: ['Weryfikacja: grafik vs czas pracy', 'Check: schedule and work time', 'Перевірка: графік і робочий час'],
+    title: ['Weryfikacja: grafik vs czas pracy', 'Compare schedule and work time', 'Перевірка: графік і робочий час'],
     check: ['Sprawdź', 'Check', 'Перевірити'],
     allAgrees: [
       'Brak rozbieżności — wszystko się zgadza!',

@@ -53,7 +53,7 @@ export default {
     ],
     twice: [
       'Wiersz {{n}}: ta sama kombinacja lokal + miesiąc występuje już wcześniej',
-      'Row {{n}}: the same branch and month already stand above',
+      'Row {{n}}: this branch and month are already listed above',
       'Рядок {{n}}: таке поєднання філії й місяця вже є вище',
     ],
   },
