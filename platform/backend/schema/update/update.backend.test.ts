@@ -281,6 +281,9 @@ it('takes a whole restaurant along', async () => {
       insert into expense_categories (organization_id, branch_id, name)
         select organization_id, id, 'Wine' from opened where name = 'own'`)
     await database.ask(`
+      insert into customer_display_config (organization_id, branch_id, greeting_text)
+        select organization_id, id, 'Ciao' from branches where name = 'own'`)
+    await database.ask(`
       insert into pos_active_cashiers (terminal_user_id, cashier_id, branch_id)
       select profiles.id, profiles.id, branches.id from branches, profiles where name = 'own'`)
     await database.ask('set session_replication_role = replica')
@@ -453,6 +456,11 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask(categories)).toEqual([
       { name: 'old', count: 11, cars: true },
       { name: 'own', count: 2, cars: true },
+    ])
+    const screens = 'select greeting_text, is_enabled from customer_display_config order by greeting_text'
+    expect(await database.ask(screens)).toEqual([
+      { greeting_text: 'Ciao', is_enabled: true },
+      { greeting_text: 'Witamy!', is_enabled: true },
     ])
     const takings = 'select kind, amount::integer, orders_count from pos_shift_takings order by kind'
     expect(await database.ask(takings)).toEqual([

@@ -59,7 +59,7 @@ const bookTables = `
     join pos_tables place on table_number = "table" and place.branch_id = any ($1::uuid[]),
     (select now() at time zone 'Europe/Warsaw' as clock, (now() at time zone 'Europe/Warsaw')::date as today) warsaw`
 
-/** Two rooms in each branch; the second branch serves its guests at the tables. */
+/** Two rooms and a second screen in each branch; the second branch serves its guests at the tables. */
 export default {
   // open bills are no sales yet: what is made of sales is made before
   after: ['pos/catalog', 'reports'],
@@ -81,6 +81,7 @@ export default {
           seats,
           ...more,
         }))
+      await insert('customer_display_config', [{ ...place, is_enabled: true }])
       await insert('pos_tables', [...tablesOf(inside, hall), ...tablesOf(outside, garden)])
     }
     const booked = bookings.map(([days, time, table, guests, name, more], place) => ({

@@ -87,6 +87,7 @@ function Display({
   }, [now, thanksSeconds, tell])
   const { t } = useLanguage()
   if (screen.isRefused) return <SetUp title={t('secondScreen.title')} text={t('secondScreen.linkIsOver')} />
+  if (screen.isOff) return <SetUp title={t('secondScreen.title')} text={t('secondScreen.isOff')} />
   return (
     <main className="k-stage" data-mode={now.mode} style={stageStyle(screen.setUp)}>
       <Stage now={now} screen={screen} />

@@ -19,6 +19,11 @@ export default {
       'This link no longer works. Open a new one from the POS panel.',
       'Це посилання більше не діє. Відкрийте нове з панелі POS.',
     ],
+    isOff: [
+      'Ekran klienta jest wyłączony. Włączysz go na stronie „Konfiguracja POS”, w zakładce „POS”: Ekran klienta → Konfiguruj.',
+      'The customer screen is off. Turn it on in “Konfiguracja POS”, on the “POS” tab: Ekran klienta → Konfiguruj.',
+      'Екран клієнта вимкнено. Увімкніть його на сторінці «Konfiguracja POS», у вкладці «POS»: Ekran klienta → Konfiguruj.',
+    ],
     settings: ['Ustawienia ekranu klienta', 'Customer screen settings', 'Налаштування екрана клієнта'],
     employee: ['Pracownik (kasa)', 'Employee (till)', 'Працівник (каса)'],
     chooseEmployee: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],

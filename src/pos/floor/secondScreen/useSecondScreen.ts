@@ -24,7 +24,7 @@ function webAddress(stored: string | null | undefined): string | null {
 
 /** How the screen of this link is dressed. It asks again and again, and so notices a network that is gone or back. */
 export function useSecondScreen(branchId: string, secret: string) {
-  const { data: setUp = null, error } = useQuery({
+  const { data, error } = useQuery({
     queryKey: ['customer-display-config', branchId, secret],
     queryFn: () =>
       fetchData(
@@ -34,6 +34,7 @@ export function useSecondScreen(branchId: string, secret: string) {
       ),
     ...askingAgain,
   })
+  const setUp = data ?? null
   const stored = setUp && [setUp.logo_url, ...setUp.media.map(({ id }) => id)]
   const { data: files, isLoading: isReadingFiles } = useQuery({
     queryKey: ['customer-display-media', branchId, stored],
@@ -60,6 +61,8 @@ export function useSecondScreen(branchId: string, secret: string) {
     logo: files?.logo ?? null,
     slides: (files?.slides ?? []) as ShownFile[],
     isReadingFiles,
+    /** a branch begins without a second screen; what a backend that cannot be reached would say is not known */
+    isOff: data !== undefined && !data?.is_enabled,
     isRefused: (error as { code?: string } | null)?.code === '42501',
   }
 }

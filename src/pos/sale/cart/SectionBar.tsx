@@ -1,7 +1,8 @@
 import { Plus } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button, Count } from '@/core/ui'
-import { activateSection, addSection, sectionOf } from './sections'
+import { useNextRound } from '../kitchen/useNextRound'
+import { activateSection, sectionOf } from './sections'
 import { useSale } from './state'
 
 /** The rounds of a table's bill; new lines go to the chosen one. */
@@ -10,6 +11,7 @@ export function SectionBar() {
   const sections = useSale((sale) => sale.sections)
   const active = useSale((sale) => sale.activeSection)
   const cart = useSale((sale) => sale.cart)
+  const { openNextRound, isSending } = useNextRound()
   return (
     <fieldset className="k-strip k-sections" aria-label={t('till.rounds')}>
       {sections.map(({ number, name }) => {
@@ -27,7 +29,7 @@ export function SectionBar() {
           </button>
         )
       })}
-      <Button icon={Plus} title={t('till.addRound')} onClick={addSection}>
+      <Button icon={Plus} title={t('till.addRound')} disabled={isSending} onClick={openNextRound}>
         {t('common.add')}
       </Button>
       <output>→ {sections.find(({ number }) => number === active)?.name}</output>

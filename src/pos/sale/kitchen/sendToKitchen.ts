@@ -1,13 +1,15 @@
 import { backendClient } from '@/core/client/backendClient'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { amountsOf, finishSale, newSale, sale, type SaleLine, unsentLines } from '../cart/state'
+import { keepSale } from '../cart/openSale'
+import { amountsOf, finishSale, sale, type SaleState, sameGuest, unsentLines } from '../cart/state'
 import { failureOf, isConnectionFailure, isShortage } from '../checkout/failures'
 import { toPendingItems } from '../checkout/order/keepOffline'
 import { warnOfStock } from '../checkout/order/warnOfStock'
-import { loadOpenOrderIntoCart } from '../effects/useOpenOrder'
+import { renewOpenOrder } from '../effects/renewOpenOrder'
 import { keepChangedBill } from '../offline/openBills'
-import { saveOrder } from '../offline/queue'
+import { itemIdOf, saveOrder } from '../offline/queue'
+import type { CartLine } from '../records/cartLine'
 import { type SavedKitchenRound, toKitchenItem } from '../records/orderPayload'
 import { screen } from '../screen/state'
 import type { Devices, TillContextValue } from '../screen/TillProvider'
@@ -22,13 +24,16 @@ export interface Kitchen extends TillContextValue, Pick<Devices, 'network'> {
   seatGuests: (tableId: string) => void
 }
 
+/** What a line of the round has become: one of the order, or one that waits here. */
+type SentAs = Pick<CartLine, 'orderItemId' | 'waitingItemId'>
+
 const detailsOf = (locatorNumber: string) => {
   const locator = locatorNumber.trim()
   return locator ? { locator_number: locator } : {}
 }
 
-async function send({ branchId, network }: Kitchen, key: string): Promise<SavedKitchenRound> {
-  const state = sale.get()
+async function send({ branchId, network }: Kitchen, state: SaleState): Promise<SavedKitchenRound> {
+  const { key } = state
   const { selectedStation, shiftId } = screen.get()
   const limit = getOrderTimeoutMs(network.isOnline && network.isBackendReachable)
   const { data, error } = await withTimeout(
@@ -50,13 +55,15 @@ async function send({ branchId, network }: Kitchen, key: string): Promise<SavedK
   return data
 }
 
-/** The kitchen gets the round once the network is back. */
+/** The kitchen gets the round once the network is back. Tells under which ids its lines wait; nothing when it is not kept. */
 async function keep(
   { organizationId, branchId, userId, activeCashier }: Kitchen,
   stationId: string,
-  key: string,
-): Promise<boolean> {
-  const state = sale.get()
+  state: SaleState,
+): Promise<SentAs[] | null> {
+  const round = unsentLines(state)
+  // one without lines would wait for good
+  if (round.length === 0) return []
   const { payNow } = amountsOf(state)
   const saved = await saveOrder(
     {
@@ -77,74 +84,99 @@ async function keep(
       discount_note: state.discountNote.trim() || undefined,
       details: detailsOf(state.locatorNumber),
       notes: 'Offline kitchen order',
-      idempotency_key: key,
-      lines: unsentLines(state),
+      idempotency_key: state.key,
+      lines: round,
     },
-    toPendingItems(unsentLines(state)),
+    toPendingItems(round),
   )
-  if (!saved.success) notify.error(translate('till.saleNotKept', { reason: saved.error }))
-  return saved.success
+  if (saved.success) return round.map((_, index) => ({ waitingItemId: itemIdOf(saved.orderId, index) }))
+  notify.error(translate('till.saleNotKept', { reason: saved.error }))
+  return null
 }
 
-async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): Promise<void> {
+/** What became of the round; nothing when it is still to be sent. */
+interface Outcome {
+  /** in the order of its lines */
+  sentAs: SentAs[]
+  orderId: string | null
+}
+
+async function handleFailure(kitchen: Kitchen, state: SaleState, failure: unknown): Promise<Outcome | null> {
   const { network, organizationId, userId, t } = kitchen
   const stationId = screen.get().selectedStation?.id
   const isLost = isConnectionFailure(failure, !network.isOnline || !network.isBackendReachable)
   const { message } = failureOf(failure)
   if (!isLost || !organizationId || !userId || !stationId) {
     notify.error(`${isShortage(message) ? translate('till.outOfStock') : t('common.error')}: ${message}`)
-    return
+    return null
   }
   network.markUnreachable()
   console.log('[POS] Kitchen: Network error, saving to offline queue...', message)
-  // a round without lines would wait for good
-  if (unsentLines(sale.get()).length > 0) {
-    if (!(await keep(kitchen, stationId, key))) return
+  const sentAs = await keep(kitchen, stationId, state)
+  if (!sentAs) return null
+  if (sentAs.length > 0) {
     notify.info(translate('till.kitchenKept'))
-    kitchen.seatGuests(sale.get().tableId!)
+    kitchen.seatGuests(state.tableId!)
   }
-  finishSale()
-  kitchen.showTables()
+  return { sentAs, orderId: state.existingOrderId }
 }
 
-/** What was tapped while the round was on its way is the table's next one, and stays on its bill. */
-function goOnWith(tapped: readonly SaleLine[], orderId: string, kitchen: Kitchen): void {
-  const { tableId, tableInfo, visit } = sale.get()
-  const { branchId, defaultSectionName, startData } = kitchen
-  sale.set({ ...newSale(), tableId, tableInfo, visit, existingOrderId: orderId })
-  const place = { branchId, tableId, orderId, isBackendReachable: kitchen.network.isBackendReachable }
-  void loadOpenOrderIntoCart({ ...place, defaultSectionName, discounts: startData.discounts })
-  sale.set({ cart: tapped })
+async function deliver(kitchen: Kitchen, state: SaleState): Promise<Outcome | null> {
+  try {
+    const { order_id: orderId, items, items_created, inventory_warnings } = await send(kitchen, state)
+    warnOfStock(inventory_warnings)
+    void keepChangedBill(kitchen.branchId, orderId)
+    notify.success(
+      items_created > 0 ? translate('till.sentToKitchen', { count: items_created }) : translate('till.orderUpdated'),
+    )
+    return { sentAs: items.map(({ id }) => ({ orderItemId: id })), orderId }
+  } catch (failure) {
+    return handleFailure(kitchen, state, failure)
+  }
 }
 
-/** Sends what the kitchen does not know yet of a table's bill, and makes the till ready for the next one. */
-export async function sendToKitchen(current: () => Kitchen): Promise<void> {
+/** The bill with the round as the kitchen has it, and after it what was tapped meanwhile: the table's next one. */
+function goOn(sent: SaleState, { sentAs, orderId }: Outcome): void {
+  const places = new Map(unsentLines(sent).map(({ lineId }, index) => [lineId, sentAs[index]]))
+  const isSent = new Set(sent.cart.map(({ lineId }) => lineId))
+  sale.set(({ cart }) => ({
+    cart: [
+      ...sent.cart.map((line) => ({ ...line, ...places.get(line.lineId), isSentToKitchen: true })),
+      ...cart.filter(({ lineId }) => !isSent.has(lineId)),
+    ],
+    existingOrderId: orderId,
+    key: crypto.randomUUID(),
+  }))
+}
+
+/**
+ * Sends what the kitchen does not know yet of a table's bill, and makes the till ready for the next table, unless the guests go
+ * on ordering.
+ */
+export async function sendToKitchen(current: () => Kitchen, goesOn = false): Promise<void> {
   const { fiscalGateOpen, isProcessing } = screen.get()
   if (isProcessing) return
   if (fiscalGateOpen) notify.warning(translate('till.reportOfYesterday'))
-  const { cart, tableId, chargedPayments, openCharge, key } = sale.get()
+  const state = sale.get()
+  const { cart, tableId, chargedPayments, openCharge } = state
   if (cart.length === 0) return void notify.error(current().t('pos.emptyCart'))
   if (!tableId) return void notify.error(translate('till.chooseTable'))
   if (chargedPayments.length > 0 || openCharge) return void notify.error(translate('till.cardPaidPart'))
 
+  const isHere = sameGuest()
   screen.set({ isProcessing: true })
-  try {
-    const round = await send(current(), key)
-    warnOfStock(round.inventory_warnings)
-    void keepChangedBill(current().branchId, round.order_id)
-    notify.success(
-      round.items_created > 0
-        ? translate('till.sentToKitchen', { count: round.items_created })
-        : translate('till.orderUpdated'),
-    )
-    const sent = new Set(cart.map(({ lineId }) => lineId))
-    const tapped = sale.get().cart.filter(({ lineId }) => !sent.has(lineId))
-    if (tapped.length > 0) return goOnWith(tapped, round.order_id, current())
+  const outcome = await deliver(current(), state).finally(() => screen.set({ isProcessing: false }))
+  // somebody has gone on to another table
+  if (!outcome || !isHere()) return
+  const isTapped = sale.get().cart.some(({ lineId }) => !cart.some((line) => line.lineId === lineId))
+  if (goesOn || isTapped) {
+    goOn(state, outcome)
+    const { branchId, network } = current()
+    if (network.isBackendReachable) void renewOpenOrder(branchId)
+  } else {
     finishSale()
     current().showTables()
-  } catch (failure) {
-    await handleFailure(current(), key, failure)
-  } finally {
-    screen.set({ isProcessing: false })
   }
+  // also when the till has been left meanwhile
+  void keepSale()
 }

@@ -5,7 +5,7 @@ import { useSeatGuests, useShowTables } from '@/pos/floor'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { type Kitchen, sendToKitchen } from './sendToKitchen'
 
-export function useSendToKitchen(): () => Promise<void> {
+export function useSendToKitchen({ goesOn = false } = {}): () => Promise<void> {
   const till = useTill()
   const { network } = useDevices()
   const { t } = useLanguage()
@@ -19,5 +19,5 @@ export function useSendToKitchen(): () => Promise<void> {
   const now: Kitchen = { ...till, network, t, showTables, seatGuests }
   const latest = useRef(now)
   useLayoutEffect(() => void (latest.current = now))
-  return useCallback(() => sendToKitchen(() => latest.current), [])
+  return useCallback(() => sendToKitchen(() => latest.current, goesOn), [goesOn])
 }

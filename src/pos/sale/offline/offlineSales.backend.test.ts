@@ -379,3 +379,64 @@ it('keeps a dish that is tapped while a round is on its way to the kitchen', asy
   )
   expect(stored.map(({ product_name }) => product_name)).toEqual(names)
 })
+
+it('sends each round of a table once, also without a network, while its guests go on ordering', async () => {
+  const { line, ask, add, place } = restaurant
+  const { till, openPage } = await openTill()
+  const [plan] = await add('pos_floor_plans', [{ ...place, name: 'Taras' }])
+  const [table] = await add('pos_tables', [{ ...place, floor_plan_id: plan, table_number: '9' }])
+  const orders = () =>
+    ask(
+      `select status, array_agg(product_name order by item.created_at, item.id) as dishes
+       from pos_orders sold join pos_order_items item on item.order_id = sold.id
+       where table_id = $1 group by sold.id order by order_number`,
+      [table!],
+    )
+  const bill = () =>
+    sale
+      .get()
+      .cart.map(({ product_name, orderItemId, waitingItemId }) => [
+        product_name,
+        orderItemId ? 'in the kitchen' : waitingItemId ? 'waits' : 'new',
+      ])
+  const [pizza, water, beer] = (['pizza', 'water', 'beer'] as const).map((dish) => line(dish).product_name)
+  const nextRound = async (tapped?: Parameters<typeof line>[0]) => {
+    const isSent = sendToKitchen(() => till, true)
+    if (tapped) addCartLine(line(tapped))
+    await isSent
+  }
+  badLuck = 0
+  cut = null
+  page.patience = 5000
+  await openPage(table!, null)
+  replaceCart([line('pizza')])
+  await nextRound('water')
+  expect(bill()).toEqual([
+    [pizza, 'in the kitchen'],
+    [water, 'new'],
+  ])
+
+  // the round arrives, and nobody hears of it
+  cut = (arrive) => arrive().then(lost)
+  await nextRound('beer')
+  cut = null
+  expect(bill()).toEqual([
+    [pizza, 'in the kitchen'],
+    [water, 'waits'],
+    [beer, 'new'],
+  ])
+  await syncToBackend()
+  await nextRound()
+  await vi.waitFor(() => expect(bill().map(([, state]) => state)).toEqual(Array(3).fill('in the kitchen')))
+  expect(await orders()).toEqual([{ status: 'open', dishes: [pizza, water, beer] }])
+
+  // they pay at another till while this one shows their bill: what comes now is on a new one
+  await ask(`update pos_orders set status = 'completed' where table_id = $1 and status = 'open'`, [table!])
+  addCartLine(line('pizza'))
+  await nextRound()
+  await vi.waitFor(() => expect(bill()).toEqual([[pizza, 'in the kitchen']]))
+  expect(await orders()).toEqual([
+    { status: 'completed', dishes: [pizza, water, beer] },
+    { status: 'open', dishes: [pizza] },
+  ])
+})

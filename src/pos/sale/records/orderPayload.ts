@@ -143,6 +143,8 @@ export interface SavedKitchenRound {
   order_number: number
   duplicate: boolean
   items_created: number
+  /** in the order of p_items */
+  items: { id: string }[]
   inventory_warnings: InventoryWarning[]
 }
 

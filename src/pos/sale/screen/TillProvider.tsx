@@ -35,6 +35,8 @@ export interface TillContextValue {
   hasSettings: boolean
   tableService: boolean
   defaultSectionName: string
+  /** the next round sends the one before it to the kitchen */
+  sendsRounds: boolean
   allowPriceEditing: boolean
   cashierReports: boolean
   requireFiscalPhoto: boolean
@@ -131,6 +133,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
       hasSettings: settings !== null,
       tableService: settings?.table_service_mode ?? false,
       defaultSectionName: settings?.default_section_name || 'Runda',
+      sendsRounds: settings?.auto_send_to_kitchen ?? false,
       allowPriceEditing: settings?.allow_price_editing ?? false,
       cashierReports: settings?.cashier_reports_enabled ?? false,
       requireFiscalPhoto: settings?.require_fiscal_photo ?? false,

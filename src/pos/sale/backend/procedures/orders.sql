@@ -378,7 +378,7 @@ declare
     p_existing_order_id => p_existing_order_id, p_terminal_id => p_terminal_id, p_discount_id => p_discount_id,
     p_idempotency_key => p_idempotency_key, p_shift_id => p_shift_id, p_details => p_details);
 begin
-  return answer - '{items, status, amount, receipt_id, is_shift_closed}'::text[]
+  return answer - '{status, amount, receipt_id, is_shift_closed}'::text[]
     || jsonb_build_object('items_created', jsonb_array_length(answer -> 'items'));
 end
 $$;
