@@ -84,7 +84,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'is_active'
-      closed: { add: string; change: string }
+      closed: { add: never; change: 'organization_id' | 'branch_id' }
       relations: Relations.haccp_cleanliness_areas
     }
     haccp_cleanliness_records: {

@@ -101,7 +101,24 @@ create table haccp_cleanliness_areas (
   unique (branch_id, name)
 );
 select access.inherit('haccp_cleanliness_areas', 'branch_id', 'branches');
-select access.rules('haccp_cleanliness_areas', see => 'view haccp in branch');
+select access.rules('haccp_cleanliness_areas',
+  see => 'view haccp in branch', add => 'edit haccp in branch', change => 'edit haccp in branch',
+  fixed => '{organization_id,branch_id}');
+
+-- Every branch begins with the usual ones, however it is made.
+create function access.add_usual_areas() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  insert into public.haccp_cleanliness_areas (organization_id, branch_id, name, checklist_items) values
+    (new.organization_id, new.id, 'Kuchnia', '{Blaty i deski umyte,Podłoga umyta,Okap przetarty,Kosze opróżnione}'),
+    (new.organization_id, new.id, 'Magazyn', '{Regały czyste,Towar nie stoi na podłodze}'),
+    (new.organization_id, new.id, 'Sala', '{Stoliki i krzesła,Podłoga}'),
+    (new.organization_id, new.id, 'Toalety', '{Umywalki i armatura,Mydło i ręczniki uzupełnione,Podłoga}');
+  return null;
+end
+$$;
+create trigger add_usual_areas after insert on branches for each row execute function access.add_usual_areas();
 
 create table haccp_cleanliness_records (
   id uuid primary key default gen_random_uuid(),

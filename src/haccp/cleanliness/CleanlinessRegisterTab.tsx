@@ -1,17 +1,20 @@
-import { Check } from 'lucide-react'
+import { Check, ListChecks } from 'lucide-react'
+import { useState } from 'react'
 import { formatMoment } from '@/core/dates'
+import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Badge, type Column, Facts } from '@/core/ui'
+import { Badge, Button, type Column, Facts } from '@/core/ui'
 import { labelOf } from '../registers/choices'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { AreasDrawer } from './AreasDrawer'
 import { CleanlinessForm } from './CleanlinessForm'
 import { assessments, cleaningTypes } from './cleanlinessForm'
 import {
   cleanlinessKey,
   type CleanlinessRecord,
-  useAreasOfToday,
+  useCheckedToday,
   useCleanlinessAreas,
   useCleanlinessRecords,
 } from './useCleanlinessRecords'
@@ -22,6 +25,8 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
   const view = useRegisterView()
   const records = useCleanlinessRecords(branchId, view)
   const { remove } = useRegisterWrites('haccp_cleanliness_records', cleanlinessKey)
+  const { canEdit } = useModulePermissions('haccp')
+  const [isSettingUp, setUp] = useState(false)
 
   const columns: Column<CleanlinessRecord>[] = [
     { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ cleaning_date }) => formatMoment(cleaning_date) },
@@ -50,24 +55,34 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
     },
   ]
   return (
-    <Register
-      name={t('haccp.cleanlinessRegister')}
-      countKey="haccp.controlsInPeriod"
-      newLabel={t('haccp.newCleanlinessControl')}
-      newTitle={t('haccp.cleaningControlTitle')}
-      editTitle={t('common.edit')}
-      empty={t('haccp.noCleanlinessRecords')}
-      about={t('haccp.cleanlinessDescription')}
-      view={view}
-      from={records}
-      columns={columns}
-      titleOf={({ area_name }) => area_name}
-      details={(record) => <Details record={record} />}
-      form={(record, onDone) => <CleanlinessForm branchId={branchId} record={record} onDone={onDone} />}
-      onRemove={({ id }) => remove(id)}
-    >
-      <Areas branchId={branchId} />
-    </Register>
+    <>
+      <Register
+        name={t('haccp.cleanlinessRegister')}
+        countKey="haccp.controlsInPeriod"
+        newLabel={t('haccp.newCleanlinessControl')}
+        newTitle={t('haccp.cleaningControlTitle')}
+        editTitle={t('common.edit')}
+        empty={t('haccp.noCleanlinessRecords')}
+        about={t('haccp.cleanlinessDescription')}
+        view={view}
+        from={records}
+        columns={columns}
+        titleOf={({ area_name }) => area_name}
+        details={(record) => <Details record={record} />}
+        form={(record, onDone) => <CleanlinessForm branchId={branchId} record={record} onDone={onDone} />}
+        onRemove={({ id }) => remove(id)}
+        second={
+          canEdit && (
+            <Button icon={ListChecks} onClick={() => setUp(true)}>
+              {t('haccp.areas')}
+            </Button>
+          )
+        }
+      >
+        <Areas branchId={branchId} />
+      </Register>
+      <AreasDrawer branchId={branchId} open={isSettingUp} onOpenChange={setUp} />
+    </>
   )
 }
 
@@ -84,14 +99,14 @@ const SHOWN_AREAS = 4
 function Areas({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const { data: areas = [] } = useCleanlinessAreas(branchId)
-  const { data: checked } = useAreasOfToday(branchId)
-  if (areas.length === 0 || !checked) return null
+  const { isChecked, isKnown } = useCheckedToday(branchId)
+  if (areas.length === 0 || !isKnown) return null
   return (
     <ul className="mt-3 mb-4 flex flex-wrap gap-x-8 gap-y-2">
-      {areas.slice(0, SHOWN_AREAS).map(({ id, name }) => (
-        <li key={id} className="flex items-center gap-2">
-          <b>{name}</b>
-          {checked.includes(name) ? (
+      {areas.slice(0, SHOWN_AREAS).map((area) => (
+        <li key={area.id} className="flex items-center gap-2">
+          <b>{area.name}</b>
+          {isChecked(area) ? (
             <span className="flex items-center gap-1 text-soft">
               <Check aria-hidden size={16} /> {t('haccp.completedToday')}
             </span>

@@ -1,13 +1,13 @@
 import { z } from 'zod'
 
-/** "Zlew, blat" is two things; what stands between two commas without a word is none. */
-export const listed = () =>
+/** "Zlew, blat" is two things; what stands between two commas without a word is none. A list may have one thing a line, too. */
+export const listed = (between: ',' | '\n' = ',') =>
   z
     .string()
     .nullable()
     .transform((text) =>
       (text ?? '')
-        .split(',')
+        .split(between)
         .map((one) => one.trim())
         .filter(Boolean),
     )

@@ -11,6 +11,7 @@ type RegisterTable =
   | 'haccp_alert_settings'
   | 'haccp_alerts'
   | 'haccp_audits'
+  | 'haccp_cleanliness_areas'
   | 'haccp_cleanliness_records'
   | 'haccp_cooling_devices'
   | 'haccp_cooling_records'
