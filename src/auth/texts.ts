@@ -11,7 +11,7 @@ export default {
     currentPassword: ['Aktualne hasło', 'Current Password', 'Поточний пароль'],
     newPassword: ['Nowe hasło', 'New Password', 'Новий пароль'],
     confirmPassword: ['Potwierdź hasło', 'Confirm Password', 'Підтвердити пароль'],
-    rememberMe: ['Zapamiętaj mnie', 'Remember me', "Запам'ятати мене"],
+    rememberMe: ['Zapamiętaj mnie', 'Remember me', 'Запам’ятати мене'],
     orContinueWith: ['lub kontynuuj z', 'or continue with', 'або продовжити з'],
     dontHaveAccount: ['Nie masz konta?', "Don't have an account?", 'Немає облікового запису?'],
     alreadyHaveAccount: ['Masz już konto?', 'Already have an account?', 'Вже є обліковий запис?'],

@@ -65,7 +65,7 @@ export default {
       'Set the permissions once, for a waiter for example, and give them to others by one button.',
       'Налаштуйте права один раз, наприклад для офіціанта, і надавайте їх іншим однією кнопкою.',
     ],
-    choose: ['Wybierz szablon z listy.', 'Choose a template from the list.', 'Оберіть шаблон зі списку.'],
+    choose: ['Wybierz szablon z listy.', 'Choose a template from the list.', 'Виберіть шаблон зі списку.'],
     modules: ['moduł|moduły|modułów', 'module|modules', 'модуль|модулі|модулів'],
     modulesWithPermissions: ['Moduły z uprawnieniami', 'Modules with permissions', 'Модулі з правами'],
     edit: ['Edytuj', 'Edit', 'Редагувати'],
@@ -364,7 +364,7 @@ export default {
     reportsScopeAssigned: ['Tylko przypisane oddziały', 'Assigned branches only', 'Лише призначені філії'],
     reportsScopeAll: ['Wszystkie oddziały', 'All branches', 'Усі філії'],
     reportsScopeSelected: ['Wybrane oddziały', 'Selected branches', 'Вибрані філії'],
-    reportsSelectBranches: ['Wybierz dostępne oddziały', 'Available branches', 'Оберіть доступні філії'],
+    reportsSelectBranches: ['Wybierz dostępne oddziały', 'Available branches', 'Виберіть доступні філії'],
 
     reportsScopeSaved: ['Zakres oddziałów zapisany', 'The branches have been saved', 'Філії збережено'],
 
@@ -529,7 +529,7 @@ export default {
     ],
     accessControl: ['Kontrola dostępu do systemu', 'Signing in', 'Контроль доступу до системи'],
     accessControlNote: [
-      'Określ czy pracownik może logować się do systemu z dowolnego miejsca, czy tylko będąc na terenie przypisanego Lokalu.',
+      'Określ, czy pracownik może logować się do systemu z dowolnego miejsca, czy tylko będąc na terenie przypisanego Lokalu.',
       'Decide whether the employee may sign in from anywhere or only at an assigned branch.',
       'Визначте, чи може працівник входити до системи звідусіль, чи лише на території призначеної філії.',
     ],
@@ -581,7 +581,7 @@ export default {
       'На довіреному планшеті у філії видно 6-значний код (змінюється кожні 30 с)',
     ],
     deviceCodeEntered: [
-      'Pracownik wpisuje kod na swoim telefonie aby uzyskać pełny dostęp',
+      'Pracownik wpisuje kod na swoim telefonie, aby uzyskać pełny dostęp',
       'The employee enters it on their phone for full access',
       'Працівник вводить код на телефоні, щоб отримати повний доступ',
     ],
@@ -624,7 +624,7 @@ export default {
     devicesUntrustedWhy: [
       'Na niezaufanym urządzeniu sesja wygasa co 2 godziny i pracownik jest za każdym razem proszony o kod. Wybierz lokal i kliknij „Zaufane”, aby to naprawić — wtedy dostęp działa przez 24 h i odnawia się w tle bez pytania o kod.',
       'On a device that is not trusted, access ends every 2 hours and a code is asked for each time. Choose a branch and press “Trust”: access then lasts 24 h and renews itself without a code.',
-      'На недовіреному пристрої доступ закінчується кожні 2 години, і щоразу потрібен код. Оберіть філію і натисніть «Довіряти» — тоді доступ діє 24 години й оновлюється без коду.',
+      'На недовіреному пристрої доступ закінчується кожні 2 години, і щоразу потрібен код. Виберіть філію і натисніть «Довіряти» — тоді доступ діє 24 години й оновлюється без коду.',
     ],
     deviceTrusted: [
       'Urządzenie oznaczone jako zaufane',
@@ -641,7 +641,7 @@ export default {
     lastSeen: ['Ostatnio', 'Last seen', 'Востаннє'],
     screen: ['Ekran', 'Screen', 'Екран'],
     removeDevice: ['Usuń', 'Remove', 'Видалити'],
-    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть філію'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
 
     template: ['Szablon uprawnień', 'Permission template', 'Шаблон прав'],
     applyTemplate: ['Zastosuj szablon uprawnień', 'Apply a permission template', 'Застосувати шаблон прав'],
@@ -655,7 +655,7 @@ export default {
       'This person will have exactly the permissions of the template.',
       'Ця особа матиме саме ті права, які дає шаблон.',
     ],
-    selectPermissionTemplate: ['Wybierz szablon...', 'Choose a template...', 'Оберіть шаблон...'],
+    selectPermissionTemplate: ['Wybierz szablon...', 'Choose a template...', 'Виберіть шаблон...'],
     apply: ['Zastosuj', 'Apply', 'Застосувати'],
     manageTemplates: ['Zarządzaj szablonami', 'Manage templates', 'Керувати шаблонами'],
     templateAdded: ['Szablon uprawnień został zastosowany', 'The template has been applied', 'Шаблон прав застосовано'],

@@ -9,7 +9,7 @@ export default {
     backToList: ['Wróć do szkoleń', 'Back to trainings', 'Назад до навчань'],
     published: ['Opublikowane', 'Published', 'Опубліковано'],
     draft: ['Szkic', 'Draft', 'Чернетка'],
-    mandatory: ['Obowiązkowe', 'Mandatory', 'Обовʼязкове'],
+    mandatory: ['Obowiązkowe', 'Mandatory', 'Обов’язкове'],
     blocksSystem: ['Przed pracą', 'Before work', 'Перед роботою'],
     noDescription: ['Bez opisu', 'No description', 'Без опису'],
     modules: ['Moduły', 'Modules', 'Модулі'],
@@ -28,7 +28,7 @@ export default {
     unlimited: ['Bez limitu', 'Unlimited', 'Без обмежень'],
     dueDays: ['Dni na ukończenie', 'Days to finish', 'Днів на завершення'],
     noLimit: ['Bez terminu', 'No deadline', 'Без терміну'],
-    mandatoryLabel: ['Szkolenie obowiązkowe', 'Mandatory training', 'Обовʼязкове навчання'],
+    mandatoryLabel: ['Szkolenie obowiązkowe', 'Mandatory training', 'Обов’язкове навчання'],
     mandatoryDesc: [
       'Pracownik widzi, że musi je ukończyć.',
       'Employees see that they have to finish it.',

@@ -14,11 +14,11 @@ export default {
     uniqueCode: ['Unikalny kod', 'Unique Code', 'Унікальний код'],
     status: ['Status', 'Status', 'Статус'],
     branch: ['Lokal', 'Branch', 'Філія'],
-    selectBranch: ['Wybierz Lokal', 'Select Branch', 'Оберіть філію'],
+    selectBranch: ['Wybierz Lokal', 'Select Branch', 'Виберіть філію'],
     purchaseDate: ['Data zakupu', 'Purchase Date', 'Дата купівлі'],
     warrantyDate: ['Gwarancja do dnia', 'Warranty Until', 'Гарантія до'],
     purchaseLocation: ['Miejsce zakupu', 'Purchase Location', 'Місце купівлі'],
-    expenseRelation: ['Powiązanie z wydatkiem', 'Expense Relation', "Пов'язана витрата"],
+    expenseRelation: ['Powiązanie z wydatkiem', 'Expense Relation', 'Пов’язана витрата'],
     contractor: ['Kontrahent', 'Contractor', 'Контрагент'],
     invoice: ['Faktura', 'Invoice', 'Фактура'],
     notes: ['Notatki', 'Notes', 'Примітки'],
@@ -44,7 +44,7 @@ export default {
     search: ['Szukaj sprzętu...', 'Search equipment...', 'Пошук обладнання...'],
     outOfOrder: ['Nie działa', 'Out of order', 'Не працює'],
     others: ['Pozostały sprzęt', 'Other equipment', 'Інше обладнання'],
-    noneFits: ['Nic nie pasuje.', 'Nothing found.', 'Нічого не підходить.'],
+    noneFits: ['Nic nie znaleziono.', 'Nothing found.', 'Нічого не знайдено.'],
     noEquipmentNote: [
       'Dodaj to, co psuje się najczęściej. Każda rzecz dostanie etykietę z kodem, który otwiera jej historię.',
       'Add what breaks most often. Each thing gets a label whose code opens its history.',
@@ -68,7 +68,7 @@ export default {
 
     reportIssue: ['Zgłoś awarię', 'Report Issue', 'Повідомити про несправність'],
     reportIssueTitle: ['Zgłoś awarię', 'Report Issue', 'Повідомити про несправність'],
-    selectIssueType: ['Wybierz typ awarii', 'Select issue type', 'Оберіть тип несправності'],
+    selectIssueType: ['Wybierz typ awarii', 'Select issue type', 'Виберіть тип несправності'],
     equipmentIssue: ['Awaria sprzętu', 'Equipment Issue', 'Несправність обладнання'],
     equipmentIssueDescription: [
       'Zgłoszenie dotyczące konkretnego sprzętu z listy',
@@ -84,7 +84,7 @@ export default {
     selectEquipmentToReport: [
       'Wybierz sprzęt do zgłoszenia awarii',
       'Select equipment to report an issue',
-      'Оберіть обладнання, про несправність якого повідомляєте',
+      'Виберіть обладнання, про несправність якого повідомляєте',
     ],
   },
 } satisfies RoomTexts

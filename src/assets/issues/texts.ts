@@ -16,7 +16,7 @@ export default {
     priority: ['Priorytet', 'Priority', 'Пріоритет'],
     status: ['Stan', 'State', 'Стан'],
     branch: ['Lokal', 'Branch', 'Філія'],
-    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть філію'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     description: ['Opis', 'Description', 'Опис'],
     descriptionPlaceholder: [
       'Co ktoś musi wiedzieć, zanim przyjdzie to naprawić',
@@ -62,7 +62,7 @@ export default {
     noIssuesDescription: [
       'Cieknie rura albo nie działa światło? Zgłoś to tutaj, a kierownik zobaczy to od razu.',
       'A pipe leaks or a light is out? Report it here, and the manager sees it at once.',
-      'Тече труба чи не працює світло? Повідомте тут, і керівник одразу це побачить.',
+      'Тече труба чи не працює світло? Повідомте тут, і менеджер одразу це побачить.',
     ],
 
     issueAdded: ['Awaria zgłoszona', 'The problem has been reported', 'Про несправність повідомлено'],

@@ -59,7 +59,7 @@ export function SignInPanel({
           <CircleAlert aria-hidden />
           <AlertTitle>Nieprawidłowe hasło</AlertTitle>
           <p>
-            Podane hasło jest nieprawidłowe. Jeśli nie pamiętasz hasła, kliknij poniżej aby ustawić nowe — wyślemy Ci
+            Podane hasło jest nieprawidłowe. Jeśli nie pamiętasz hasła, kliknij poniżej, aby ustawić nowe — wyślemy Ci
             link na e-mail.
           </p>
           <Button className="mt-3 bg-sheet" onClick={form.changePassword}>

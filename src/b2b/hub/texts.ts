@@ -56,7 +56,7 @@ export default {
       'Order goods from a partner or from another branch of yours. You will see here what is on the way.',
       'Замовте товар у партнера або в іншій своїй філії. Тут буде видно, що вже в дорозі.',
     ],
-    nothingFound: ['Nic nie pasuje do filtrów', 'Nothing found', 'Нічого не відповідає фільтрам'],
+    nothingFound: ['Nic nie znaleziono', 'Nothing found', 'Нічого не знайдено'],
     nothingFoundDesc: [
       'Wybierz inny lokal, stan albo daty.',
       'Choose another branch, status or dates.',

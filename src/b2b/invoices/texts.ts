@@ -11,7 +11,11 @@ export default {
       'A delivery has changed since its invoice was issued: {{numbers}}. Issue a correction.',
       'Поставка змінилася після виставлення фактури {{numbers}}. Виставте коригування.',
     ],
-    noneToInvoice: ['Brak zamówień do zafakturowania', 'No orders to invoice', 'Немає замовлень для фактурування'],
+    noneToInvoice: [
+      'Brak zamówień do zafakturowania',
+      'No orders to invoice',
+      'Немає замовлень, які чекають на фактуру',
+    ],
     noneToInvoiceNote: [
       'Wszystkie zamówienia zostały już zafakturowane',
       'All orders have been invoiced',

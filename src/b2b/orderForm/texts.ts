@@ -22,7 +22,7 @@ export default {
     ],
     findNewPartner: ['Znajdź partnera', 'Find a partner', 'Знайти партнера'],
     searchPartners: ['Szukaj partnera', 'Search for a partner', 'Шукати партнера'],
-    noPartnersFound: ['Nie ma takiego partnera.', 'Partner not found', 'Такого партнера немає.'],
+    noPartnersFound: ['Nie znaleziono partnera', 'Partner not found', 'Такого партнера немає.'],
     partnersAvailable: [
       'partner do wyboru|partnerów do wyboru|partnerów do wyboru',
       'partner to choose from|partners to choose from',
@@ -64,7 +64,7 @@ export default {
     noPriceListDesc: [
       'Skontaktuj się z dostawcą, aby przypisać cennik do tej lokalizacji. Bez tego nie można wycenić zamówienia.',
       'Ask the supplier to assign a price list to this location. Without it, the order cannot be priced.',
-      'Зверніться до постачальника, щоб призначити прайс-лист цій локації. Без нього замовлення неможливо оцінити.',
+      'Попросіть постачальника призначити прайс-лист цій філії. Без нього не можна порахувати вартість замовлення.',
     ],
     noInternalPriceListDesc: [
       'Utwórz cennik dla swoich lokali i wybierz w nim ten, który zamawia.',
@@ -148,7 +148,7 @@ export default {
     messageToPartnerInfo: [
       'Dostawca zobaczy ją przy zamówieniu.',
       'The supplier sees it with the order.',
-      'Постачальник побачить його біля замовлення.',
+      'Постачальник побачить його разом із замовленням.',
     ],
 
     productForms: ['produkt|produkty|produktów', 'product|products', 'продукт|продукти|продуктів'],

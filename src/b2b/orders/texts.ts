@@ -21,7 +21,7 @@ export default {
       'You have no right to see orders of partner companies.',
       'У вас немає прав переглядати замовлення компаній-партнерів.',
     ],
-    orderNotFound: ['Nie ma takiego zamówienia', 'Order not found', 'Такого замовлення немає'],
+    orderNotFound: ['Nie znaleziono zamówienia', 'Order not found', 'Такого замовлення немає'],
     orderNotFoundNote: [
       'Ktoś je usunął albo należy do innej firmy.',
       'Somebody has deleted it, or it belongs to another company.',
@@ -167,9 +167,9 @@ export default {
       '# продукт не потрапить на склад: виберіть, чим він є у вас.|# продукти не потраплять на склад: виберіть, чим вони є у вас.|# продуктів не потрапить на склад: виберіть, чим вони є у вас.',
     ],
     fillAll: [
-      'Uzupełnij ilości dla wszystkich pozycji lub kliknij "Wszystko zgodne". Puste pola nie zostaną przyjęte na stan.',
+      'Uzupełnij ilości dla wszystkich pozycji lub kliknij „Wszystko zgodne”. Puste pola nie zostaną przyjęte na stan.',
       'Enter the quantity of every item, or press "All as shipped". Empty fields will not be taken in.',
-      'Заповніть кількість для всіх позицій або натисніть "Усе збігається". Порожні поля не буде прийнято на склад.',
+      'Заповніть кількість для всіх позицій або натисніть «Усе збігається». Порожні поля не буде прийнято на склад.',
     ],
     noBuyerProducts: [
       'Nie udało się wczytać produktów z Twojego magazynu. Odśwież stronę.',
@@ -280,7 +280,7 @@ export default {
     acceptCorrection: ['Akceptuj korektę', 'Accept the correction', 'Прийняти коригування'],
     reject: ['Odrzuć', 'Reject', 'Відхилити'],
     correctionsNeedRight: [
-      'Tylko użytkownik z uprawnieniem „Odbiór B2B" może zaakceptować/odrzucić korektę.',
+      'Tylko użytkownik z uprawnieniem „Odbiór B2B” może zaakceptować/odrzucić korektę.',
       'Only a user with the right "B2B receipt" can accept or reject the correction.',
       'Лише користувач із правом «Отримання B2B» може прийняти або відхилити коригування.',
     ],

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   b2b: {
-    noSuchPartner: ['Nie ma takiego partnera', 'Partner not found', 'Такого партнера немає'],
+    noSuchPartner: ['Nie znaleziono partnera', 'Partner not found', 'Такого партнера немає'],
     noSuchPartnerNote: [
       'Ta firma z Tobą nie handluje albo współpraca się skończyła.',
       'This company doesn’t trade with you, or the partnership has ended.',

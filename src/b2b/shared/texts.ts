@@ -23,7 +23,7 @@ export default {
     product: ['Produkt', 'Product', 'Продукт'],
     productName: ['Produkt', 'Product', 'Продукт'],
     searchProduct: ['Szukaj produktu', 'Find a product', 'Знайти продукт'],
-    noProductsFound: ['Nie ma takiego produktu.', 'Product not found', 'Такого продукту немає.'],
+    noProductsFound: ['Nie znaleziono produktu', 'Product not found', 'Такого продукту немає.'],
     unit: ['Jedn.', 'Unit', 'Од.'],
     priceNet: ['Cena netto', 'Net price', 'Ціна нетто'],
     noCategory: ['Bez kategorii', 'No category', 'Без категорії'],

@@ -143,7 +143,7 @@ export default {
     operation: ['Wpłata/Wypłata', 'Pay in or out', 'Внесення/Видача'],
     safeTitle: ['Odprowadzenie do sejfu', 'Move cash to the safe', 'Перенесення до сейфа'],
     safe: ['Sejf', 'Safe', 'Сейф'],
-    chooseSafe: ['Wybierz sejf...', 'Choose a safe…', 'Оберіть сейф...'],
+    chooseSafe: ['Wybierz sejf...', 'Choose a safe…', 'Виберіть сейф...'],
     amount: ['Kwota (zł)', 'Amount (zł)', 'Сума (zł)'],
     deposit: ['Odprowadź do sejfu', 'Move to the safe', 'Перенести до сейфа'],
     deposited: ['Odprowadzono do sejfu', 'Moved to the safe', 'Перенесено до сейфа'],

@@ -115,8 +115,12 @@ export default {
       'Не збігається з продажами каси',
     ],
     posFiscalDifference: ['Różnica', 'Difference', 'Різниця'],
-    cancelledReceiptsCount: ['Anulowane paragony, ile', 'Number of canceled receipts', 'Скасовані чеки, кількість'],
-    cancelledReceiptsAmount: ['Anulowane paragony, kwota', 'Amount of canceled receipts', 'Скасовані чеки, сума'],
+    cancelledReceiptsCount: [
+      'Liczba anulowanych paragonów',
+      'Number of canceled receipts',
+      'Скасовані чеки, кількість',
+    ],
+    cancelledReceiptsAmount: ['Kwota anulowanych paragonów', 'Amount of canceled receipts', 'Скасовані чеки, сума'],
     cancelledReceipts: ['Anulowane paragony', 'Canceled receipts', 'Скасовані чеки'],
     cancelledReceiptsReason: ['Powód anulowania', 'Why they were canceled', 'Причина скасування'],
     cancelledReceiptsReasonPlaceholder: [

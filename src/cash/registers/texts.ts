@@ -11,10 +11,10 @@ export default {
     branch: ['Lokal', 'Branch', 'Філія'],
     unassignedBranch: ['Nieprzypisany Lokal', 'No branch', 'Без філії'],
     statusAll: ['Wszystkie kasy', 'All registers', 'Усі каси'],
-    statusActive: ['Czynne', 'In use', 'Діючі'],
-    statusInactive: ['Nieczynne', 'Not in use', 'Недіючі'],
+    statusActive: ['Czynne', 'In use', 'Активні'],
+    statusInactive: ['Nieczynne', 'Not in use', 'Неактивні'],
     status: ['Status', 'Status', 'Статус'],
-    inactive: ['Nieczynna', 'Not in use', 'Недіюча'],
+    inactive: ['Nieczynna', 'Not in use', 'Неактивна'],
     balance: ['Stan', 'Balance', 'Стан'],
     noCashRegisters: ['Nie ma tu żadnej kasy', 'There is no register here', 'Тут немає жодної каси'],
     addFirstCashRegister: [
@@ -23,9 +23,9 @@ export default {
       'Каса — це шухляда, скринька або сейф. У ній видно кожне внесення і кожну виплату.',
     ],
     noneFound: [
-      'Zmień słowo, lokal albo status.',
+      'Zmień wyszukiwanie, lokal albo status.',
       'Change the search, branch or status.',
-      'Змініть слово, філію або статус.',
+      'Змініть запит, філію або статус.',
     ],
 
     addNewCashRegister: ['Nowa kasa', 'New register', 'Нова каса'],
@@ -42,9 +42,9 @@ export default {
       'Касу можна вибрати під час закриття дня.',
     ],
     maxCashForReport: [
-      'Najwięcej gotówki po zamknięciu dnia',
+      'Limit gotówki po zamknięciu dnia',
       'Maximum cash after closing',
-      'Найбільше готівки після закриття',
+      'Максимум готівки після закриття',
     ],
     maxCashForReportHint: [
       'Nadwyżkę trzeba odprowadzić do sejfu. Puste: bez limitu.',
@@ -86,8 +86,8 @@ export default {
 
     back: ['Wróć do kas', 'Back to the registers', 'Назад до кас'],
     cashBalance: ['Stan kasy', 'In the register', 'Стан каси'],
-    registerActions: ['Ustawienia, aktywna, usuń', 'Settings, in use, delete', 'Налаштування, діюча, видалити'],
-    activeLabel: ['Czynna', 'In use', 'Діюча'],
+    registerActions: ['Ustawienia, aktywna, usuń', 'Settings, in use, delete', 'Налаштування, активна, видалити'],
+    activeLabel: ['Czynna', 'In use', 'Активна'],
     statusUpdated: ['Status kasy zmieniony', 'Status changed', 'Статус каси змінено'],
     statusUpdateError: ['Statusu kasy nie zmieniono', 'The status was not changed', 'Статус каси не змінено'],
     deleteCashRegister: ['Usuń kasę', 'Delete register', 'Видалити касу'],
@@ -100,7 +100,7 @@ export default {
     cannotDeleteWithTransactions: [
       'Z tej kasy już korzystano, więc nie można jej usunąć. Oznacz ją jako nieczynną.',
       'This register has been used, so it cannot be deleted. Take it out of use instead.',
-      'Цією касою вже користувалися, тому її не можна видалити. Позначте її як недіючу.',
+      'Цією касою вже користувалися, тому її не можна видалити. Позначте її як неактивну.',
     ],
     cashRegisterDeleted: ['Kasa usunięta', 'Register deleted', 'Касу видалено'],
     cashRegisterDeleteError: ['Kasy nie usunięto', 'The register was not deleted', 'Касу не видалено'],
@@ -155,7 +155,7 @@ export default {
     noTransactionsHint: [
       'Pojawią się tu od razu po zapisaniu.',
       'They appear here as soon as they are saved.',
-      "Вони з'являться тут одразу після збереження.",
+      'Вони з’являться тут одразу після збереження.',
     ],
     noTransactionsFiltered: ['Nic takiego nie ma w tej kasie', 'Nothing found', 'У цій касі такого немає'],
 

@@ -11,7 +11,7 @@ export default {
     noOtherRegisters: [
       'W tym lokalu nie ma innej czynnej kasy.',
       'This branch has no other register in use.',
-      'У цій філії немає іншої діючої каси.',
+      'У цій філії немає іншої активної каси.',
     ],
     destinationBranch: ['Do którego lokalu', 'To which branch', 'До якої філії'],
     selectDestinationBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
@@ -21,7 +21,7 @@ export default {
       'Немає інших активних філій',
     ],
     inTransitInfo: [
-      'Po wysłaniu środki zostaną odjęte z kasy i będą miały status „W drodze" do momentu zatwierdzenia przez oddział docelowy.',
+      'Po wysłaniu środki zostaną odjęte z kasy i będą miały status „W drodze” do momentu zatwierdzenia przez oddział docelowy.',
       'The cash leaves this register at once and is on its way until the other branch has taken it.',
       'Готівка одразу покине касу і буде в дорозі, доки її не прийме інша філія.',
     ],

@@ -14,7 +14,7 @@ export function LoyaltyAuthCallbackBounce() {
     <main className="grid min-h-dvh content-center justify-items-center gap-4 bg-sheet p-6 text-center">
       <h1>Logowanie...</h1>
       <p>Otwieranie aplikacji Kelmo Loyalty...</p>
-      <p className="text-sm text-soft">Jeśli aplikacja się nie otworzyła, upewnij się że jest zainstalowana.</p>
+      <p className="text-sm text-soft">Jeśli aplikacja się nie otworzyła, upewnij się, że jest zainstalowana.</p>
       <Button variant="primary" onClick={openApplication}>
         Otwórz aplikację
       </Button>

@@ -16,7 +16,7 @@ export function NotFound() {
         <h1 className="text-4xl">404</h1>
         <p className="text-xl">Strona nie została znaleziona</p>
         <p className="max-w-md text-soft">
-          Przepraszamy, ale strona której szukasz nie istnieje lub została przeniesiona.
+          Przepraszamy, ale strona, której szukasz, nie istnieje lub została przeniesiona.
         </p>
       </div>
       <div className="flex flex-wrap justify-center gap-2">

@@ -11,7 +11,7 @@ export default {
     ],
     searching: ['Szukam...', 'Searching...', 'Шукаю...'],
     typeMore: [
-      'Wpisz min. 2 znaki aby wyszukać kontrahenta...',
+      'Wpisz min. 2 znaki, aby wyszukać kontrahenta...',
       'Type at least 2 characters to find a contractor...',
       'Введіть мін. 2 символи, щоб знайти контрагента...',
     ],

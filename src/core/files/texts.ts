@@ -16,9 +16,9 @@ export default {
     deleteAttachment: ['Usuń załącznik', 'Delete the attachment', 'Видалити вкладення'],
     deleteDocument: ['Usuń dokument', 'Delete the document', 'Видалити документ'],
     deleteQuestion: [
-      'Czy na pewno chcesz usunąć "{{title}}"? Tej operacji nie można cofnąć.',
+      'Czy na pewno chcesz usunąć „{{title}}”? Tej operacji nie można cofnąć.',
       'Do you really want to delete "{{title}}"? This cannot be undone.',
-      'Справді видалити "{{title}}"? Цю дію неможливо скасувати.',
+      'Справді видалити «{{title}}»? Цю дію неможливо скасувати.',
     ],
     deleted: ['Plik został usunięty', 'The file was deleted', 'Файл видалено'],
     deleteFailed: ['Błąd usuwania pliku', 'The file was not deleted', 'Не вдалося видалити файл'],

@@ -27,14 +27,14 @@ export default {
     },
     ios: {
       intro: ['Aby zainstalować aplikację na iOS:', 'To install the app on iOS:', 'Щоб установити застосунок на iOS:'],
-      share: ['Naciśnij przycisk "Udostępnij"', 'Tap the "Share" button', 'Натисніть кнопку «Поділитися»'],
+      share: ['Naciśnij przycisk „Udostępnij”', 'Tap the "Share" button', 'Натисніть кнопку «Поділитися»'],
       inBrowser: ['w Safari', 'in Safari', 'у Safari'],
       add: [
-        'Przewiń w dół i wybierz "Dodaj do ekranu początkowego"',
+        'Przewiń w dół i wybierz „Dodaj do ekranu początkowego”',
         'Scroll down and choose "Add to Home Screen"',
         'Прокрутіть униз і виберіть «На початковий екран»',
       ],
-      confirm: ['Naciśnij "Dodaj"', 'Tap "Add"', 'Натисніть «Додати»'],
+      confirm: ['Naciśnij „Dodaj”', 'Tap "Add"', 'Натисніть «Додати»'],
     },
   },
 } satisfies RoomTexts

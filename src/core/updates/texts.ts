@@ -24,7 +24,7 @@ export default {
       ],
       changes: ['Co nowego:', 'What is new:', 'Що нового:'],
       note: [
-        'Po kliknięciu „Pobierz teraz" APK otworzy się w przeglądarce. Po pobraniu otwórz plik, aby zainstalować.',
+        'Po kliknięciu „Pobierz teraz” APK otworzy się w przeglądarce. Po pobraniu otwórz plik, aby zainstalować.',
         'After you press "Download now", the APK opens in the browser. Once it has downloaded, open the file to install it.',
         'Після натискання «Завантажити зараз» APK відкриється в браузері. Після завантаження відкрийте файл, щоб установити його.',
       ],

@@ -6,7 +6,7 @@ export default {
       title: ['Nowa wersja dostępna', 'New version available', 'Доступна нова версія'],
       action: ['Odśwież', 'Refresh', 'Оновити'],
       hint: [
-        'Kliknij aby odświeżyć stronę z najnowszą wersję',
+        'Kliknij, aby odświeżyć stronę z najnowszą wersją',
         'Click to refresh the page with the latest version',
         'Натисніть, щоб оновити сторінку до найновішої версії',
       ],
@@ -15,7 +15,7 @@ export default {
       title: ['Nowa wersja aplikacji', 'New version of the app', 'Нова версія застосунку'],
       action: ['Zainstaluj', 'Install', 'Встановити'],
       hint: [
-        'Kliknij aby pobrać i zainstalować najnowszą wersję',
+        'Kliknij, aby pobrać i zainstalować najnowszą wersję',
         'Click to download and install the latest version',
         'Натисніть, щоб завантажити та встановити найновішу версію',
       ],

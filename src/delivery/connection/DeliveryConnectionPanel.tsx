@@ -185,7 +185,7 @@ export function DeliveryConnectionPanel() {
           </p>
           {isSuperAdmin && (
             <Button variant="primary" large onClick={() => connectMutation.mutate()} busy={connectMutation.isPending}>
-              {t('deliveryConnection.connect', { branch: branch && `„${branch}"` })}
+              {t('deliveryConnection.connect', { branch: branch && `„${branch}”` })}
             </Button>
           )}
         </>

@@ -32,7 +32,7 @@ function Entry({ entry }: { entry: StatusEntry }) {
         : action === 'paused' && t('deliveryConnection.status.durations.0')}{' '}
       {Boolean(entry.extra_minutes) && `(+${entry.extra_minutes} min)`}{' '}
       {entry.performed_by_name && `— ${entry.performed_by_name}`}{' '}
-      {entry.reason && entry.reason !== OWN_REASON && <i>„{entry.reason}"</i>}
+      {entry.reason && entry.reason !== OWN_REASON && <i>„{entry.reason}”</i>}
     </li>
   )
 }

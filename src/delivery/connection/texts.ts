@@ -24,7 +24,7 @@ export default {
     location: ['Lokalizacja HubRise', 'HubRise location', 'Локація HubRise'],
     branch: ['Lokal', 'Branch', 'Філія'],
     sureToDisconnect: [
-      'Rozłączyć lokal „{{branch}}" z platformami delivery?',
+      'Rozłączyć lokal „{{branch}}” z platformami delivery?',
       'Disconnect the branch “{{branch}}” from the delivery platforms?',
       'Від’єднати філію «{{branch}}» від платформ доставки?',
     ],
@@ -40,7 +40,7 @@ export default {
       'З’єднання з платформами не працює з',
     ],
     connectAgain: [
-      'Kliknij „Rozłącz", a następnie połącz ponownie.',
+      'Kliknij „Rozłącz”, a następnie połącz ponownie.',
       'Press “Disconnect”, then connect again.',
       'Натисніть «Від’єднати», а потім з’єднайте знову.',
     ],
@@ -78,9 +78,9 @@ export default {
       menuTab: ['Menu', 'Menu', 'Меню'],
       panel: ['W panelu', 'In the panel of', 'У панелі'],
       import: ['Zaimportuj menu z POS', 'Import the menu from the POS', 'Імпортуйте меню з POS'],
-      importHint: ['→ „Importuj z POS"', '→ “Import from the POS”', '→ «Імпортувати з POS»'],
+      importHint: ['→ „Importuj z POS”', '→ “Import from the POS”', '→ «Імпортувати з POS»'],
       sync: ['Wyślij menu na platformy', 'Send the menu to the platforms', 'Надішліть меню на платформи'],
-      syncHint: ['→ „Synchronizuj"', '→ “Synchronize”', '→ «Синхронізувати»'],
+      syncHint: ['→ „Synchronizuj”', '→ “Synchronize”', '→ «Синхронізувати»'],
       attach: [
         'Podepnij platformy do lokalizacji',
         'Attach the platforms to the location',

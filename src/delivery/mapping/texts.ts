@@ -5,7 +5,7 @@ export default {
     title: [
       'Niezmapowane produkty ({{count}})',
       'Products without a link ({{count}})',
-      'Товари без прив’язки ({{count}})',
+      'Товари без зіставлення ({{count}})',
     ],
     text: [
       'Poniższe produkty nie mają mapowania na produkty POS. Wybierz stawkę VAT lub zmapuj na produkt z kasy.',

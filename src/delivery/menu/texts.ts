@@ -16,9 +16,9 @@ export default {
     ],
     empty: ['Menu delivery jest puste', 'The delivery menu is empty', 'Меню доставки порожнє'],
     emptyText: [
-      'Kliknij "Importuj z POS" aby zaimportować kategorie i produkty z menu POS.',
+      'Kliknij „Importuj z POS”, aby zaimportować kategorie i produkty z menu POS.',
       'Click "Import from POS" to import categories and products from the POS menu.',
-      'Натисніть "Імпортувати з POS", щоб імпортувати категорії та товари з меню POS.',
+      'Натисніть «Імпортувати з POS», щоб імпортувати категорії та товари з меню POS.',
     ],
     products: ['produkt|produkty|produktów', 'product|products', 'товар|товари|товарів'],
     categories: ['kategoria|kategorie|kategorii', 'category|categories', 'категорія|категорії|категорій'],
@@ -61,7 +61,7 @@ export default {
       'Видалити порожню категорію з меню доставки',
     ],
     deleteCategoryAsk: [
-      'Usunąć kategorię „{{name}}" z menu delivery?',
+      'Usunąć kategorię „{{name}}” z menu delivery?',
       'Delete the category "{{name}}" from the delivery menu?',
       'Видалити категорію «{{name}}» з меню доставки?',
     ],
@@ -91,7 +91,7 @@ export default {
       'Edit name, description, prices and picture (for the platforms)',
       'Редагувати назву, опис, ціни та фото (для платформ)',
     ],
-    choosesOne: ['Klient wybiera 1 z {{count}}', 'The guest chooses 1 of {{count}}', 'Клієнт обирає 1 з {{count}}'],
+    choosesOne: ['Klient wybiera 1 z {{count}}', 'The guest chooses 1 of {{count}}', 'Клієнт вибирає 1 з {{count}}'],
     extras: ['Dodatki', 'Add-ons', 'Додатки'],
     from: ['od', 'from', 'від'],
     atTill: ['POS: {{price}}', 'POS: {{price}}', 'POS: {{price}}'],
@@ -111,7 +111,7 @@ export default {
     pricedBySizes: [
       'Ceny mają warianty. Zmienisz je po zapisaniu: rozwiń „Klient wybiera” i kliknij wariant.',
       'The variants have the prices. Change them after saving: open "The guest chooses" and click a variant.',
-      'Ціни мають варіанти. Змініть їх після збереження: розгорніть «Клієнт обирає» і натисніть варіант.',
+      'Ціни мають варіанти. Змініть їх після збереження: розгорніть «Клієнт вибирає» і натисніть варіант.',
     ],
     noProduct: [
       'Pozycja bez powiązanego produktu POS — brak zdjęcia',
@@ -134,7 +134,7 @@ export default {
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
     deleteItem: ['Usuń z menu', 'Delete from the menu', 'Видалити з меню'],
     deleteItemAsk: [
-      'Usunąć „{{name}}" z menu delivery?',
+      'Usunąć „{{name}}” z menu delivery?',
       'Delete "{{name}}" from the delivery menu?',
       'Видалити «{{name}}» з меню доставки?',
     ],
@@ -180,17 +180,17 @@ export default {
     price: ['Cena', 'Price', 'Ціна'],
     freeAt0: ['0 = gratis', '0 = free', '0 = безкоштовно'],
     groupName: ['Nazwa grupy', 'Group name', 'Назва групи'],
-    choosesMost: ['klient wybiera max', 'the guest chooses at most', 'клієнт обирає до'],
+    choosesMost: ['klient wybiera max', 'the guest chooses at most', 'клієнт вибирає до'],
     choosesMostHelp: [
       'Ile dodatków klient może maksymalnie wybrać do jednej pozycji',
       'How many add-ons a guest can choose for one item',
-      'Скільки додатків клієнт може обрати до однієї позиції',
+      'Скільки додатків клієнт може вибрати до однієї позиції',
     ],
     mustChoose: ['wybór obowiązkowy', 'must be chosen', 'обов’язковий вибір'],
     mustChooseHelp: [
       'Włączone: klient nie doda pozycji do koszyka, dopóki nie wybierze dodatku',
       'On: guests cannot order the item before they choose an add-on',
-      'Увімкнено: клієнт не додасть позицію до кошика, доки не обере додаток',
+      'Увімкнено: клієнт не додасть позицію до кошика, доки не вибере додаток',
     ],
 
     notTold: [
@@ -345,9 +345,9 @@ export default {
         'Ці набори не потраплять на платформи, доки ви не призначите їм категорію. Набори з категорією видно в меню, у своїй категорії.',
       ],
       note: [
-        'Zmiany trafią na platformy przy następnej synchronizacji („Synchronizuj na platformy"). Przekreślone pozycje nie są w menu delivery — dodaj je przez „Dodaj produkty z POS", żeby były wybieralne w zestawie.',
+        'Zmiany trafią na platformy przy następnej synchronizacji („Synchronizuj na platformy”). Przekreślone pozycje nie są w menu delivery — dodaj je przez „Dodaj produkty z POS”, żeby były wybieralne w zestawie.',
         'Changes reach the platforms with the next synchronization ("Synchronize to platforms"). Struck-through items are not in the delivery menu — add them with "Add products from POS" so that guests can choose them.',
-        'Зміни потраплять на платформи під час наступної синхронізації («Синхронізувати на платформи»). Закреслених позицій немає в меню доставки — додайте їх через «Додати товари з POS», щоб їх можна було обрати в наборі.',
+        'Зміни потраплять на платформи під час наступної синхронізації («Синхронізувати на платформи»). Закреслених позицій немає в меню доставки — додайте їх через «Додати товари з POS», щоб їх можна було вибрати в наборі.',
       ],
       available: [
         'Dostępność zestawu na platformach (nie zmienia POS)',
@@ -387,7 +387,7 @@ export default {
       up: ['Przesuń zestaw wyżej', 'Move the set up', 'Перемістити набір вище'],
       down: ['Przesuń zestaw niżej', 'Move the set down', 'Перемістити набір нижче'],
       show: ['Pokaż skład zestawu', 'Show what is in the set', 'Показати склад набору'],
-      chooses: ['— klient wybiera', '— the guest chooses', '— клієнт обирає'],
+      chooses: ['— klient wybiera', '— the guest chooses', '— клієнт вибирає'],
       several: ['{{number}} pozycje', '{{number}} items', '{{number}} позиції'],
       one: ['1 pozycję', '1 item', '1 позицію'],
       included: ['(w cenie zestawu)', '(included in the price)', '(у ціні набору)'],
@@ -429,9 +429,9 @@ export default {
       ],
       loading: ['Wczytywanie reguł…', 'Loading rules…', 'Завантаження правил…'],
       example: [
-        'Brak reguł. Przykład: źródła „Pierogi Ruskie 9 szt." i „Pierogi Ruskie 5 szt.", cel „Na sztuki - ruskie (na zimno)" — gdy wyłączysz obie porcje, pozycja na sztuki zgaśnie sama, a gdy włączysz którąkolwiek, wróci.',
+        'Brak reguł. Przykład: źródła „Pierogi Ruskie 9 szt.” i „Pierogi Ruskie 5 szt.”, cel „Na sztuki - ruskie (na zimno)” — gdy wyłączysz obie porcje, pozycja na sztuki zgaśnie sama, a gdy włączysz którąkolwiek, wróci.',
         'No rules. An example: sources "Pierogi 9 pcs" and "Pierogi 5 pcs", target "Pierogi by the piece" — when you switch both portions off, the single piece goes off automatically, and comes back with either of them.',
-        'Немає правил. Приклад: джерела «Пироги 9 шт.» і «Пироги 5 шт.», ціль «Пироги поштучно» — коли вимкнете обидві порції, поштучна позиція вимкнеться сама, а коли ввімкнете будь-яку, повернеться.',
+        'Немає правил. Приклад: джерела «Вареники 9 шт.» і «Вареники 5 шт.», ціль «Вареники поштучно» — коли вимкнете обидві порції, поштучна позиція вимкнеться сама, а коли ввімкнете будь-яку, повернеться.',
       ],
       new: ['Nowa reguła', 'New rule', 'Нове правило'],
       edit: ['Edytuj', 'Edit', 'Редагувати'],
@@ -454,8 +454,8 @@ export default {
         ],
       },
       short: {
-        all: ['gaś gdy wszystkie off', 'off when all are off', 'вимкнути, коли всі вимкнені'],
-        any: ['gaś gdy którekolwiek off', 'off when any is off', 'вимкнути, коли будь-яке вимкнене'],
+        all: ['gaś, gdy wszystkie off', 'off when all are off', 'вимкнути, коли всі вимкнені'],
+        any: ['gaś, gdy którekolwiek off', 'off when any is off', 'вимкнути, коли будь-яке вимкнене'],
         event: [
           'gaś każdym, włączaj włącznikiem',
           'off with each, on with the switch',
@@ -482,7 +482,7 @@ export default {
         'Цілі завжди набувають стану, визначеного джерелами — також після ввімкнення.',
       ],
       atOnce: [
-        'Zmiana leci od razu na platformy jako „wyprzedane na czas nieokreślony".',
+        'Zmiana leci od razu na platformy jako „wyprzedane na czas nieokreślony”.',
         'The change goes to the platforms at once as "sold out until further notice".',
         'Зміна одразу потрапляє на платформи як «розпродано на невизначений час».',
       ],
@@ -523,9 +523,9 @@ export default {
       ],
       new: ['Dodaj promocję', 'Add a promotion', 'Додати акцію'],
       none: [
-        'Brak promocji. Kliknij "Dodaj promocję" aby stworzyć zniżkę widoczną na platformach.',
+        'Brak promocji. Kliknij „Dodaj promocję”, aby stworzyć zniżkę widoczną na platformach.',
         'No promotions. Click "Add a promotion" to make a discount that the platforms show.',
-        'Немає акцій. Натисніть "Додати акцію", щоб створити знижку, видиму на платформах.',
+        'Немає акцій. Натисніть «Додати акцію», щоб створити знижку, видиму на платформах.',
       ],
       note: [
         'Promocje zostaną wysłane na platformy przy następnej synchronizacji menu.',

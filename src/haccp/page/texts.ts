@@ -8,7 +8,7 @@ export default {
     noBranchesText: [
       'Rejestry prowadzi się osobno dla każdego lokalu. Poproś kierownika o dostęp do swojego.',
       'Registers are kept for each branch. Ask your manager for access to yours.',
-      'Реєстри ведуться окремо для кожної філії. Попросіть керівника про доступ до своєї.',
+      'Реєстри ведуться окремо для кожної філії. Попросіть менеджера про доступ до своєї.',
     ],
     closedBranch: [
       'Ten adres prowadzi do lokalu, do którego nie masz dostępu, albo do usuniętego urządzenia.',

@@ -61,7 +61,7 @@ export default {
     stationAdded: ['Stacja dodana', 'The station is added', 'Станцію додано'],
     stationNumber: ['Numer stacji', 'Station number', 'Номер станції'],
     stationType: ['Rodzaj stacji', 'Kind of station', 'Вид станції'],
-    stationLocation: ['Gdzie stoi', 'Location', 'Де стоїть'],
+    stationLocation: ['Gdzie stoi', 'Location', 'Розташування'],
     installationDate: ['Data instalacji', 'Installed on', 'Дата встановлення'],
     rodentStation: ['Karmnik deratyzacyjny', 'Bait station', 'Приманкова станція'],
     insectTrap: ['Pułapka na owady', 'Insect trap', 'Пастка для комах'],

@@ -63,9 +63,9 @@ export default {
       'Перейдіть до **Settings > Actions** і виберіть **Add action**.',
     ],
     sensorStepTrigger: [
-      'W kroku **When** kliknij Trigger type "**Cyclic**" i zatwierdź **Done**.',
+      'W kroku **When** kliknij Trigger type „**Cyclic**” i zatwierdź **Done**.',
       'In the step **When** click Trigger type "**Cyclic**" and confirm with **Done**.',
-      'На кроці **When** натисніть Trigger type "**Cyclic**" і підтвердьте **Done**.',
+      'На кроці **When** натисніть Trigger type «**Cyclic**» і підтвердьте **Done**.',
     ],
     sensorStepInterval: [
       'W polu **Trigger every** wpisz: **00 H 05 M 00 s**.',
@@ -83,9 +83,9 @@ export default {
       'У поле URL вставте цю адресу:',
     ],
     sensorStepName: [
-      'Kliknij **Next**, w zakładce **Summary**, w polu **Action name** wpisz "Temperatura", następnie kliknij **SAVE**.',
+      'Kliknij **Next**, w zakładce **Summary**, w polu **Action name** wpisz „Temperatura”, następnie kliknij **SAVE**.',
       'Click **Next**, on the tab **Summary** enter "Temperatura" in the field **Action name**, then click **SAVE**.',
-      'Натисніть **Next**, на вкладці **Summary** введіть "Temperatura" у поле **Action name**, потім натисніть **SAVE**.',
+      'Натисніть **Next**, на вкладці **Summary** введіть «Temperatura» у поле **Action name**, потім натисніть **SAVE**.',
     ],
     sensorReady: ['GOTOWE!', 'READY!', 'ГОТОВО!'],
     sensorSilent: [

@@ -4,7 +4,7 @@ export default {
   haccp: {
     temperatureRegister: ['Rejestr temperatur', 'Register of temperatures', 'Реєстр температур'],
     lastDay: ['ostatnia doba', 'the last day', 'остання доба'],
-    temperatureChart: ['Przebieg temperatur', 'Temperature chart', 'Перебіг температур'],
+    temperatureChart: ['Przebieg temperatur', 'Temperature chart', 'Графік температур'],
     noDataToDisplay: [
       'W tym okresie nic nie zmierzono.',
       'Nothing was measured in this period.',
@@ -14,10 +14,10 @@ export default {
     yesterday: ['wczoraj', 'yesterday', 'учора'],
     noReading: ['Brak', 'None', 'Немає'],
     neverMeasured: ['jeszcze bez odczytu', 'not measured yet', 'ще без виміру'],
-    tooWarmSince: ['za ciepło od {{when}}', 'too warm since {{when}}', 'затепло від {{when}}'],
-    tooColdSince: ['za zimno od {{when}}', 'too cold since {{when}}', 'захолодно від {{when}}'],
-    tooWarmBy: ['Za ciepło o {{by}}', 'Too warm by {{by}}', 'Затепло на {{by}}'],
-    tooColdBy: ['Za zimno o {{by}}', 'Too cold by {{by}}', 'Захолодно на {{by}}'],
+    tooWarmSince: ['za ciepło od {{when}}', 'too warm since {{when}}', 'надто тепло з {{when}}'],
+    tooColdSince: ['za zimno od {{when}}', 'too cold since {{when}}', 'надто холодно з {{when}}'],
+    tooWarmBy: ['Za ciepło o {{by}}', 'Too warm by {{by}}', 'Тепліше норми на {{by}}'],
+    tooColdBy: ['Za zimno o {{by}}', 'Too cold by {{by}}', 'Холодніше норми на {{by}}'],
 
     addReading: ['Dodaj odczyt', 'Add a reading', 'Додати вимір'],
     newTemperatureReading: ['Nowy odczyt', 'New reading', 'Новий вимір'],

@@ -182,12 +182,12 @@ test.each<[string, object, string[]]>([
   [
     'an invoice that KSeF has',
     { ksef_invoice_reference: '525-1', ksef_reference_number: 'SE-1', ksef_verification_url: 'https://ksef.example/1' },
-    ['KSeF: 525-1', '525-1 Zeskanuj aby zweryfikować w KSeF'],
+    ['KSeF: 525-1', '525-1 Zeskanuj, aby zweryfikować w KSeF'],
   ],
   [
     'an invoice handed out before KSeF has given its number',
     { ksef_reference_number: 'SE-1', ksef_verification_url: 'https://ksef.example/1' },
-    ['OFFLINE Zeskanuj aby zweryfikować w KSeF'],
+    ['OFFLINE Zeskanuj, aby zweryfikować w KSeF'],
   ],
 ])('%s', async (_, change, texts) => {
   network.mockImplementation(async (address) => font(address))

@@ -16,7 +16,7 @@ export function verification(invoice: InvoiceDocument, image: string | null): Pd
         { image, width: mm(28) },
         {
           // until KSeF has given its number, the paper says that it was handed out before
-          stack: [invoice.ksef_invoice_reference || 'OFFLINE', 'Zeskanuj aby zweryfikować w KSeF'],
+          stack: [invoice.ksef_invoice_reference || 'OFFLINE', 'Zeskanuj, aby zweryfikować w KSeF'],
           margin: [0, mm(10), 0, 0],
         },
       ],

@@ -60,7 +60,7 @@ export default {
     noneFound: [
       'Zmień szukany tekst, status albo lokal.',
       'Change the text, the status or the branch.',
-      'Змініть текст, статус або філію.',
+      'Змініть запит, статус або філію.',
     ],
     addFirst: ['Dodaj pierwsze wydarzenie', 'Add the first event', 'Додати першу подію'],
     event: ['Wydarzenie', 'Event', 'Подія'],
@@ -155,7 +155,7 @@ export default {
     openInvoice: ['Zobacz fakturę', 'Open the invoice', 'Переглянути фактуру'],
     issueInvoice: ['Wystaw fakturę', 'Issue an invoice', 'Виставити фактуру'],
     needsContractor: [
-      'Dodaj kontrahenta aby wystawić fakturę',
+      'Dodaj kontrahenta, aby wystawić fakturę',
       'Add a contractor to issue an invoice',
       'Додайте контрагента, щоб виставити фактуру',
     ],

@@ -331,7 +331,7 @@ export default {
       'Потрібен пробіг або години використання',
     ],
     needsReason: [
-      'Wpisz przyczynę korekty. Musi stać na fakturze korygującej.',
+      'Wpisz przyczynę korekty. Musi być na fakturze korygującej.',
       'Enter the reason. A correction has to state it.',
       'Введіть причину. Вона має бути в коригуванні.',
     ],

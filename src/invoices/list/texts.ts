@@ -52,7 +52,7 @@ export default {
       'Every invoice that is issued appears here with what is left to pay.',
       'Кожна виставлена фактура з’явиться тут із сумою до сплати.',
     ],
-    noneFound: ['Zmień szukany tekst albo rodzaj.', 'Change the text or the type.', 'Змініть текст або тип.'],
+    noneFound: ['Zmień szukany tekst albo rodzaj.', 'Change the text or the type.', 'Змініть запит або тип.'],
     shown: [
       'Wyświetlanie {from}-{to} z {total} faktur',
       'Showing {from}-{to} of {total} invoices',

@@ -11,7 +11,7 @@ export default {
     back: ['Wróć do faktur', 'Back to invoices', 'Повернутися до фактур'],
     none: ['Brak faktur cyklicznych', 'There are no recurring invoices', 'Немає повторюваних фактур'],
     noneNote: [
-      'Otwórz dowolną fakturę i kliknij „Cykliczna” aby utworzyć automatyczny harmonogram.',
+      'Otwórz dowolną fakturę i kliknij „Cykliczna”, aby utworzyć automatyczny harmonogram.',
       'Open any invoice and choose “Recurring” to have it repeated.',
       'Відкрийте будь-яку фактуру та натисніть «Повторювана», щоб створити графік.',
     ],

@@ -5,7 +5,7 @@ export default {
     back: ['Wróć do faktur', 'Back to invoices', 'Назад до фактур'],
     title: ['Pobierz faktury z KSeF', 'Import invoices from KSeF', 'Отримати фактури з KSeF'],
     description: [
-      'Sprawdź czy w KSeF są faktury wystawione z Twojego NIP, których nie ma w systemie.',
+      'Sprawdź, czy w KSeF są faktury wystawione z Twojego NIP, których nie ma w systemie.',
       'See whether KSeF has invoices issued under your NIP that are not here.',
       'Перевірте, чи є в KSeF фактури, виставлені з вашого NIP, яких немає в системі.',
     ],
@@ -54,6 +54,6 @@ export default {
     done: ['Zaimportowano {{done}} z {{asked}}', '{{done}} of {{asked}} imported', 'Імпортовано {{done}} з {{asked}}'],
     asked: ['# faktury|# faktur|# faktur', '# invoice|# invoices', '# фактури|# фактур|# фактур'],
     failed: ['Tych faktur nie udało się zaimportować:', 'These were not imported:', 'Ці фактури не імпортовано:'],
-    noneFound: ['Nie ma takich faktur.', 'No invoices found', 'Таких фактур немає.'],
+    noneFound: ['Nie znaleziono faktur', 'No invoices found', 'Таких фактур немає.'],
   },
 } satisfies RoomTexts

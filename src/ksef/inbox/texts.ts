@@ -6,14 +6,14 @@ export default {
     search: ['Numer, sprzedawca, NIP', 'Number, seller, NIP', 'Номер, продавець, NIP'],
     everyCompany: ['Każda firma (NIP)', 'Every company (NIP)', 'Кожна компанія (NIP)'],
     everyStatus: ['Każdy status', 'Every status', 'Кожен статус'],
-    unlinked: ['Niepowiązane', 'Not linked', "Не пов'язані"],
-    linked: ['Powiązane', 'Linked', "Пов'язані"],
+    unlinked: ['Niepowiązane', 'Not linked', 'Не пов’язані'],
+    linked: ['Powiązane', 'Linked', 'Пов’язані'],
     all: ['Wszystkie', 'All', 'Усі'],
     states: ['Stan faktur', 'State of the invoices', 'Стан фактур'],
     statuses: {
       pending: ['Oczekuje', 'Waits', 'Очікує'],
       processed: ['Przetworzono', 'Processed', 'Опрацьовано'],
-      linked_to_expense: ['Powiązano z wydatkiem', 'Linked to an expense', "Пов'язано з витратою"],
+      linked_to_expense: ['Powiązano z wydatkiem', 'Linked to an expense', 'Пов’язано з витратою'],
       ignored: ['Zignorowano', 'Ignored', 'Проігноровано'],
       error: ['Błąd', 'Error', 'Помилка'],
     },
@@ -31,7 +31,7 @@ export default {
       'Фактури постачальників з’являться тут після отримання з KSeF.',
     ],
     lastFetch: ['Ostatnio pobrano {{moment}}.', 'Last fetched {{moment}}.', 'Востаннє завантажено {{moment}}.'],
-    noneFound: ['Nie ma takich faktur', 'No invoices found', 'Таких фактур немає'],
+    noneFound: ['Nie znaleziono faktur', 'No invoices found', 'Таких фактур немає'],
     noneFoundNote: [
       'Zmień filtry albo szukany tekst.',
       'Change the filters or the search.',
@@ -99,7 +99,7 @@ export default {
     ],
     noRate: ['Wpisz kurs, po którym zaksięgować fakturę.', 'Enter the rate.', 'Введіть курс.'],
     split: ['Podziel na lokale', 'Split among branches', 'Розподілити на філії'],
-    remember: ['Zapamiętaj sprzedawcę', 'Remember the seller', "Запам'ятати продавця"],
+    remember: ['Zapamiętaj sprzedawcę', 'Remember the seller', 'Запам’ятати продавця'],
     scope: {
       label: ['Których faktur dotyczy', 'Which invoices it is for', 'Яких фактур стосується'],
       all: ['Wszystkich faktur tego sprzedawcy', 'All of this seller', 'Усіх фактур цього продавця'],
@@ -143,12 +143,12 @@ export default {
       ],
       nip: ['dla faktur na NIP odbiorcy {{nip}}', 'for invoices to NIP {{nip}}', 'для фактур на NIP {{nip}}'],
       identifier: [
-        'dla faktur z identyfikatorem "{{identifier}}"',
+        'dla faktur z identyfikatorem „{{identifier}}”',
         'for invoices to “{{identifier}}”',
         'для фактур з «{{identifier}}»',
       ],
       both: [
-        'dla NIP {{nip}} + identyfikatora "{{identifier}}"',
+        'dla NIP {{nip}} + identyfikatora „{{identifier}}”',
         'for NIP {{nip}} and “{{identifier}}”',
         'для NIP {{nip}} та «{{identifier}}»',
       ],
@@ -177,7 +177,7 @@ export default {
       'Не вдалося отримати вміст фактури. Спробуйте пізніше.',
     ],
 
-    link: ['Powiąż z wydatkiem', 'Link to an expense', "Пов'язати з витратою"],
+    link: ['Powiąż z wydatkiem', 'Link to an expense', 'Пов’язати з витратою'],
     linkSearch: ['Numer albo uwagi', 'Number or notes', 'Номер або примітки'],
     noExpenses: [
       'Nie ma wydatku bez faktury z KSeF, który by pasował.',
@@ -187,22 +187,22 @@ export default {
     isLinked: [
       'Faktura KSeF została powiązana z wydatkiem',
       'The invoice is linked to the expense',
-      "Фактуру пов'язано з витратою",
+      'Фактуру пов’язано з витратою',
     ],
-    linkError: ['Błąd powiązania: {{error}}', 'It was not linked: {{error}}', "Не пов'язано: {{error}}"],
-    unlink: ['Odłącz od wydatku', 'Unlink from the expense', "Від'єднати від витрати"],
-    unlinkQuestion: ['Odłączyć fakturę od wydatku?', 'Unlink the invoice?', "Від'єднати фактуру?"],
+    linkError: ['Błąd powiązania: {{error}}', 'It was not linked: {{error}}', 'Не пов’язано: {{error}}'],
+    unlink: ['Odłącz od wydatku', 'Unlink from the expense', 'Від’єднати від витрати'],
+    unlinkQuestion: ['Odłączyć fakturę od wydatku?', 'Unlink the invoice?', 'Від’єднати фактуру?'],
     unlinkNote: [
       'Wydatek zostaje, a faktura wraca na listę niepowiązanych.',
       'The expense stays, and the invoice goes back to those not linked.',
-      "Витрата залишається, а фактура повертається до не пов'язаних.",
+      'Витрата залишається, а фактура повертається до не пов’язаних.',
     ],
     isUnlinked: [
       'Powiązanie z wydatkiem zostało usunięte',
       'The invoice is no longer linked',
-      "Зв'язок із витратою видалено",
+      'Зв’язок із витратою видалено',
     ],
-    unlinkError: ['Błąd odłączania: {{error}}', 'It was not unlinked: {{error}}', "Не від'єднано: {{error}}"],
+    unlinkError: ['Błąd odłączania: {{error}}', 'It was not unlinked: {{error}}', 'Не від’єднано: {{error}}'],
 
     fetch: ['Pobierz z KSeF', 'Fetch from KSeF', 'Отримати з KSeF'],
     fetchNote: [

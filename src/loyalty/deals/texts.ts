@@ -22,9 +22,9 @@ export default {
       back: ['Wróć do okazji', 'Back to the deals', 'Назад до акцій'],
       askDelete: ['Usunąć okazję?', 'Delete the deal?', 'Видалити акцію?'],
       deleteForGood: [
-        'Okazja "{{title}}" zostanie trwale usunięta. Tej operacji nie można cofnąć.',
+        'Okazja „{{title}}” zostanie trwale usunięta. Tej operacji nie można cofnąć.',
         'The deal "{{title}}" will be permanently deleted. This cannot be undone.',
-        'Акцію "{{title}}" буде видалено назавжди. Цього не можна скасувати.',
+        'Акцію «{{title}}» буде видалено назавжди. Цього не можна скасувати.',
       ],
       created: ['Okazja utworzona', 'Deal created', 'Акцію створено'],
       changed: ['Okazja zaktualizowana', 'Deal updated', 'Акцію оновлено'],

@@ -50,7 +50,7 @@ export default {
       howManyPoints: ['Ile punktów za 1 zł?', 'How many points for 1 zł?', 'Скільки балів за 1 zł?'],
       branches: ['Aktywne lokale', 'Branches that take part', 'Активні філії'],
       branchesNote: [
-        'Wybierz w których lokalach program lojalnościowy jest aktywny. Pieczątki będą nabijane tylko w wybranych lokalach.',
+        'Wybierz, w których lokalach program lojalnościowy jest aktywny. Pieczątki będą nabijane tylko w wybranych lokalach.',
         'Choose where the program runs. Guests collect in these branches only.',
         'Виберіть філії, де діє програма. Штампи нараховуються лише в них.',
       ],

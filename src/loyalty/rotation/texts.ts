@@ -13,7 +13,7 @@ export default {
       enableNote: [
         'Codziennie losuj okazje z puli do wyświetlenia',
         'Each day draws its deals from the pool',
-        'Щодня обирати акції з пулу для показу',
+        'Щодня вибирати акції з пулу для показу',
       ],
       perDay: ['Okazji dziennie', 'Deals a day', 'Акцій на день'],
       perDayNote: [

@@ -7,7 +7,7 @@ export default {
       willCome: [
         'Pojawią się tu, gdy ktoś zacznie zmianę. Nic nie wyjdzie bez Twojej zgody.',
         'They appear here when somebody begins a shift. Nothing goes out without your approval.',
-        "Вони з'являться тут, коли хтось почне зміну. Ніщо не піде без вашої згоди.",
+        'Вони з’являться тут, коли хтось почне зміну. Ніщо не піде без вашої згоди.',
       ],
       byHand: ['Wiadomość', 'Message', 'Повідомлення'],
       day: ['Dzienna', 'Day', 'Денна'],

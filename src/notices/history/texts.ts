@@ -32,7 +32,7 @@ export default {
       previous: ['Poprzednia strona', 'Previous page', 'Попередня сторінка'],
       next: ['Następna strona', 'Next page', 'Наступна сторінка'],
       stuck: [
-        'Utknęło >15 min na „Wysłana" — prawdopodobny zepsuty klucz E2E.',
+        'Utknęło >15 min na „Wysłana” — prawdopodobny zepsuty klucz E2E.',
         'Stuck at “Sent” for over 15 min: the keys shared with this phone probably no longer fit.',
         'Застрягло понад 15 хв на «Надіслано»: імовірно, зіпсований ключ E2E.',
       ],

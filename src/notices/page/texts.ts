@@ -47,9 +47,9 @@ export default {
       },
     },
     pulse: {
-      connection: ['Status połączenia', 'Connection', "Стан з'єднання"],
-      connected: ['połączono', 'connected', "з'єднано"],
-      cut: ['rozłączono', 'disconnected', "роз'єднано"],
+      connection: ['Status połączenia', 'Connection', 'Стан з’єднання'],
+      connected: ['połączono', 'connected', 'з’єднано'],
+      cut: ['rozłączono', 'disconnected', 'роз’єднано'],
       none: ['Brak kont', 'No accounts', 'Немає облікових записів'],
       todayFailed: ['Błędy dziś', 'Failed today', 'Помилки сьогодні'],
       todaySent: ['Wysłane dziś', 'Sent today', 'Надіслано сьогодні'],
@@ -76,7 +76,7 @@ export default {
     firstConnected: [
       'Automatycznie (pierwsze połączone)',
       'Automatically (the first connected)',
-      "Автоматично (перший з'єднаний)",
+      'Автоматично (перший з’єднаний)',
     ],
     notReset: ['Nie udało się zresetować', 'Couldn’t reset it', 'Не вдалося скинути'],
     showWhole: ['Pokaż całą wiadomość', 'Show the whole message', 'Показати все повідомлення'],

@@ -18,7 +18,7 @@ export default {
         'У налаштуваннях немає wa_api_password',
       ],
       none: [
-        'Brak danych. Kliknij "Sprawdź numery" aby pobrać informacje o numerach WhatsApp pracowników.',
+        'Brak danych. Kliknij „Sprawdź numery”, aby pobrać informacje o numerach WhatsApp pracowników.',
         'Nothing is known yet. Press “Check the numbers” to find out which of them have WhatsApp.',
         'Даних немає. Натисніть «Перевірити номери», щоб дізнатися, у кого є WhatsApp.',
       ],
@@ -41,7 +41,7 @@ export default {
         'Another WhatsApp number (with its country code, e.g. 48123456789)',
         'Інший номер WhatsApp (з кодом країни, напр. 48123456789)',
       ],
-      note: ['Notatka (opcjonalnie)', 'Note (optional)', "Нотатка (необов'язково)"],
+      note: ['Notatka (opcjonalnie)', 'Note (optional)', 'Нотатка (необов’язково)'],
       saved: ['Numer alternatywny zapisany', 'The other number is saved', 'Інший номер збережено'],
     },
   },

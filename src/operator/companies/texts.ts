@@ -4,7 +4,7 @@ export default {
   operator: {
     companies: {
       search: ['Nazwa, token lub NIP', 'Name, token or NIP', 'Назва, токен або NIP'],
-      none: ['Nie ma takiej organizacji', 'Organization not found', 'Такої організації немає'],
+      none: ['Nie znaleziono organizacji', 'Organization not found', 'Такої організації немає'],
     },
     company: {
       chooseOne: ['Wybierz organizację z listy', 'Choose an organization', 'Виберіть організацію'],
@@ -96,7 +96,7 @@ export default {
         inactive: ['Nieaktywni', 'Inactive', 'Неактивні'],
         all: ['Wszyscy', 'All', 'Усі'],
       },
-      none: ['Nie ma takich użytkowników', 'No users found', 'Таких користувачів немає'],
+      none: ['Nie znaleziono użytkowników', 'No users found', 'Таких користувачів немає'],
       who: ['Kto', 'Who', 'Хто'],
       account: ['Konto', 'Account', 'Обліковий запис'],
       since: ['od {{day}}', 'since {{day}}', 'з {{day}}'],

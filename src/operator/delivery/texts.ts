@@ -105,7 +105,7 @@ export default {
         sync: ['Błąd synchronizacji: {{reason}}', 'Not synchronized: {{reason}}', 'Помилка синхронізації: {{reason}}'],
       },
       guide: [
-        'Instrukcje: podpinanie platform do lokalizacji HubRise (po kroku „Synchronizuj")',
+        'Instrukcje: podpinanie platform do lokalizacji HubRise (po kroku „Synchronizuj”)',
         'Instructions: attaching platforms to a HubRise location (after “Synchronize”; in Polish)',
         'Інструкції: підключення платформ до локації HubRise (після кроку «Синхронізувати»; польською)',
       ],

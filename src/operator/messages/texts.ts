@@ -23,12 +23,12 @@ export default {
       ],
       kind: {
         contact: ['Formularz kontaktowy', 'Contact form', 'Контактна форма'],
-        lead: ['Prośba o kontakt', 'Asks to be contacted', "Прохання зв'язатися"],
+        lead: ['Prośba o kontakt', 'Asks to be contacted', 'Прохання зв’язатися'],
         chat: ['Pytanie z czatu', 'Question from the chat', 'Запитання з чату'],
         company: ['Nowa firma', 'New company', 'Нова компанія'],
       },
       field: {
-        name: ['Imię i nazwisko', 'Name', "Ім'я та прізвище"],
+        name: ['Imię i nazwisko', 'Name', 'Ім’я та прізвище'],
         email: ['E-mail', 'Email', 'E-mail'],
         phone: ['Telefon', 'Phone', 'Телефон'],
         company: ['Firma', 'Company', 'Компанія'],

@@ -37,7 +37,7 @@ export default {
     add: ['Dodaj lokal', 'Add branch', 'Додати філію'],
     update: ['Zaktualizuj', 'Update', 'Оновити'],
     nameRequired: ['Wpisz nazwę lokalu', 'Enter the name of the branch', 'Введіть назву філії'],
-    manager: ['Kierownik', 'Manager', 'Керівник'],
+    manager: ['Kierownik', 'Manager', 'Менеджер'],
     employee: ['Pracownik', 'Employee', 'Працівник'],
     employeesNote: [
       'Do lokalu przypisuje się na stronie pracownika.',
@@ -49,7 +49,7 @@ export default {
       all: ['Wszyscy', 'All', 'Усі'],
       inactive: ['Nieaktywni', 'Inactive', 'Неактивні'],
     },
-    noEmployees: ['Nie ma takich pracowników.', 'No employees found', 'Таких працівників немає.'],
+    noEmployees: ['Nie znaleziono pracowników', 'No employees found', 'Таких працівників немає.'],
     name: ['Nazwa lokalu', 'Name', 'Назва філії'],
     status: ['Status', 'Status', 'Статус'],
     active: ['Aktywny', 'Active', 'Активна'],
@@ -69,8 +69,8 @@ export default {
   employeeCombobox: {
     selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
     searchPlaceholder: ['Imię, email, stanowisko', 'Name, email, position', 'Ім’я, email, посада'],
-    noEmployeesFound: ['Nie ma takiego pracownika', 'Employee not found', 'Такого працівника немає'],
-    noManager: ['Bez kierownika', 'No manager', 'Без керівника'],
+    noEmployeesFound: ['Nie znaleziono pracownika', 'Employee not found', 'Такого працівника немає'],
+    noManager: ['Bez kierownika', 'No manager', 'Без менеджера'],
     noPosition: ['Bez stanowiska', 'No position', 'Без посади'],
   },
 } satisfies RoomTexts

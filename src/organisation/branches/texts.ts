@@ -12,7 +12,7 @@ export default {
     branchAddress: ['Adres Lokalu', 'Branch Address', 'Адреса філії'],
     branchPhone: ['Telefon Lokalu', 'Branch Phone', 'Телефон філії'],
     branchEmail: ['Email Lokalu', 'Branch Email', 'Email філії'],
-    branchManager: ['Kierownik Lokalu', 'Branch Manager', 'Керівник філії'],
+    branchManager: ['Kierownik Lokalu', 'Branch Manager', 'Менеджер філії'],
     workHours: ['Godziny pracy', 'Work Hours', 'Години роботи'],
     positions: ['Stanowiska', 'Positions', 'Посади'],
     staffingRequirements: ['Wymagania kadrowe', 'Staffing Requirements', 'Потреба в персоналі'],
@@ -56,7 +56,7 @@ export default {
     moveDown: ['Przesuń niżej', 'Move down', 'Перемістити нижче'],
     duplicate: ['Powiel lokal {{name}}', 'Duplicate {{name}}', 'Дублювати {{name}}'],
     copy: ['(kopia)', '(copy)', '(копія)'],
-    noBranches: ['Nie ma takich lokali', 'No branches found', 'Таких філій немає'],
+    noBranches: ['Nie znaleziono lokali', 'No branches found', 'Таких філій немає'],
     addFirstBranch: [
       'Dodaj lokal albo zmień filtry.',
       'Add a branch or change the filters.',

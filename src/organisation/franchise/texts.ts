@@ -50,7 +50,7 @@ export default {
     ],
     networkId: ['ID sieci:', 'Network ID:', 'ID мережі:'],
     deleteNetwork: ['Usuń sieć {{name}}', 'Delete the network {{name}}', 'Видалити мережу {{name}}'],
-    deleteQuestion: ['Usunąć sieć "{{name}}"?', 'Delete the network "{{name}}"?', 'Видалити мережу "{{name}}"?'],
+    deleteQuestion: ['Usunąć sieć „{{name}}”?', 'Delete the network "{{name}}"?', 'Видалити мережу «{{name}}»?'],
     deleteConsequence: [
       'To usunie sieć wraz ze wszystkimi członkostwami i udostępnieniami. Tej operacji nie można cofnąć.',
       'This deletes the network with all its memberships and everything shared in it. It cannot be undone.',
@@ -112,7 +112,7 @@ export default {
       'Франчайзер: {{name}}. Вирішіть, які дані ви надаєте. Це можна змінити будь-коли.',
     ],
     leave: ['Odłącz się', 'Leave', 'Вийти'],
-    leaveQuestion: ['Odłączyć się od sieci "{{name}}"?', 'Leave the network "{{name}}"?', 'Вийти з мережі "{{name}}"?'],
+    leaveQuestion: ['Odłączyć się od sieci „{{name}}”?', 'Leave the network "{{name}}"?', 'Вийти з мережі «{{name}}»?'],
     leaveConsequence: [
       'Wszystkie udostępnienia danych zostaną natychmiast cofnięte. Franczyzodawca straci dostęp do Twoich danych. Aby ponownie dołączyć, franczyzodawca musi wysłać nowe zaproszenie.',
       'Nothing is shared from that moment on, and the franchisor no longer sees your figures. To join again you need a new invitation.',
@@ -152,7 +152,7 @@ export default {
       'Франчайзер не бачить даних за цей день.',
     ],
     checkSharing: [
-      'Jeśli to niezamierzone — sprawdź, czy włączyłeś „Udostępnianie danych sprzedażowych" i zaznaczyłeś lokale powyżej.',
+      'Jeśli to niezamierzone — sprawdź, czy włączyłeś „Udostępnianie danych sprzedażowych” i zaznaczyłeś lokale powyżej.',
       'If you did not mean that, check that “Share sales figures” is on and that branches are chosen above.',
       'Якщо це ненавмисно — перевірте, чи ввімкнено «Надавати дані про продажі» та чи позначено філії вище.',
     ],

@@ -26,7 +26,7 @@ export default {
       'The basic details of your account',
       'Основні дані вашого облікового запису',
     ],
-    fullName: ['Imię i nazwisko', 'Full name', "Ім'я та прізвище"],
+    fullName: ['Imię i nazwisko', 'Full name', 'Ім’я та прізвище'],
     emailLabel: ['Adres email', 'Email address', 'Адреса email'],
     language: ['Język', 'Language', 'Мова'],
     languageDescription: [
@@ -62,7 +62,7 @@ export default {
     fieldDescription: [
       'Dostosuj widoczność i wymagalność pól',
       'Choose which fields are visible and which are required',
-      "Виберіть, які поля видимі, а які обов'язкові",
+      'Виберіть, які поля видимі, а які обов’язкові',
     ],
     smtpSettings: ['Ustawienia SMTP', 'SMTP settings', 'Налаштування SMTP'],
     smtpDescription: [
@@ -223,7 +223,7 @@ export default {
     googleUserEmailInfo: [
       'Twoje konto jest połączone z Google. Aby zmienić adres email, musisz to zrobić w ustawieniach konta Google.',
       'Your account is linked to Google. To change your email address, go to your Google account settings.',
-      "Ваш обліковий запис пов'язаний із Google. Щоб змінити адресу email, перейдіть до налаштувань облікового запису Google.",
+      'Ваш обліковий запис пов’язаний із Google. Щоб змінити адресу email, перейдіть до налаштувань облікового запису Google.',
     ],
 
     onboardingTitle: ['Onboarding nowych pracowników', 'Onboarding of new employees', 'Онбординг нових працівників'],
@@ -244,7 +244,7 @@ export default {
       'After signing in, the employee is taken to their profile to complete their details',
       'Після входу працівник перейде до профілю, щоб заповнити свої дані',
     ],
-    requiredFields: ['Pola wymagane do uzupełnienia', 'Fields to complete', "Обов'язкові для заповнення поля"],
+    requiredFields: ['Pola wymagane do uzupełnienia', 'Fields to complete', 'Обов’язкові для заповнення поля'],
     requiredFieldsDesc: [
       'Wybierz, które dane pracownik musi uzupełnić przy pierwszym logowaniu',
       'Choose which details an employee must complete when they first sign in',
@@ -253,7 +253,7 @@ export default {
     welcomeMessage: [
       'Wiadomość powitalna (opcjonalna)',
       'Welcome message (optional)',
-      "Вітальне повідомлення (необов'язково)",
+      'Вітальне повідомлення (необов’язково)',
     ],
     welcomeMessagePlaceholder: [
       'Witamy w zespole! Prosimy o uzupełnienie swoich danych...',
@@ -282,7 +282,7 @@ export default {
     ],
     sanepidRequiredDefault: ['Domyślnie wymagaj badań sanepid', 'Require a health certificate by default'],
     sanepidRequiredDefaultDesc: [
-      'Jeśli włączone, pracownik zobaczy formularz Sanepid jako wymagany bez pytania czy posiada książeczkę.',
+      'Jeśli włączone, pracownik zobaczy formularz Sanepid jako wymagany bez pytania, czy posiada książeczkę.',
       'If enabled, employees see the health certificate form as required, without being asked whether they have one.',
     ],
 
@@ -291,9 +291,9 @@ export default {
     fieldGroupAddress: ['Adres zamieszkania', 'Home address', 'Адреса проживання'],
     fieldGroupSchedulePreferences: ['Preferencje grafiku', 'Schedule preferences', 'Побажання щодо графіка'],
     fieldGroupZusTax: ['ZUS i Urząd Skarbowy', 'ZUS and tax office', 'ZUS і податкова'],
-    fieldGroupSanepid: ['Sanepid', 'Health certificate', 'Санепід'],
+    fieldGroupSanepid: ['Sanepid', 'Health certificate', 'Санітарна книжка'],
     fieldGroupPayment: ['Dane do wypłaty', 'Payment details', 'Дані для виплати'],
-    fieldFirstName: ['Imię', 'First name', "Ім'я"],
+    fieldFirstName: ['Imię', 'First name', 'Ім’я'],
     fieldLastName: ['Nazwisko', 'Last name', 'Прізвище'],
     fieldPhone: ['Telefon', 'Phone', 'Телефон'],
     fieldBirthDate: ['Data urodzenia', 'Date of birth', 'Дата народження'],
@@ -432,7 +432,7 @@ export default {
       'Помилка під час збереження налаштувань',
     ],
     noOrganizationSelected: [
-      'Brak wybranej organizacji. Sprawdź czy jesteś zalogowany i masz przypisaną organizację.',
+      'Brak wybranej organizacji. Sprawdź, czy jesteś zalogowany i masz przypisaną organizację.',
       'No organization selected. Check that you are signed in and belong to an organization.',
       'Організацію не вибрано. Перевірте, чи ви увійшли в систему та чи належите до організації.',
     ],
@@ -453,7 +453,7 @@ export default {
       'Залиште порожнім, щоб не змінювати',
     ],
     smtpFromEmail: ['Email nadawcy', 'Sender email', 'Email відправника'],
-    smtpFromName: ['Nazwa nadawcy (opcjonalne)', 'Sender name (optional)', "Ім'я відправника (необов'язково)"],
+    smtpFromName: ['Nazwa nadawcy (opcjonalne)', 'Sender name (optional)', 'Ім’я відправника (необов’язково)'],
     smtpSaveSettings: ['Zapisz ustawienia', 'Save settings', 'Зберегти налаштування'],
     smtpSaving: ['Zapisywanie...', 'Saving...', 'Збереження...'],
     smtpSaved: ['Ustawienia SMTP zostały zapisane', 'SMTP settings have been saved', 'Налаштування SMTP збережено'],
@@ -477,13 +477,13 @@ export default {
     employeeFieldConfigDesc: [
       'Określ, które pola są wymagane i widoczne w formularzu pracownika',
       'Choose which fields are required and visible in the employee form',
-      "Визначте, які поля обов'язкові та видимі у формі працівника",
+      'Визначте, які поля обов’язкові та видимі у формі працівника',
     ],
     employeeFieldConfigLoading: ['Ładowanie...', 'Loading...', 'Завантаження...'],
     employeeFieldConfigField: ['Pole', 'Field', 'Поле'],
-    employeeFieldConfigRequired: ['Wymagane', 'Required', "Обов'язкове"],
+    employeeFieldConfigRequired: ['Wymagane', 'Required', 'Обов’язкове'],
     employeeFieldConfigVisible: ['Widoczne', 'Visible', 'Видиме'],
-    employeeFieldConfigAlwaysRequired: ['(zawsze wymagane)', '(always required)', "(завжди обов'язкове)"],
+    employeeFieldConfigAlwaysRequired: ['(zawsze wymagane)', '(always required)', '(завжди обов’язкове)'],
     employeeFieldConfigUpdated: [
       'Konfiguracja pola została zaktualizowana',
       'The field has been updated',
@@ -503,13 +503,13 @@ export default {
       personalData: ['Dane osobowe', 'Personal data', 'Особисті дані'],
       employment: ['Zatrudnienie', 'Employment', 'Працевлаштування'],
       zus: ['ZUS', 'ZUS', 'ZUS'],
-      sanepid: ['SANEPID', 'Health certificate', 'САНЕПІД'],
+      sanepid: ['SANEPID', 'Health certificate', 'Санітарна книжка'],
       permissions: ['Uprawnienia', 'Permissions', 'Права доступу'],
       equipment: ['Sprzęt', 'Equipment', 'Обладнання'],
       documents: ['Dokumenty', 'Documents', 'Документи'],
     },
     employeeFieldLabels: {
-      full_name: ['Imię i nazwisko', 'Full name', "Ім'я та прізвище"],
+      full_name: ['Imię i nazwisko', 'Full name', 'Ім’я та прізвище'],
       email: ['Email', 'Email', 'Email'],
       phone: ['Telefon', 'Phone', 'Телефон'],
       id_number: ['Nr dowodu/paszportu', 'ID card/passport no.', '№ посвідчення особи/паспорта'],
@@ -539,12 +539,12 @@ export default {
       zus_status: ['Status ZUS', 'ZUS status', 'Статус ZUS'],
       student_until_date: ['Student do kiedy', 'Student until', 'Студент до'],
       zus_documents: ['Dokumenty ZUS', 'ZUS documents', 'Документи ZUS'],
-      sanepid_required: ['SANEPID wymagany', 'Health certificate required', 'Потрібен САНЕПІД'],
-      sanepid_certificate: ['Orzeczenie SANEPID', 'Health certificate', 'Висновок САНЕПІД'],
+      sanepid_required: ['SANEPID wymagany', 'Health certificate required', 'Потрібна санітарна книжка'],
+      sanepid_certificate: ['Orzeczenie SANEPID', 'Health certificate', 'Висновок для санітарної книжки'],
       sanepid_from_date: ['Orzeczenie od kiedy', 'Certificate valid from', 'Висновок дійсний від'],
       sanepid_to_date: ['Orzeczenie do kiedy', 'Certificate valid until', 'Висновок дійсний до'],
       sanepid_in_progress: ['Do kiedy uzupełnię', 'I will provide it by', 'Надам до'],
-      sanepid_documents: ['Dokumenty SANEPID', 'Health certificate documents', 'Документи САНЕПІД'],
+      sanepid_documents: ['Dokumenty SANEPID', 'Health certificate documents', 'Документи санітарної книжки'],
       permissions: ['Uprawnienia i dostępy', 'Permissions and access', 'Права та доступи'],
       equipment: ['Przypisany sprzęt', 'Assigned equipment', 'Видане обладнання'],
       documents: ['Dokumenty pracownika', 'Employee documents', 'Документи працівника'],
@@ -554,7 +554,7 @@ export default {
     deleteOrgDesc: [
       'Trwałe usunięcie organizacji i wszystkich powiązanych danych',
       'Permanently delete the organization and everything that belongs to it',
-      "Назавжди видалити організацію та всі пов'язані дані",
+      'Назавжди видалити організацію та всі пов’язані дані',
     ],
     deleteOrgWarning: [
       'Usunięcie organizacji spowoduje trwałe usunięcie wszystkich danych, w tym:',
@@ -580,9 +580,9 @@ export default {
       'Усі одразу втратять доступ, а через 30 днів дію не можна скасувати. До того часу ми можемо відновити організацію, якщо ви нам напишете:',
     ],
     deleteOrgButton: [
-      'Usuń organizację "{{name}}"',
+      'Usuń organizację „{{name}}”',
       'Delete organization "{{name}}"',
-      'Видалити організацію "{{name}}"',
+      'Видалити організацію «{{name}}»',
     ],
     deleteOrgDialogTitle: [
       'Potwierdź usunięcie organizacji',
@@ -590,9 +590,9 @@ export default {
       'Підтвердьте видалення організації',
     ],
     deleteOrgDialogText: [
-      'Czy na pewno chcesz usunąć organizację "{{name}}"? Po 30 dniach nikt jej już nie przywróci.',
+      'Czy na pewno chcesz usunąć organizację „{{name}}”? Po 30 dniach nikt jej już nie przywróci.',
       'Are you sure you want to delete the organization "{{name}}"? After 30 days nobody can restore it.',
-      'Ви впевнені, що хочете видалити організацію "{{name}}"? Через 30 днів її вже ніхто не відновить.',
+      'Ви впевнені, що хочете видалити організацію «{{name}}»? Через 30 днів її вже ніхто не відновить.',
     ],
     deleteOrgConfirmTitle: [
       'Czy na pewno chcesz usunąć organizację?',
@@ -600,9 +600,9 @@ export default {
       'Ви впевнені, що хочете видалити організацію?',
     ],
     deleteOrgConfirmDesc: [
-      'Ta operacja jest nieodwracalna. Wszystkie dane organizacji "{{name}}" zostaną trwale usunięte.',
+      'Ta operacja jest nieodwracalna. Wszystkie dane organizacji „{{name}}” zostaną trwale usunięte.',
       'This action is irreversible. All data of organization "{{name}}" will be permanently deleted.',
-      'Ця дія незворотна. Усі дані організації "{{name}}" будуть назавжди видалені.',
+      'Ця дія незворотна. Усі дані організації «{{name}}» будуть назавжди видалені.',
     ],
     deleteOrgConfirmLabel: ['Aby potwierdzić, wpisz:', 'To confirm, type:', 'Щоб підтвердити, введіть:'],
     deleteOrgConfirmPlaceholder: [

@@ -3,7 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   cashierPin: {
     title: ['Terminal POS', 'POS terminal', 'Термінал POS'],
-    choose: ['Wybierz kasjera', 'Who is selling?', 'Оберіть касира'],
+    choose: ['Wybierz kasjera', 'Who is selling?', 'Виберіть касира'],
     loading: ['Ładowanie kasjerów…', 'Loading cashiers…', 'Завантаження касирів…'],
     offline: [
       'Nie ma połączenia. Kasjerzy pojawią się tutaj, gdy tylko wróci sieć.',

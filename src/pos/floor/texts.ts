@@ -24,7 +24,7 @@ export default {
     noTablesText: [
       'Stoliki pojawią się tu, gdy kierownik ustawi je na planie.',
       'Tables appear here once a manager has placed them on the plan.',
-      'Столики зʼявляться тут, коли керівник розставить їх на плані.',
+      'Столики з’являться тут, коли менеджер розставить їх на плані.',
     ],
     chooseTable: [
       'Kliknij na stolik, aby zobaczyć szczegóły i akcje',
@@ -36,7 +36,7 @@ export default {
     booking: ['Rezerwacja', 'Reservation', 'Бронювання'],
     reservations: ['Rezerwacje', 'Reservations', 'Бронювання'],
     changeStatus: ['Zmień status', 'Change status', 'Змінити статус'],
-    round: ['Runda', 'Round', 'Раунд'],
+    round: ['Runda', 'Round', 'Подача'],
     status: {
       free: ['Wolny', 'Free', 'Вільний'],
       occupied: ['Zajęty', 'Occupied', 'Зайнятий'],
@@ -75,17 +75,17 @@ export default {
       take: ['Odbierz!', 'Pick up!', 'Заберіть!'],
       ready: ['Gotowe!', 'Ready!', 'Готово!'],
       pickUp: ['Gotowe do odbioru!', 'Ready to be picked up!', 'Можна забирати!'],
-      oneRound: ['Runda {{rounds}} gotowa', 'Round {{rounds}} is ready', 'Раунд {{rounds}} готовий'],
-      rounds: ['Rundy {{rounds}} gotowe', 'Rounds {{rounds}} are ready', 'Раунди {{rounds}} готові'],
+      oneRound: ['Runda {{rounds}} gotowa', 'Round {{rounds}} is ready', 'Подача {{rounds}} готова'],
+      rounds: ['Rundy {{rounds}} gotowe', 'Rounds {{rounds}} are ready', 'Подачі {{rounds}} готові'],
       taking: ['Odbieram', 'I’ll take it', 'Забираю'],
       whole: ['Całe zamówienie gotowe!', 'The whole order is ready!', 'Усе замовлення готове!'],
-      round: ['Runda {{round}} gotowa!', 'Round {{round}} is ready!', 'Раунд {{round}} готовий!'],
+      round: ['Runda {{round}} gotowa!', 'Round {{round}} is ready!', 'Подача {{round}} готова!'],
       where: [
         'Stolik {{table}} - zamówienie #{{order}}',
         'Table {{table}} - order #{{order}}',
         'Столик {{table}} - замовлення #{{order}}',
       ],
-      seen: ['Widziałem', 'Seen', 'Бачу'],
+      seen: ['Widziałem', 'Seen', 'Зрозуміло'],
     },
     order: {
       number: ['Zamówienie #{{number}}', 'Order #{{number}}', 'Замовлення #{{number}}'],
@@ -102,7 +102,7 @@ export default {
       roundServed: [
         'Runda odebrana. Pozostałe rundy w przygotowaniu.',
         'Round picked up. The others are in preparation.',
-        'Раунд забрано. Решта раундів готується.',
+        'Подачу забрано. Решта подач готується.',
       ],
       servedAndPaid: [
         'Zamówienie dostarczone. Stolik zwolniony.',
@@ -197,7 +197,7 @@ export default {
       image: [
         'URL obrazu tła (opcjonalnie)',
         'Address of a picture (optional)',
-        'URL фонового зображення (необовʼязково)',
+        'URL фонового зображення (необов’язково)',
       ],
       imageHelp: [
         'Opcjonalny rysunek sali jako tło. Wklej adres, pod którym leży w internecie.',
@@ -233,7 +233,7 @@ export default {
       number: ['Numer stolika', 'Table number', 'Номер столика'],
       numberExample: ['np. 1, A1, T-05', 'such as 1, A1, T-05', 'напр. 1, A1, T-05'],
       seats: ['Liczba miejsc', 'Seats', 'Кількість місць'],
-      name: ['Nazwa (opcjonalnie)', 'Name (optional)', 'Назва (необовʼязково)'],
+      name: ['Nazwa (opcjonalnie)', 'Name (optional)', 'Назва (необов’язково)'],
       nameExample: ['np. Stolik przy oknie', 'such as By the window', 'напр. Столик біля вікна'],
       shape: ['Kształt', 'Shape', 'Форма'],
       turn: ['Obrót', 'Turn', 'Поворот'],

@@ -12,7 +12,7 @@ export default {
       'Your suppliers and customers will appear here. Enter a NIP and we’ll fill in the rest.',
       'Тут будуть постачальники та покупці. Досить NIP, решту даних знає реєстр.',
     ],
-    noneFound: ['Nikt nie pasuje do szukanych słów.', 'No contractors found', 'Ніхто не відповідає пошуку.'],
+    noneFound: ['Nie znaleziono kontrahentów.', 'No contractors found', 'Контрагентів не знайдено.'],
     shown: [
       'Wyświetlanie {from}-{to} z {total} kontrahentów',
       'Contractors {from}-{to} of {total}',
@@ -70,7 +70,7 @@ export default {
           'ul. Przykładowa 1, 00-001 Warszawa',
           'ul. Przykładowa 1, 00-001 Warszawa',
         ],
-        address_l2: ['Opcjonalne', 'Optional', 'Необовʼязково'],
+        address_l2: ['Opcjonalne', 'Optional', 'Необов’язково'],
       },
     },
 
@@ -119,7 +119,7 @@ export default {
     ],
     deleteContractor: ['Usuń kontrahenta', 'Delete contractor', 'Видалити контрагента'],
     deleteContractorDescription: [
-      'Kontrahent zniknie z list i formularzy. Kto ma wydatki lub faktury, musi zostać.',
+      'Kontrahent zniknie z list i formularzy. Kontrahenta z wydatkami lub fakturami nie da się usunąć.',
       'The contractor will be removed from lists and forms. Contractors with expenses or invoices can’t be deleted.',
       'Контрагент зникне зі списків і форм. Хто має витрати або фактури, мусить залишитися.',
     ],
@@ -135,7 +135,7 @@ export default {
       'Цього контрагента не можна видалити: він має {{count}}.',
     ],
     cannotDeleteInUse: [
-      'Tego kontrahenta nie można usunąć, stoi na wydatkach albo fakturach.',
+      'Nie można usunąć tego kontrahenta, bo ma wydatki lub faktury.',
       'This contractor can’t be deleted because it has expenses or invoices.',
       'Цього контрагента не можна видалити: він є у витратах або фактурах.',
     ],

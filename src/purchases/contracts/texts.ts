@@ -48,7 +48,7 @@ export default {
       'Показано {from}-{to} з {total} договорів',
     ],
     noContracts: ['Nie ma umów', 'No contracts', 'Договорів немає'],
-    noneFound: ['Żadna umowa nie pasuje.', 'No contracts found', 'Жоден договір не підходить.'],
+    noneFound: ['Nie znaleziono umów.', 'No contracts found', 'Договорів не знайдено.'],
     noContractsNote: [
       'Tu zobaczysz umowy na prąd, najem czy ubezpieczenie i to, która niedługo się kończy.',
       'Your contracts for electricity, rent or insurance will appear here, with the ones ending soon.',
@@ -61,7 +61,7 @@ export default {
       'Saved: {{name}}. No contractor has this name.',
       'Збережено: {{name}}. Серед контрагентів такої назви немає.',
     ],
-    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть філію'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     endsBeforeStart: [
       'Umowa nie może się skończyć, zanim się zacznie.',
       'The contract can’t end before it starts.',

@@ -17,7 +17,7 @@ export default {
       'Не вдалося прочитати відкриті зміни.',
     ],
     add: ['Dodaj raport fiskalny', 'Add a fiscal report', 'Додати фіскальний звіт'],
-    chooseDay: ['Wybierz datę raportu', 'Choose the day of the report', 'Оберіть дату звіту'],
+    chooseDay: ['Wybierz datę raportu', 'Choose the day of the report', 'Виберіть дату звіту'],
     day: ['Data raportu', 'Day of the report', 'Дата звіту'],
     next: ['Dalej', 'Next', 'Далі'],
   },

@@ -17,7 +17,7 @@ export default {
     noBranch: [
       'Wybierz lokal, aby zobaczyć raport',
       'Choose a branch to see the report',
-      'Оберіть філію, щоб побачити звіт',
+      'Виберіть філію, щоб побачити звіт',
     ],
     pieces: ['{{count}} szt', '{{count}} pcs', '{{count}} шт'],
     none: ['Brak danych', 'No data', 'Немає даних'],

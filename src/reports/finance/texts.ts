@@ -39,7 +39,7 @@ export default {
       above: [
         'Wydatki są {{times}} razy wyższe niż przychody w tym okresie. ',
         'Expenses are {{times}} times the revenue of this period. ',
-        'Витрати в {{times}} раза перевищують доходи за цей період. ',
+        'Витрати за цей період більші за доходи: ×{{times}}. ',
       ],
       negative: [
         'Przychody w tym okresie są ujemne ({{revenue}}), a wydatki wynoszą {{expenses}}. ',
@@ -61,7 +61,7 @@ export default {
       searchExpenses: [
         'Szukaj po kontrahencie, fakturze, notatce...',
         'Search by contractor, invoice, note...',
-        'Пошук за контрагентом, рахунком, нотаткою...',
+        'Пошук за контрагентом, фактурою, нотаткою...',
       ],
       searchPeople: ['Szukaj po nazwisku pracownika...', 'Search by employee...', 'Пошук за прізвищем працівника...'],
       items: [

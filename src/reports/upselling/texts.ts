@@ -3,7 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   upselling: {
     about: [
-      'Sprawdź czy pracownicy proponują klientom dodatkowe produkty',
+      'Sprawdź, czy pracownicy proponują klientom dodatkowe produkty',
       'See whether employees offer guests something more',
       'Перевірте, чи працівники пропонують гостям додаткові продукти',
     ],
@@ -18,13 +18,13 @@ export default {
     },
     none: ['Utwórz konfigurację upsellingu', 'Make a configuration of upselling', 'Створіть конфігурацію апселингу'],
     noneText: [
-      'Kliknij "+" aby dodać pierwszą konfigurację',
+      'Kliknij „+”, aby dodać pierwszą konfigurację',
       'Press "+" to add the first configuration',
-      'Натисніть "+", щоб додати першу конфігурацію',
+      'Натисніть «+», щоб додати першу конфігурацію',
     ],
     noData: ['Brak danych dla wybranego zakresu', 'Nothing in this range', 'Немає даних за вибраний період'],
     noDataText: [
-      'Sprawdź czy warunki są ustawione i czy są zamówienia w wybranym zakresie dat',
+      'Sprawdź, czy warunki są ustawione i czy są zamówienia w wybranym zakresie dat',
       'See whether the conditions are set and there are orders on these days',
       'Перевірте, чи встановлено умови та чи є замовлення за вибрані дати',
     ],
@@ -57,7 +57,7 @@ export default {
       'Натисніть на працівника, щоб побачити його замовлення.',
     ],
     search: ['Szukaj pracownika...', 'Look for an employee...', 'Шукати працівника...'],
-    notFound: ['Nie ma takiego pracownika.', 'Employee not found', 'Такого працівника немає.'],
+    notFound: ['Nie znaleziono pracownika', 'Employee not found', 'Такого працівника немає.'],
     person: ['Pracownik', 'Employee', 'Працівник'],
     branch: ['Lokal', 'Branch', 'Філія'],
     orders: ['Zamówienia', 'Orders', 'Замовлення'],
@@ -109,9 +109,9 @@ export default {
       title: ['Jak to działa?', 'How does it work?', 'Як це працює?'],
       begin: ['Ustaw poniżej dwie sekcje:', 'Set two sections below:', 'Налаштуйте нижче дві секції:'],
       main: [
-        '**Co klient zamawia** — np. pierogi, dania główne. To definiuje "zamówienie bazowe"',
+        '**Co klient zamawia** — np. pierogi, dania główne. To definiuje „zamówienie bazowe”',
         '**What the guest orders** — e.g. dumplings, main dishes. This makes a "base order"',
-        '**Що замовляє гість** — напр. вареники, основні страви. Це визначає "базове замовлення"',
+        '**Що замовляє гість** — напр. вареники, основні страви. Це визначає «базове замовлення»',
       ],
       upsell: [
         '**Co powinien dosprzedać pracownik** — np. zupa, napój. Jeśli jest w zamówieniu = sukces!',

@@ -17,7 +17,7 @@ export default {
       ],
       nothing: ['Brak prywatnych opinii', 'No private feedback', 'Немає приватних відгуків'],
       nothingNote: [
-        'Opinie pojawią się tu gdy klient oceni wizytę na mniej niż 5 gwiazdek.',
+        'Opinie pojawią się tu, gdy klient oceni wizytę na mniej niż 5 gwiazdek.',
         'It appears here when a guest rates the visit with fewer than 5 stars.',
         'Відгуки з’являться тут, коли гість оцінить візит менш ніж на 5 зірок.',
       ],

@@ -34,7 +34,7 @@ export default {
       openForm: ['Podgląd formularza', 'See the form', 'Переглянути форму'],
       threshold: ['Próg oceny → Google', 'Rating that leads to Google', 'Поріг оцінки → Google'],
       thresholdNote: [
-        'Klient który da {{threshold}}★ lub więcej → trafia prosto do Google Reviews. Klient który da mniej → zamiast tego widzi prywatny formularz z prośbą o opis problemu.',
+        'Klient, który da {{threshold}}★ lub więcej → trafia prosto do Google Reviews. Klient, który da mniej → zamiast tego widzi prywatny formularz z prośbą o opis problemu.',
         'A guest who gives {{threshold}}★ or more goes straight to Google Reviews. One who gives less is asked in private what was wrong.',
         'Гість, який поставить {{threshold}}★ або більше, потрапляє до Google Reviews. Хто поставить менше, бачить приватну форму з проханням описати проблему.',
       ],
@@ -46,7 +46,7 @@ export default {
       ],
       languageOff: ['Wyłącz język', 'Switch the language off', 'Вимкнути мову'],
       previewIn: [
-        'Podgląd w: {{language}} — kliknij „Edytuj szablon” aby zmienić teksty w tym języku',
+        'Podgląd w: {{language}} — kliknij „Edytuj szablon”, aby zmienić teksty w tym języku',
         'Shown in: {{language}}. Choose “Edit the template” to change the texts in this language',
         'Показано мовою: {{language}} — натисніть «Редагувати шаблон», щоб змінити тексти цією мовою',
       ],
@@ -54,7 +54,7 @@ export default {
       choose: ['Wybierz: {{name}}', 'Choose: {{name}}', 'Вибрати: {{name}}'],
       edit: ['Edytuj szablon', 'Edit the template', 'Редагувати шаблон'],
       editNote: [
-        'Kliknij dowolny tekst aby go zmienić',
+        'Kliknij dowolny tekst, aby go zmienić',
         'Click any text to change it',
         'Натисніть будь-який текст, щоб змінити його',
       ],

@@ -4,7 +4,7 @@ export default {
   googlePerformance: {
     tab: ['Wizytówka', 'Listing', 'Картка'],
     connect: [
-      'Połącz konto Google aby zobaczyć statystyki',
+      'Połącz konto Google, aby zobaczyć statystyki',
       'Connect a Google account to see the figures',
       'З’єднайте обліковий запис Google, щоб побачити статистику',
     ],
@@ -60,7 +60,7 @@ export default {
       '**{{actions}}** людей виконали дію: {{directions}} шукали маршрут, {{calls}} зателефонували, {{clicks}} відкрили сайт.',
     ],
     topPhrase: [
-      'Najpopularniejsza fraza to **"{{phrase}}"**{{views}}.',
+      'Najpopularniejsza fraza to **„{{phrase}}”**{{views}}.',
       'The most popular phrase is **“{{phrase}}”**{{views}}.',
       'Найпопулярніша фраза: **«{{phrase}}»**{{views}}.',
     ],

@@ -19,7 +19,7 @@ export default {
       'Немає з’єднань із Google Business Profile',
     ],
     noConnectionsHint: [
-      'Aby zarządzać wizytówką, przejdź do zakładki **Połączenia** i połącz lokal przez Google OAuth (przycisk "Połącz przez Google").',
+      'Aby zarządzać wizytówką, przejdź do zakładki **Połączenia** i połącz lokal przez Google OAuth (przycisk „Połącz przez Google”).',
       'To manage the listing, open the tab **Connections** and connect the branch through Google.',
       'Щоб керувати карткою, відкрийте вкладку **З’єднання** і з’єднайте філію через Google.',
     ],

@@ -5,7 +5,7 @@ export default {
     tab: ['Pozycja w wyszukiwarce', 'Position in searches', 'Позиція в пошуку'],
     title: ['Ranking słów kluczowych', 'Ranking of search phrases', 'Рейтинг пошукових фраз'],
     note: [
-      'Monitoruj na której pozycji w Google Maps pojawia się Twoja wizytówka dla wybranych fraz. System sprawdza pozycję automatycznie i zapisuje historię.',
+      'Monitoruj, na której pozycji w Google Maps pojawia się Twoja wizytówka dla wybranych fraz. System sprawdza pozycję automatycznie i zapisuje historię.',
       'See where your listing stands in Google Maps for chosen phrases. The position is checked automatically and its history is kept.',
       'Стежте, на якому місці в Google Maps з’являється ваша картка за вибраними фразами. Система перевіряє місце автоматично та зберігає історію.',
     ],
@@ -26,7 +26,7 @@ export default {
     inTop: ['W top 3', 'In the top 3', 'У топ-3'],
     none: ['Brak trackerów', 'No trackers', 'Немає трекерів'],
     noneHint: [
-      'Dodaj pierwsze słowo kluczowe aby zacząć monitorowanie',
+      'Dodaj pierwsze słowo kluczowe, aby zacząć monitorowanie',
       'Add the first phrase to begin',
       'Додайте першу фразу, щоб почати',
     ],
@@ -43,9 +43,9 @@ export default {
       '**Вартість:** кожна перевірка — 1 запит до Outscraper API (~$0.003). Результати того самого дня та місця спільні для філій.',
     ],
     meaning: [
-      '**Pozycja 1–3** = widzisz w "Local Pack" (mapa na górze Google). **Poza top 20** = wizytówka nie pojawia się dla tej frazy.',
+      '**Pozycja 1–3** = widzisz w „Local Pack” (mapa na górze Google). **Poza top 20** = wizytówka nie pojawia się dla tej frazy.',
       '**Positions 1–3** are in the “Local Pack” (the map on top of Google). **Beyond the top 20** the listing does not appear for the phrase.',
-      '**Позиції 1–3** — у "Local Pack" (карта вгорі Google). **Поза топ-20** картка за цією фразою не з’являється.',
+      '**Позиції 1–3** — у «Local Pack» (карта вгорі Google). **Поза топ-20** картка за цією фразою не з’являється.',
     ],
     added: ['Tracker dodany', 'Tracker added', 'Трекер додано'],
     deleted: ['Tracker usunięty', 'Tracker deleted', 'Трекер видалено'],
@@ -79,9 +79,9 @@ export default {
     daily: ['Codziennie', 'Daily', 'Щодня'],
     weekly: ['Co tydzień', 'Weekly', 'Щотижня'],
     dialogNote: [
-      'Wyniki pokazują pozycję Twojej wizytówki w Google Maps przy wyszukiwaniu tej frazy z danego miasta. Pozycja 1–3 = widoczna w "Local Pack" (mapa na górze wyników). Poza top 20 = nie znaleziono.',
+      'Wyniki pokazują pozycję Twojej wizytówki w Google Maps przy wyszukiwaniu tej frazy z danego miasta. Pozycja 1–3 = widoczna w „Local Pack” (mapa na górze wyników). Poza top 20 = nie znaleziono.',
       'The results show where your listing stands in Google Maps for this phrase, searched from there. Positions 1–3 are in the “Local Pack” (the map above the results). Beyond the top 20 it counts as not found.',
-      'Результати показують позицію вашої картки в Google Maps за цією фразою з цього міста. Позиції 1–3 видно в "Local Pack" (карта над результатами). Поза топ-20 — не знайдено.',
+      'Результати показують позицію вашої картки в Google Maps за цією фразою з цього міста. Позиції 1–3 видно в «Local Pack» (карта над результатами). Поза топ-20 — не знайдено.',
     ],
     addTracker: ['Dodaj tracker', 'Add the tracker', 'Додати трекер'],
     top: ['Top 3: {{names}}', 'Top 3: {{names}}', 'Топ-3: {{names}}'],
@@ -93,7 +93,7 @@ export default {
     down: ['Niżej niż ostatnio', 'Lower than last time', 'Нижче, ніж минулого разу'],
     same: ['Bez zmian', 'Unchanged', 'Без змін'],
     noResults: [
-      'Brak wyników — kliknij „Sprawdź teraz” aby sprawdzić teraz',
+      'Brak wyników — kliknij „Sprawdź teraz”, aby sprawdzić teraz',
       'No results yet. Choose “Check now”.',
       'Немає результатів: натисніть «Перевірити зараз»',
     ],

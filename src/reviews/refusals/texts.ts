@@ -124,7 +124,7 @@ export default {
     'Wybierz najpierw lokalizację Google dla tego lokalu': [
       undefined,
       'Choose a Google location for this branch first',
-      'Спочатку оберіть локацію Google для цієї філії',
+      'Спочатку виберіть локацію Google для цієї філії',
     ],
     'Synchronizacja nie powiodła się': [undefined, 'The synchronization failed', 'Синхронізація не вдалася'],
   },

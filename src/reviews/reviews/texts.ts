@@ -57,7 +57,7 @@ export default {
       placeholder: [
         'Wpisz odpowiedź lub wybierz szablon powyżej...',
         'Write a reply or choose a template above...',
-        'Напишіть відповідь або оберіть шаблон вище...',
+        'Напишіть відповідь або виберіть шаблон вище...',
       ],
       length: [
         '{{count}} znak|{{count}} znaki|{{count}} znaków',

@@ -11,9 +11,9 @@ export default {
     rules: {
       how: ['Jak działa auto-odpowiedź?', 'How do automatic replies work?', 'Як працює автовідповідь?'],
       howText: [
-        'Gdy pojawi się nowa opinia, system automatycznie przygotowuje odpowiedź z imienia klienta. W trybie **Automat** wysyła ją po losowym czasie. W trybie **Półautomat** czeka na Twoje zatwierdzenie w zakładce "Kolejka".',
+        'Gdy pojawi się nowa opinia, system automatycznie przygotowuje odpowiedź z imienia klienta. W trybie **Automat** wysyła ją po losowym czasie. W trybie **Półautomat** czeka na Twoje zatwierdzenie w zakładce „Kolejka”.',
         'When a new review appears, the system prepares a reply with the guest’s first name. **Automatic** replies are sent after a random time. **Semi-automatic** ones wait for your approval under "Waiting".',
-        'Коли з’являється новий відгук, система готує відповідь з іменем гостя. У режимі **Автомат** вона надсилає її через випадковий час. У режимі **Напівавтомат** відповідь чекає на ваше схвалення у вкладці "Очікують".',
+        'Коли з’являється новий відгук, система готує відповідь з іменем гостя. У режимі **Автомат** вона надсилає її через випадковий час. У режимі **Напівавтомат** відповідь чекає на ваше схвалення у вкладці «Очікують».',
       ],
       noConnections: [
         'Brak aktywnych połączeń z Google Business Profile.',
@@ -60,7 +60,7 @@ export default {
       rotation: [
         'System losowo wybiera wariant bez powtórzeń (round-robin). Im więcej wariantów, tym bardziej naturalne odpowiedzi.',
         'The system takes a random wording without repeating itself. The more there are, the more natural the replies.',
-        'Система випадково обирає варіант без повторень. Що більше варіантів, то природніші відповіді.',
+        'Система випадково вибирає варіант без повторень. Що більше варіантів, то природніші відповіді.',
       ],
       preview: [
         'Podgląd (losowy wariant, przykładowe dane)',

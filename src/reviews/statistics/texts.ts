@@ -23,7 +23,7 @@ export default {
       byPeriod: ['Opinie wg dni', 'Reviews by day', 'Відгуки за днями'],
       rise: ['Symulator wzrostu średniej', 'What raises the average', 'Симулятор зростання середньої'],
       riseNote: [
-        'Zobacz ile ocen 5★ musisz otrzymać aby zwiększyć średnią. Aktualna: {{average}}',
+        'Zobacz, ile ocen 5★ musisz otrzymać, aby zwiększyć średnią. Aktualna: {{average}}',
         'How many 5★ reviews it takes to raise the average. Now: {{average}}',
         'Скільки оцінок 5★ потрібно, щоб підвищити середню. Зараз: {{average}}',
       ],

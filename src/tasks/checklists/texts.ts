@@ -15,7 +15,7 @@ export default {
     todayTitle: ['Dzisiejsze checklisty', "Today's checklists", 'Сьогоднішні чеклісти'],
     noneToday: ['Brak checklist na dzisiaj', 'No checklists for today', 'На сьогодні немає чеклістів'],
     noneTodayText: [
-      'Utwórz szablony checklist w zakładce "Ustawienia"',
+      'Utwórz szablony checklist w zakładce „Ustawienia”',
       'Create checklist templates under "Settings"',
       'Створіть шаблони чеклістів у вкладці «Налаштування»',
     ],
@@ -56,7 +56,7 @@ export default {
     notes: ['Notatki', 'Notes', 'Нотатки'],
     markCompleted: ['Oznacz jako ukończoną', 'Mark as finished', 'Позначити як завершений'],
     completeTitle: ['Ukończ checklistę', 'Finish the checklist', 'Завершити чекліст'],
-    notesOptional: ['Notatki (opcjonalnie)', 'Notes (optional)', "Нотатки (необов'язково)"],
+    notesOptional: ['Notatki (opcjonalnie)', 'Notes (optional)', 'Нотатки (необов’язково)'],
     notesPlaceholder: ['Dodatkowe uwagi lub komentarze...', 'Further remarks...', 'Додаткові зауваження...'],
     confirm: ['Potwierdź', 'Confirm', 'Підтвердити'],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],

@@ -74,7 +74,7 @@ export default {
     ],
     visibility: ['Widoczność zadania', 'Where it shows', 'Де видно завдання'],
     visibilityNote: [
-      'Wybierz gdzie ma być widoczne zadanie',
+      'Wybierz, gdzie ma być widoczne zadanie',
       'Choose where the task shows',
       'Виберіть, де видно завдання',
     ],

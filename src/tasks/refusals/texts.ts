@@ -3,7 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
-    'Tej checklisty już nie ma.': [undefined, 'This checklist no longer exists.', 'Цього чек-листа вже немає.'],
+    'Tej checklisty już nie ma.': [undefined, 'This checklist no longer exists.', 'Цього чекліста вже немає.'],
     'Tej pozycji już nie ma na liście.': [
       undefined,
       'This item is no longer on the list.',

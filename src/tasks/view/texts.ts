@@ -18,7 +18,7 @@ export default {
     },
     branchStates: ['Status oddziałów', 'Status by branch', 'Стан філій'],
     ownThreads: [
-      'Każdy oddział ma osobną komunikację. Kliknij aby przełączyć widok.',
+      'Każdy oddział ma osobną komunikację. Kliknij, aby przełączyć widok.',
       'Each branch has messages of its own. Press one to see them.',
       'Кожна філія має окреме спілкування. Натисніть, щоб перемкнути.',
     ],

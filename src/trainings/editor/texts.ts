@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   trainings: {
-    notFound: ['Nie ma takiego szkolenia', 'Training not found', 'Такого навчання немає'],
+    notFound: ['Nie znaleziono szkolenia', 'Training not found', 'Такого навчання немає'],
     noAccessToTraining: [
       'Nie masz dostępu do tej strony',
       'You have no access to this page',
@@ -196,7 +196,7 @@ export default {
     ],
     selectCorrectAnswer: ['Zaznacz poprawną odpowiedź.', 'Tick the right answer.', 'Позначте правильну відповідь.'],
     explanation: ['Wyjaśnienie', 'Explanation', 'Пояснення'],
-    explanationOptional: ['Wyjaśnienie (opcjonalnie)', 'Explanation (optional)', 'Пояснення (необовʼязково)'],
+    explanationOptional: ['Wyjaśnienie (opcjonalnie)', 'Explanation (optional)', 'Пояснення (необов’язково)'],
     statsCorrectness: ['Poprawność', 'Answered right', 'Правильність'],
     noAnswersYet: ['Nikt jeszcze nie odpowiadał', 'Nobody has answered yet', 'Ще ніхто не відповідав'],
     right: ['Poprawna', 'Right', 'Правильна'],

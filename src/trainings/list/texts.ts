@@ -11,7 +11,7 @@ export default {
     noAssignedTrainingsDesc: [
       'Gdy kierownik przydzieli Ci szkolenie, pojawi się tutaj.',
       'When your manager gives you a training, it appears here.',
-      'Коли керівник призначить вам навчання, воно зʼявиться тут.',
+      'Коли менеджер призначить вам навчання, воно з’явиться тут.',
     ],
     progress: ['Postęp', 'Progress', 'Прогрес'],
     until: ['Do: {{day}}', 'Until: {{day}}', 'До: {{day}}'],

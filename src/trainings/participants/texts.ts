@@ -22,7 +22,7 @@ export default {
       'Assign it to employees, and you see here who has read and understood it.',
       'Призначте його працівникам, і тут побачите, хто що прочитав і зрозумів.',
     ],
-    noMatchingParticipants: ['Nikt tu nie pasuje', 'Nobody matches', 'Ніхто не підходить'],
+    noMatchingParticipants: ['Nikogo nie znaleziono', 'Nobody matches', 'Нікого не знайдено'],
     noMatchingParticipantsDesc: [
       'Zmień lokal albo status.',
       'Change the branch or the status.',
@@ -57,7 +57,7 @@ export default {
     assignEmployeesDesc: [
       'Szkolenie pojawi się na ich liście. Szkic dopiero po publikacji.',
       'The training appears on their list. A draft does once it is published.',
-      'Навчання зʼявиться в їхньому списку. Чернетка лише після публікації.',
+      'Навчання з’явиться в їхньому списку. Чернетка лише після публікації.',
     ],
     completionDeadline: ['Termin ukończenia', 'Deadline', 'Термін завершення'],
     noDeadline: ['Bez terminu', 'No deadline', 'Без терміну'],
@@ -97,7 +97,7 @@ export default {
       none: [
         'Brak zarejestrowanej aktywności. Tracking czasu zaczął obowiązywać od wdrożenia tej funkcji — wcześniejsze wejścia nie były rejestrowane.',
         'No activity was recorded. Openings are recorded since this function exists.',
-        'Немає зареєстрованої активності. Входи записуються відтоді, як зʼявилася ця функція.',
+        'Немає зареєстрованої активності. Входи записуються відтоді, як з’явилася ця функція.',
       ],
     },
     close: ['Zamknij', 'Close', 'Закрити'],

@@ -6,7 +6,7 @@ export default {
     noAccessDesc: [
       'Kierownik jeszcze Ci go nie przydzielił albo już je zabrał.',
       'Your manager has not given it to you yet, or has taken it back.',
-      'Керівник ще не призначив його вам або вже забрав.',
+      'Менеджер ще не призначив його вам або вже забрав.',
     ],
     backToEditor: ['Wróć do edycji', 'Back to the editor', 'Назад до редагування'],
     previewMode: ['Podgląd', 'Preview', 'Перегляд'],
@@ -60,7 +60,7 @@ export default {
       'Це відео відтворюється лише на своїй сторінці.',
     ],
     openInNewWindow: ['Otwórz w nowym oknie', 'Open in a new window', 'Відкрити в новому вікні'],
-    quizTitle: ['Sprawdź, co pamiętasz', 'See what you remember', 'Перевірте, що памʼятаєте'],
+    quizTitle: ['Sprawdź, co pamiętasz', 'See what you remember', 'Перевірте, що пам’ятаєте'],
     quizDescription: ['Aby zaliczyć, potrzebujesz', 'To pass you need', 'Щоб скласти, потрібно'],
     selectAllCorrect: ['Zaznacz wszystkie poprawne', 'Choose all that are right', 'Позначте всі правильні'],
     selectOneAnswer: ['Zaznacz jedną', 'Choose one', 'Позначте одну'],
@@ -83,7 +83,7 @@ export default {
     noAttemptsLeft: [
       'Wszystkie podejścia są wykorzystane. Kierownik może przydzielić Ci szkolenie jeszcze raz.',
       'All tries are used up. Your manager can give you the training once more.',
-      'Усі спроби використано. Керівник може призначити вам навчання ще раз.',
+      'Усі спроби використано. Менеджер може призначити вам навчання ще раз.',
     ],
     result: ['Twój wynik', 'Your result', 'Ваш результат'],
     required: ['potrzeba {{score}}%', '{{score}}% needed', 'потрібно {{score}}%'],

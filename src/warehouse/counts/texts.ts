@@ -61,7 +61,7 @@ export default {
       'Somebody has just ended this stocktaking. Nothing more can be counted here.',
       'Хтось щойно завершив цю інвентаризацію. Більше тут нічого не порахувати.',
     ],
-    notFound: ['Nie ma takiej inwentaryzacji', 'Stocktaking not found', 'Такої інвентаризації немає'],
+    notFound: ['Nie znaleziono inwentaryzacji', 'Stocktaking not found', 'Такої інвентаризації немає'],
     notFoundText: [
       'Ktoś ją usunął albo nie liczysz w tym lokalu.',
       'Somebody has deleted it, or you do not count in this branch.',
@@ -110,7 +110,7 @@ export default {
       'Цього коду немає у списку: {{barcode}}',
     ],
     showUncounted: ['Tylko niepoliczone', 'Only uncounted', 'Лише непораховані'],
-    noProductsFound: ['Żaden produkt nie pasuje.', 'No products found', 'Жоден товар не підходить.'],
+    noProductsFound: ['Nie znaleziono produktów.', 'No products found', 'Товарів не знайдено.'],
     noCategory: ['Bez kategorii', 'No category', 'Без категорії'],
     howMuch: ['Ile jest', 'How much there is', 'Скільки є'],
     less: ['Mniej', 'Less', 'Менше'],
@@ -274,7 +274,7 @@ export default {
       noMapping: [
         'Brakuje mapowań produktów ({{products}}). Zmień odpowiedź na „Nie, jeszcze nie”, aby pominąć tę dostawę i dokończyć inwentaryzację. Mapowanie wykonasz w Magazyn → Dostawy B2B.',
         'These products aren’t matched to yours: {{products}}. Answer “No, not yet” to skip this delivery and continue. Match the products under Warehouse → B2B deliveries.',
-        'Бракує відповідників товарів ({{products}}). Змініть відповідь на «Ні, ще ні», щоб пропустити цю поставку й продовжити. Відповідники можна вказати у «Склад» → «Поставки B2B».',
+        'Бракує взіставлень товарів ({{products}}). Змініть відповідь на «Ні, ще ні», щоб пропустити цю поставку й продовжити. Зіставлення можна вказати у «Склад» → «Поставки B2B».',
       ],
       received: [
         'Przyjęto # dostawę do magazynu.|Przyjęto # dostawy do magazynu.|Przyjęto # dostaw do magazynu.',

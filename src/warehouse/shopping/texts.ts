@@ -29,7 +29,7 @@ export default {
     addProduct: ['Dodaj produkt', 'Add a product', 'Додати товар'],
     deleteProduct: ['Usuń produkt', 'Delete the product', 'Видалити товар'],
     newProduct: [
-      'Wpisz nazwę nowego produktu który chcesz dodać i kliknij Dodaj',
+      'Wpisz nazwę nowego produktu, który chcesz dodać, i kliknij Dodaj',
       'Type the name of the new product and press Add',
       'Впишіть назву нового товару й натисніть «Додати»',
     ],
@@ -48,7 +48,7 @@ export default {
     goToInventory: [
       'Minima ustawisz w magazynie, przy każdym produkcie.',
       'The minimums are set in the warehouse, at each product.',
-      'Мінімуми встановлюються на складі, біля кожного товару.',
+      'Мінімуми встановлюються на складі, для кожного товару.',
     ],
     successProductAddedToList: [
       'Dodano do listy: {{name}}',
@@ -181,7 +181,7 @@ export default {
     errorSelectTargetBranch: [
       'Wybierz lokal, do którego skopiować listę.',
       'Choose the branch to copy the list to.',
-      'Оберіть філію, до якого копіювати список.',
+      'Виберіть філію, до якої скопіювати список.',
     ],
     errorCopyingList: ['Nie skopiowano listy', 'The list was not copied', 'Список не скопійовано'],
     nothingCopied: [

@@ -3,11 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   equipmentForm: {
     codeStays: [
-      'Stanie na etykiecie. Po zapisaniu nie da się go zmienić.',
+      'Znajdzie się na etykiecie. Po zapisaniu nie da się go zmienić.',
       'It will be printed on the label. Once saved, it can’t be changed.',
-      'Він стоятиме на етикетці. Після збереження його не змінити.',
+      'Він буде на етикетці. Після збереження його не змінити.',
     ],
-    codeStands: ['Stoi na etykiecie.', 'It’s printed on the label.', 'Він стоїть на етикетці.'],
+    codeStands: ['Jest na etykiecie.', 'It’s printed on the label.', 'Він є на етикетці.'],
     codeTaken: [
       'Ten kod ma już inny sprzęt. Wpisz inny.',
       'Another item already has this code. Enter a different one.',
@@ -18,8 +18,8 @@ export default {
       'The equipment is saved, but without the file {{name}}. Try again or remove the file',
       'Обладнання збережено, але без файлу {{name}}. Спробуйте ще раз або приберіть файл',
     ],
-    chooseExpense: ['Wybierz wydatek...', 'Choose an expense...', 'Оберіть витрату...'],
-    contractorFirst: ['Najpierw wybierz kontrahenta', 'Choose a contractor first', 'Спершу оберіть контрагента'],
+    chooseExpense: ['Wybierz wydatek...', 'Choose an expense...', 'Виберіть витрату...'],
+    contractorFirst: ['Najpierw wybierz kontrahenta', 'Choose a contractor first', 'Спершу виберіть контрагента'],
     searchExpense: [
       'Szukaj po numerze faktury, dacie...',
       'Search by invoice number, date...',

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   equipmentProfile: {
-    equipmentNotFound: ['Nie ma takiego sprzętu', 'Equipment not found', 'Такого обладнання немає'],
+    equipmentNotFound: ['Nie znaleziono sprzętu', 'Equipment not found', 'Такого обладнання немає'],
     backToList: ['Wróć do sprzętu', 'Back to the equipment', 'Назад до обладнання'],
     downloadQrCode: ['Etykieta QR', 'QR label', 'QR-етикетка'],
     label: ['Etykieta sprzętu', 'Label of the equipment', 'Етикетка обладнання'],

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   vehicleProfile: {
-    vehicleNotFound: ['Nie ma takiego pojazdu', 'Vehicle not found', 'Такого автомобіля немає'],
+    vehicleNotFound: ['Nie znaleziono pojazdu', 'Vehicle not found', 'Такого автомобіля немає'],
     backToList: ['Wróć do pojazdów', 'Back to the vehicles', 'Назад до автомобілів'],
     noRegistration: ['bez rejestracji', 'no number plate', 'без номера'],
     editVehicle: ['Edytuj', 'Edit', 'Редагувати'],
@@ -53,7 +53,7 @@ export default {
       'Тут з’являться фактури, у яких обрано цей автомобіль.',
     ],
     date: ['Data', 'Date', 'Дата'],
-    noExpenses: ['Nie ma takich wydatków.', 'No expenses found', 'Таких витрат немає.'],
+    noExpenses: ['Nie znaleziono wydatków.', 'No expenses found', 'Таких витрат немає.'],
 
     details: ['Dane', 'Details', 'Дані'],
     status: ['Status', 'Status', 'Статус'],
@@ -81,7 +81,7 @@ export default {
     noName: ['Bez nazwy', 'No name', 'Без імені'],
     assignedFrom: ['od', 'from', 'від'],
     employee: ['Pracownik', 'Employee', 'Працівник'],
-    selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Оберіть працівника'],
+    selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
     assignmentDate: ['Od dnia', 'Since', 'Від дня'],
     assignmentDateNote: [
       'Do tego dnia jeździ nim poprzedni kierowca.',

@@ -21,7 +21,7 @@ const options: PositionOptions = { enableHighAccuracy: true, timeout: 15_000, ma
 const messages: Record<number, string> = {
   0: 'Geolokalizacja nie jest wspierana przez to urządzenie',
   1: 'Odmówiono dostępu do lokalizacji. Włącz uprawnienia w ustawieniach.',
-  2: 'Lokalizacja niedostępna. Sprawdź czy GPS jest włączony.',
+  2: 'Lokalizacja niedostępna. Sprawdź, czy GPS jest włączony.',
   3: 'Upłynął limit czasu pobierania lokalizacji.',
 }
 

@@ -27,7 +27,7 @@ export function DeviceVerification({ onFailure, ...verification }: Verification 
   }
   return (
     <Door title="Weryfikacja dostępu">
-      <p>Potwierdź swoją tożsamość aby kontynuować</p>
+      <p>Potwierdź swoją tożsamość, aby kontynuować</p>
       <CheckRow
         title="Weryfikacja urządzenia"
         state={device.state === 'checking' ? 'running' : device.state === 'asked' ? 'open' : 'passed'}

@@ -25,7 +25,7 @@ export function LocationVerification({ onCodeOwed, ...verification }: Verificati
     )
   return (
     <Door title="Weryfikacja dostępu">
-      <p>Potwierdź swoją tożsamość aby kontynuować</p>
+      <p>Potwierdź swoją tożsamość, aby kontynuować</p>
       <CheckRow title="Weryfikacja lokalizacji" state="running">
         Sprawdzanie lokalizacji GPS...
       </CheckRow>

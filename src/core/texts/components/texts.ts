@@ -44,11 +44,7 @@ export default {
       'Перетягніть файли сюди або натисніть, щоб вибрати',
     ],
     dropzoneDragActive: ['Upuść pliki tutaj', 'Drop the files here', 'Відпустіть файли тут'],
-    maxFilesAllowed: [
-      'Najwięcej plików: {{count}}',
-      'Maximum number of files: {{count}}',
-      'Найбільше файлів: {{count}}',
-    ],
+    maxFilesAllowed: ['Limit plików: {{count}}', 'Maximum number of files: {{count}}', 'Максимум файлів: {{count}}'],
   },
   components: {
     authHook: {

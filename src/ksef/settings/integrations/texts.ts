@@ -7,7 +7,7 @@ export default {
       'A NIP has exactly 10 digits, without spaces or dashes',
       'NIP — це рівно 10 цифр без пробілів і дефісів',
     ],
-    nameRequired: ['Nazwa jest wymagana', 'Enter a name', "Назва обов'язкова"],
+    nameRequired: ['Nazwa jest wymagana', 'Enter a name', 'Назва обов’язкова'],
     title: ['Integracje KSeF', 'KSeF integrations', 'Інтеграції KSeF'],
     description: [
       'Firmy, które wystawiają i odbierają faktury przez Krajowy System e-Faktur.',
@@ -16,7 +16,7 @@ export default {
     ],
     settings: ['Ustawienia', 'Settings', 'Налаштування'],
     monitoring: ['Monitoring', 'Monitoring', 'Моніторинг'],
-    connection: ['Połączenie', 'Connection', "З'єднання"],
+    connection: ['Połączenie', 'Connection', 'З’єднання'],
     add: ['Połącz firmę z KSeF', 'Connect a company to KSeF', 'Підключити компанію до KSeF'],
     none: ['Żadna firma nie jest połączona', 'No company is connected', 'Жодну компанію не підключено'],
     noneNote: [
@@ -27,7 +27,7 @@ export default {
     is: {
       good: ['Dostęp zapisany', 'Access stored', 'Доступ збережено'],
       missing: ['Brak tokenu lub certyfikatu', 'No token or certificate', 'Немає токена або сертифіката'],
-      expired: ['Połączenie wygasło', 'The connection has expired', "З'єднання закінчилося"],
+      expired: ['Połączenie wygasło', 'The connection has expired', 'З’єднання закінчилося'],
     },
     expires: [
       'wygaśnie za # dzień|wygaśnie za # dni|wygaśnie za # dni',
@@ -69,8 +69,8 @@ export default {
     keyPassword: ['Hasło klucza prywatnego', 'Password of the private key', 'Пароль приватного ключа'],
     chooseFile: ['Wybierz plik', 'Choose a file', 'Вибрати файл'],
     tokenMinLength: ['Wklej cały token z KSeF', 'Paste the whole token from KSeF', 'Вставте весь токен із KSeF'],
-    noCertificate: ['Certyfikat PEM jest wymagany', 'Choose the certificate (PEM)', "Сертифікат PEM обов'язковий"],
-    noKey: ['Klucz prywatny PEM jest wymagany', 'Choose the private key (PEM)', "Приватний ключ PEM обов'язковий"],
+    noCertificate: ['Certyfikat PEM jest wymagany', 'Choose the certificate (PEM)', 'Сертифікат PEM обов’язковий'],
+    noKey: ['Klucz prywatny PEM jest wymagany', 'Choose the private key (PEM)', 'Приватний ключ PEM обов’язковий'],
     needsPassword: [
       "Klucz prywatny jest zaszyfrowany. Podaj hasło do klucza w polu 'Hasło klucza prywatnego' i spróbuj ponownie.",
       'The private key is encrypted. Enter its password and try again.',
@@ -98,7 +98,7 @@ export default {
     neededByBranches: [
       'Uzupełnij: pod tymi danymi lokale wystawiają faktury',
       'Fill it in: the branches’ invoices name it',
-      'Заповніть: ці дані стоять на фактурах філій',
+      'Заповніть: ці дані будуть на фактурах філій',
     ],
 
     branchesTitle: ['Lokale', 'Branches', 'Філії'],
@@ -163,7 +163,7 @@ export default {
     copyNote: [
       'Od teraz te dane stałyby na fakturach: {{names}}.',
       'From now on the invoices of these would name it: {{names}}.',
-      'Відтепер ці дані стоятимуть на фактурах: {{names}}.',
+      'Відтепер ці дані будуть на фактурах: {{names}}.',
     ],
     copy: ['Zmień w lokalach', 'Change in the branches', 'Змінити у філіях'],
     copied: [
@@ -172,15 +172,15 @@ export default {
       'Дані продавця оновлено: {{names}}',
     ],
 
-    testConnection: ['Sprawdź połączenie', 'Test the connection', "Перевірити з'єднання"],
+    testConnection: ['Sprawdź połączenie', 'Test the connection', 'Перевірити з’єднання'],
     testing: [
       'Weryfikuję połączenie z KSeF...',
       'Testing the connection to KSeF...',
-      "Перевіряємо з'єднання з KSeF...",
+      'Перевіряємо з’єднання з KSeF...',
     ],
-    connectionSuccess: ['Test połączenia: OK', 'The connection works', "З'єднання працює"],
+    connectionSuccess: ['Test połączenia: OK', 'The connection works', 'З’єднання працює'],
     connectionWorks: ['Połączenie z KSeF działa poprawnie', 'KSeF answers', 'KSeF відповідає'],
-    connectionError: ['Test połączenia: BŁĄD', 'The connection does not work', "З'єднання не працює"],
+    connectionError: ['Test połączenia: BŁĄD', 'The connection does not work', 'З’єднання не працює'],
     unknownError: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
     fetchNow: ['Pobierz faktury teraz', 'Fetch invoices now', 'Отримати фактури зараз'],
     delete: ['Usuń integrację', 'Delete the integration', 'Видалити інтеграцію'],

@@ -14,11 +14,11 @@ export default {
     noneNote: [
       'Dostawca pojawi się tu, gdy przy jego fakturze zaznaczysz „Zapamiętaj sprzedawcę”.',
       'A supplier appears here once you tick “Remember the seller” at an invoice.',
-      'Постачальник з’явиться тут, коли біля його фактури позначите «Запам’ятати продавця».',
+      'Постачальник з’явиться тут, коли у його фактурі позначите «Запам’ятати продавця».',
     ],
     fromContractors: ['Z kontrahentów', 'From the contractors', 'З контрагентів'],
     name: ['Nazwa', 'Name', 'Назва'],
-    noNip: ['NIP jest wymagany: 10 cyfr', 'Enter the NIP: 10 digits', "NIP обов'язковий: 10 цифр"],
+    noNip: ['NIP jest wymagany: 10 cyfr', 'Enter the NIP: 10 digits', 'NIP обов’язковий: 10 цифр'],
     divided: ['Podział na lokale', 'Split among branches', 'Розподіл на філії'],
     isThere: [
       'Mapowanie dla tego NIP już istnieje w tej integracji',

@@ -15,9 +15,9 @@ export default {
       'Довірені пристрої бачать лише адміністратори',
     ],
     howToAdd: [
-      'Aby dodać urządzenie, otwórz kartę pracownika → Uprawnienia → Urządzenia pracownika → "Zaufane"',
+      'Aby dodać urządzenie, otwórz kartę pracownika → Uprawnienia → Urządzenia pracownika → „Zaufane”',
       'To add a device, open an employee’s card → Permissions → Employee’s devices → "Trusted"',
-      'Щоб додати пристрій, відкрийте картку працівника → Права доступу → Пристрої працівника → "Довірені"',
+      'Щоб додати пристрій, відкрийте картку працівника → Права доступу → Пристрої працівника → «Довірені»',
     ],
     unnamed: ['Urządzenie bez nazwy', 'Device without a name', 'Пристрій без назви'],
     registered: ['Zarejestrowano', 'Registered', 'Зареєстровано'],

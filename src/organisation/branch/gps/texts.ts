@@ -33,7 +33,7 @@ export default {
     searchHelp: [
       'System wyszuka współrzędne GPS na podstawie adresu podanego w części „Podstawowe”',
       'The system finds the coordinates by the address on the tab "Basics"',
-      'Система знайде координати за адресою з вкладки "Основне"',
+      'Система знайде координати за адресою з вкладки «Основне»',
     ],
     address: ['Adres', 'Address', 'Адреса'],
     searchAddress: [
@@ -44,12 +44,12 @@ export default {
     noAddress: [
       'Brak adresu lokalu. Uzupełnij adres w części „Podstawowe”, aby móc automatycznie pobrać współrzędne GPS.',
       'The branch has no address. Enter it on the tab "Basics" to find the coordinates by it.',
-      'Філія не має адреси. Додайте її на вкладці "Основне", щоб знайти координати автоматично.',
+      'Філія не має адреси. Додайте її на вкладці «Основне», щоб знайти координати автоматично.',
     ],
     completeAddress: [
       'Uzupełnij adres lokalu w części „Podstawowe”',
       'Complete the address on the tab "Basics"',
-      'Доповніть адресу філії на вкладці "Основне"',
+      'Доповніть адресу філії на вкладці «Основне»',
     ],
     found: ['Znaleziono', 'Found', 'Знайдено'],
     notFound: [

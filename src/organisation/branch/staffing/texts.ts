@@ -21,7 +21,7 @@ export default {
     ],
     remove: ['Usuń stanowisko', 'Delete position', 'Видалити посаду'],
     removeNamed: ['Usuń {{name}}', 'Delete {{name}}', 'Видалити {{name}}'],
-    confirmRemove: ['Usunąć stanowisko „{{name}}"?', 'Delete the position “{{name}}”?', 'Видалити посаду «{{name}}»?'],
+    confirmRemove: ['Usunąć stanowisko „{{name}}”?', 'Delete the position “{{name}}”?', 'Видалити посаду «{{name}}»?'],
     added: ['Dodano stanowisko', 'The position was added', 'Посаду додано'],
     removed: ['Usunięto stanowisko', 'The position was deleted', 'Посаду видалено'],
     nameMissing: ['Podaj nazwę stanowiska', 'Enter the name of the position', 'Вкажіть назву посади'],
@@ -56,12 +56,12 @@ export default {
     month: ['Nadpisanie dla wybranego miesiąca', 'One chosen month', 'Для вибраного місяця'],
     monthName: ['Miesiąc', 'Month', 'Місяць'],
     noPositions: [
-      'Najpierw dodaj stanowiska w sekcji „Stanowiska" powyżej.',
+      'Najpierw dodaj stanowiska w sekcji „Stanowiska” powyżej.',
       'Add positions above first.',
       'Спершу додайте посади вище.',
     ],
     none: [
-      'Brak wymagań — generator nie obsadzi żadnego dnia. Kliknij „Dodaj wymaganie".',
+      'Brak wymagań — generator nie obsadzi żadnego dnia. Kliknij „Dodaj wymaganie”.',
       'No requirements, so no day gets shifts. Press “Add requirement”.',
       'Немає вимог — жоден день не отримає змін. Натисніть «Додати вимогу».',
     ],
@@ -82,7 +82,7 @@ export default {
     perDay: ['Osób w ciągu dnia', 'People in a day', 'Людей за день'],
     fromTemplate: ['Nadal ze stałego szablonu', 'Still from the permanent template', 'Далі зі сталого шаблону'],
     note: [
-      'Generator obsadza wymaganie pracownikami z pasującym stanowiskiem (dokładne przed zastępczym). Dzień bez żadnego wymagania jest pomijany. Zmiana kończąca się wcześniej niż zaczyna (np. 22:00–06:00) = zmiana nocna przez północ. Wymaganie „na miesiąc" nadpisuje stały szablon dla tego samego dnia i stanowiska.',
+      'Generator obsadza wymaganie pracownikami z pasującym stanowiskiem (dokładne przed zastępczym). Dzień bez żadnego wymagania jest pomijany. Zmiana kończąca się wcześniej niż zaczyna (np. 22:00–06:00) = zmiana nocna przez północ. Wymaganie „na miesiąc” nadpisuje stały szablon dla tego samego dnia i stanowiska.',
       'The schedule assigns employees with the position first, then those who can replace them. Days without requirements are skipped. A shift that ends before it starts (22:00–06:00) runs past midnight. A month’s own requirement for a position and day replaces the template.',
       'Графік заповнює вимогу працівниками відповідної посади, потім тими, хто може замінити. День без вимог пропускається. Зміна, що закінчується раніше, ніж починається (22:00–06:00), триває через північ. Вимога «на місяць» замінює сталий шаблон для того самого дня й посади.',
     ],

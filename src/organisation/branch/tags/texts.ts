@@ -19,7 +19,7 @@ export default {
       'Великими літерами й без двокрапок, напр. 04A23B1C',
     ],
     enterOrScan: ['Wpisz lub zeskanuj', 'Enter or scan', 'Введіть або зіскануйте'],
-    descriptionOptional: ['Opis (opcjonalnie)', 'Description (optional)', "Опис (необов'язково)"],
+    descriptionOptional: ['Opis (opcjonalnie)', 'Description (optional)', 'Опис (необов’язково)'],
     descriptionPlaceholder: ['np. przy wejściu od zaplecza', 'e.g. at the back door', 'напр. біля службового входу'],
     addTag: ['Dodaj tag', 'Add tag', 'Додати мітку'],
     adding: ['Dodaję…', 'Adding…', 'Додаю…'],

@@ -18,12 +18,12 @@ export default {
       ],
       older: ['Nie posiadasz najnowszej wersji', 'You do not have the newest version', 'У вас не найновіша версія'],
       newerNative: [
-        'Dostępna nowsza wersja aplikacji: v{{version}}. Zaktualizuj aby korzystać z najnowszych funkcji.',
+        'Dostępna nowsza wersja aplikacji: v{{version}}. Zaktualizuj, aby korzystać z najnowszych funkcji.',
         'A newer version of the app is available: v{{version}}. Update to use the latest features.',
         'Доступна новіша версія застосунку: v{{version}}. Оновіть, щоб мати найновіші функції.',
       ],
       newerWeb: [
-        'Dostępna nowsza wersja w przeglądarce{{version}}. Odśwież aby wczytać najnowszą wersję.',
+        'Dostępna nowsza wersja w przeglądarce{{version}}. Odśwież, aby wczytać najnowszą wersję.',
         'A newer version is available in the browser{{version}}. Refresh to load it.',
         'У браузері доступна новіша версія{{version}}. Оновіть сторінку, щоб її завантажити.',
       ],

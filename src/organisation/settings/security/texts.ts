@@ -42,7 +42,7 @@ export default {
         'Під час кожного входу на email надходить код',
       ],
       trusted: [
-        'Możesz zaznaczyć "Zapamiętaj to urządzenie" podczas logowania, aby pominąć weryfikację na zaufanych urządzeniach.',
+        'Możesz zaznaczyć „Zapamiętaj to urządzenie” podczas logowania, aby pominąć weryfikację na zaufanych urządzeniach.',
         'Tick "Remember this device" when you sign in to skip the code on devices that you trust.',
         'Позначте «Запам’ятати цей пристрій» під час входу, щоб не вводити код на довірених пристроях.',
       ],

@@ -72,7 +72,7 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
                 )}
               </div>
             ) : (
-              <p className="k-empty text-soft">Brak kategorii. Dodaj pierwszą kategorię aby grupować produkty.</p>
+              <p className="k-empty text-soft">Brak kategorii. Dodaj pierwszą kategorię, aby grupować produkty.</p>
             )
           }
         </Loaded>

@@ -11,7 +11,7 @@ export default {
     selectSourceBranch: [
       'Wybierz lokal, z którego kopiujesz',
       'Choose the branch to copy from',
-      'Оберіть філію, з якої копіюєте',
+      'Виберіть філію, з якої копіюєте',
     ],
     targetBranches: ['Do lokali', 'To branches', 'До філій'],
     selectTargetBranches: [
@@ -22,7 +22,7 @@ export default {
     selectSourceFirst: [
       'Najpierw wybierz lokal, z którego kopiujesz.',
       'First choose the branch to copy from.',
-      'Спершу оберіть філію, з якої копіюєте.',
+      'Спершу виберіть філію, з якої копіюєте.',
     ],
     noOtherBranches: [
       'Nie masz dostępu do innych lokali.',

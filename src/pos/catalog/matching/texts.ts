@@ -31,7 +31,7 @@ export default {
     ],
     warehouseProductName: ['Nazwa produktu', 'Product name', 'Назва товару'],
     createProduct: ['Utwórz produkt', 'Create product', 'Створити товар'],
-    selectWarehouseProduct: ['Wybierz produkt', 'Choose a product', 'Оберіть товар'],
+    selectWarehouseProduct: ['Wybierz produkt', 'Choose a product', 'Виберіть товар'],
     singleLinkSaved: ['Powiązanie zapisane', 'Link saved', 'Зв’язок збережено'],
     warehouseProductCreated: ['Utworzono produkt: {{name}}', 'Product created: {{name}}', 'Товар створено: {{name}}'],
   },

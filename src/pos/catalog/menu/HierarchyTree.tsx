@@ -124,7 +124,7 @@ function nodeOf({ variant, depth, children }: VariantNode<HierarchyVariant>, cho
       </Row>
     ),
     children: canAdd
-      ? [...children.map((node) => nodeOf(node, chosen)), adding(id, `+ Dodaj subwariant w „${name}"`)]
+      ? [...children.map((node) => nodeOf(node, chosen)), adding(id, `+ Dodaj subwariant w „${name}”`)]
       : undefined,
   }
 }

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   pos: {
-    selectBranch: ['Wybierz lokal', 'Select a branch', 'Оберіть філію'],
+    selectBranch: ['Wybierz lokal', 'Select a branch', 'Виберіть філію'],
     noConfigAccess: [
       'Nie masz uprawnień do konfiguracji POS. Skontaktuj się z administratorem.',
       'You are not allowed to configure the POS. Ask your administrator.',

@@ -24,13 +24,13 @@ export default {
     failedAgain: [
       'Ponowna próba nie powiodła się. Sprawdź drukarkę i spróbuj ponownie.',
       'It failed again. Check the printer and try again.',
-      'Знову не вийшло. Перевірте принтер і спробуйте ще раз.',
+      'Знову не вдалося. Перевірте принтер і спробуйте ще раз.',
     ],
     cameOut: ['Paragon się wydrukował', 'The receipt was printed', 'Чек надруковано'],
     printing: ['Drukuję...', 'Printing...', 'Друкую...'],
     printAgain: ['Ponów próbę wydruku', 'Print it again', 'Надрукувати ще раз'],
     linkToPrint: [
-      'Połącz drukarkę aby ponowić',
+      'Połącz drukarkę, aby ponowić',
       'Connect the printer to print again',
       'Підключіть принтер, щоб надрукувати ще раз',
     ],

@@ -21,7 +21,7 @@ export default {
     invalidNip: ['NIP ma 10 cyfr', 'A NIP has 10 digits', 'NIP має 10 цифр'],
     contractorExists: ['Ta firma jest już na liście', 'This company is on the list already', 'Ця фірма вже є у списку'],
     gusError: ['Nie udało się pobrać danych', 'The data could not be fetched', 'Не вдалося завантажити дані'],
-    gusNotFound: ['Rejestr nie zna tej firmy', 'This company is not in the register', 'Реєстр не знає цієї фірми'],
+    gusNotFound: ['Rejestr nie zna tej firmy', 'This company is not in the register', 'Цієї фірми немає в реєстрі'],
     contractorAdded: ['Firma dodana', 'Company added', 'Фірму додано'],
   },
 } satisfies RoomTexts

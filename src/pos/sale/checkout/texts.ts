@@ -66,7 +66,7 @@ export default {
       'Нагорода не поєднується з поділом рахунку: оплатіть усе, щоб її використати',
     ],
     rewardNeeds: [
-      'Kod „{{name}}" wymaga min. {{amount}} — nie zostanie użyty',
+      'Kod „{{name}}” wymaga min. {{amount}} — nie zostanie użyty',
       'Code “{{name}}” needs at least {{amount}}, so it is not used',
       'Код «{{name}}» потребує щонайменше {{amount}}, тому його не буде використано',
     ],
@@ -84,7 +84,7 @@ export default {
     cardPaidTooMuch: [
       'Karta zapłaciła o {{amount}} za dużo. Zwróć tę kwotę gościowi.',
       'The card was charged {{amount}} too much. Refund it to the guest.',
-      'Картка сплатила на {{amount}} забагато. Поверніть цю суму гостю.',
+      'З картки списано на {{amount}} забагато. Поверніть цю суму гостю.',
     ],
     locator: ['Lokalizator', 'Locator', 'Локатор'],
     wayToPay: ['Sposób zapłaty', 'Payment method', 'Спосіб оплати'],
@@ -270,7 +270,7 @@ export default {
     cardHeldLess: [
       'Karta zapłaciła tylko {{paid}} z {{asked}}. Reszta jest jeszcze do zapłaty.',
       'The card paid only {{paid}} of {{asked}}. The rest is still to be paid.',
-      'Картка оплатила лише {{paid}} з {{asked}}. Решту ще треба сплатити.',
+      'З картки списано лише {{paid}} з {{asked}}. Решту ще треба сплатити.',
     ],
     chargeUnknown: [
       'Nie udało się ustalić wyniku płatności. SPRAWDŹ WYDRUK/EKRAN TERMINALA przed ponowną próbą — jeśli klient został obciążony, wykonaj zwrot zamiast powtarzać sprzedaż.',
@@ -306,11 +306,11 @@ export default {
     clearBillText: [
       'Tych pozycji ({{count}}) nie ma jeszcze w kuchni: trzeba by je nabić od nowa.',
       'These items ({{count}}) haven’t been sent to the kitchen. You would have to enter them again.',
-      'Цих позицій ({{count}}) ще немає на кухні: їх довелося б набивати знову.',
+      'Цих позицій ({{count}}) ще немає на кухні: їх довелося б вводити знову.',
     ],
     clearBillAction: ['Wyczyść rachunek', 'Clear the bill', 'Очистити рахунок'],
     keepLines: ['Zostaw rachunek', 'Keep the bill', 'Залишити рахунок'],
-    guestHasMoney: ['Gość ma pieniądze', 'The guest has the money', 'Гість має гроші'],
+    guestHasMoney: ['Gość ma pieniądze', 'The guest has the money', 'Гість отримав гроші'],
     keepPayment: ['Zostaw płatność', 'Keep the payment', 'Залишити оплату'],
     amountChanged: [
       'Kwota się zmieniła. Sprawdź, ile zostało do zapłaty.',

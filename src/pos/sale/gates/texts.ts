@@ -56,12 +56,12 @@ export default {
     ],
     veryImportant: ['Uwaga — bardzo ważne!', 'Careful, this matters!', 'Увага, це дуже важливо!'],
     neverTwice: [
-      'NIE drukuj paragonów które już raz zostały wydrukowane!',
+      'NIE drukuj paragonów, które już raz zostały wydrukowane!',
       'Do NOT print a receipt that was printed before!',
       'НЕ друкуйте чеків, які вже були надруковані!',
     ],
     onlyIfSure: [
-      'Klikaj „NIE" tylko jeśli paragon faktycznie nie wyszedł z drukarki i masz co do tego **100% pewności**. Powtórny wydruk = niezgodność z raportem fiskalnym.',
+      'Klikaj „NIE”, tylko jeśli paragon faktycznie nie wyszedł z drukarki i masz co do tego **100% pewności**. Powtórny wydruk = niezgodność z raportem fiskalnym.',
       'Tap “NO” only if the receipt was not printed and you are **100% sure**. A second printout won’t match the fiscal report.',
       'Натискайте «НІ», лише якщо чек справді не вийшов із принтера і ви **на 100% певні** цього. Повторний друк не збігатиметься з фіскальним звітом.',
     ],
@@ -81,7 +81,7 @@ export default {
       'Ви збираєтеся надрукувати чек замовлення **#{{number}}** ({{amount}} zł).',
     ],
     makeSure: [
-      'Zanim klikniesz „Tak, drukuj" — upewnij się fizycznie, że paragon NIE wyszedł wcześniej z drukarki.',
+      'Zanim klikniesz „Tak, drukuj” — upewnij się fizycznie, że paragon NIE wyszedł wcześniej z drukarki.',
       'Before you tap “Yes, print”, make sure the receipt has NOT already been printed.',
       'Перш ніж натиснути «Так, друкувати», переконайтеся, що чек НЕ вийшов із принтера раніше.',
     ],
@@ -91,12 +91,12 @@ export default {
       'Перевірте стрічку та кошик під принтером',
     ],
     lookWhoTook: [
-      'Sprawdź czy ktoś inny nie zabrał paragonu',
+      'Sprawdź, czy ktoś inny nie zabrał paragonu',
       'Ask if somebody else took the receipt',
       'Перевірте, чи ніхто інший не забрав чек',
     ],
     whenInDoubt: [
-      'Jeśli masz JAKIEKOLWIEK wątpliwości — kliknij „Anuluj" i wybierz „TAK — paragon został wydrukowany"',
+      'Jeśli masz JAKIEKOLWIEK wątpliwości — kliknij „Anuluj” i wybierz „TAK — paragon został wydrukowany”',
       'If you have ANY doubt, tap “Cancel” and choose “YES, the receipt was printed”',
       'Якщо є БУДЬ-ЯКІ сумніви, натисніть «Скасувати» і виберіть «ТАК, чек надруковано»',
     ],

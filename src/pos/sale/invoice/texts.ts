@@ -11,7 +11,7 @@ export default {
     invoiceWithPdf: [
       'Faktura {{number}} zostanie wysłana na podany adres z załącznikiem PDF.',
       'Invoice {{number}} is sent to this address as a PDF.',
-      'Фактуру {{number}} буде надіслано на цю адресу з PDF.',
+      'Фактуру {{number}} буде надіслано на цю адресу як PDF.',
     ],
     readingInvoice: ['Wczytywanie faktury…', 'Reading the invoice…', 'Завантаження фактури…'],
     recipient: ['Adres e-mail odbiorcy', 'Email address', 'E-mail отримувача'],

@@ -14,7 +14,7 @@ export default {
     ],
     offlineMode: ['Tryb offline', 'Offline', 'Офлайн'],
     offlineText: [
-      'Sprzedaż zapisuje się lokalnie. Synchronizacja ruszy automatycznie gdy sieć wróci.',
+      'Sprzedaż zapisuje się lokalnie. Synchronizacja ruszy automatycznie, gdy sieć wróci.',
       'Sales are saved on this device. They are sent automatically once the network is back.',
       'Продажі зберігаються на цьому пристрої. Вони надішлються самі, щойно повернеться мережа.',
     ],

@@ -30,7 +30,7 @@ export default {
     printedNotSaved: [
       'Nie zapisano, że paragon wyszedł: {{reason}}',
       'Couldn’t mark the receipt as printed: {{reason}}',
-      'Не збережено, що чек вийшов: {{reason}}',
+      'Не вдалося позначити чек як надрукований: {{reason}}',
     ],
     markedPrinted: [
       'Zamówienie #{{number}} oznaczone jako wydrukowane',
@@ -48,7 +48,7 @@ export default {
     printedNotSavedYet: [
       'Nie zapisano, że paragon wyszedł. Spróbuj jeszcze raz.',
       'Couldn’t mark the receipt as printed. Try again.',
-      'Не збережено, що чек вийшов. Спробуйте ще раз.',
+      'Не вдалося позначити чек як надрукований. Спробуйте ще раз.',
     ],
     addressNotSaved: [
       'Drukarka połączona na {{address}}, ale nie zapisano w bazie: {{reason}}',

@@ -15,11 +15,11 @@ export default {
     leaveFullscreen: ['Wyjdź z pełnego ekranu', 'Leave full screen', 'Вийти з повного екрана'],
     fullscreen: ['Pełny ekran', 'Full screen', 'Повний екран'],
     leaveOpenBill: [
-      'Kontynuujesz otwarty rachunek. Kliknij aby anulować',
+      'Kontynuujesz otwarty rachunek. Kliknij, aby anulować',
       'You are continuing an open bill. Tap to leave it',
       'Ви продовжуєте відкритий рахунок. Натисніть, щоб залишити його',
     ],
-    leaveTable: ['Kliknij aby usunąć stolik', 'Tap to remove the table', 'Натисніть, щоб прибрати столик'],
+    leaveTable: ['Kliknij, aby usunąć stolik', 'Tap to remove the table', 'Натисніть, щоб прибрати столик'],
     settleShift: ['Rozlicz zmianę', 'Settle the shift', 'Розрахувати зміну'],
     table: ['Stolik {{number}}', 'Table {{number}}', 'Столик {{number}}'],
     openBill: ['(otwarty rachunek)', '(open bill)', '(відкритий рахунок)'],

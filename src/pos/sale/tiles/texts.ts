@@ -4,7 +4,7 @@ export default {
   till: {
     onBill: ['na rachunku', 'on the bill', 'у рахунку'],
     unavailable: ['Niedostępny', 'Sold out', 'Немає'],
-    tapToRestore: ['Kliknij aby przywrócić', 'Tap to bring it back', 'Натисніть, щоб повернути'],
+    tapToRestore: ['Kliknij, aby przywrócić', 'Tap to bring it back', 'Натисніть, щоб повернути'],
     set: ['Zestaw', 'Set', 'Набір'],
     steps: [
       '{{count}} krok · {{price}}|{{count}} kroki · {{price}}|{{count}} kroków · {{price}}',

@@ -120,13 +120,13 @@ export default {
     ],
     toChange: {
       payment: [
-        'Kliknij metodę płatności aby zmienić',
+        'Kliknij metodę płatności, aby zmienić',
         'Tap the payment method to change it',
         'Натисніть спосіб оплати, щоб змінити',
       ],
-      platform: ['Kliknij dostawcę aby zmienić', 'Tap the platform to change it', 'Натисніть платформу, щоб змінити'],
+      platform: ['Kliknij dostawcę, aby zmienić', 'Tap the platform to change it', 'Натисніть платформу, щоб змінити'],
       both: [
-        'Kliknij metodę płatności lub dostawcę aby zmienić',
+        'Kliknij metodę płatności lub dostawcę, aby zmienić',
         'Tap the payment method or the platform to change it',
         'Натисніть спосіб оплати або платформу, щоб змінити',
       ],
@@ -186,7 +186,7 @@ export default {
         'Позначити замовлення №{{number}} як надруковане?',
       ],
       willBePrinted: [
-        'Status paragonu zostanie ustawiony jako "Potwierdzony ręcznie".',
+        'Status paragonu zostanie ustawiony jako „Potwierdzony ręcznie”.',
         'Its receipt will be shown as "Confirmed by hand".',
         'Чек матиме стан «Підтверджено вручну».',
       ],
@@ -247,7 +247,7 @@ export default {
         'Оплачені позиції залишаються в продажах. Скасовано буде те, за що ніхто не заплатив.',
       ],
       stays: [
-        'Anulowane zamówienie pozostanie widoczne w historii z oznaczeniem "ANULOWANO", ale nie będzie wliczane do statystyk zmiany i raportów kasjerskich.',
+        'Anulowane zamówienie pozostanie widoczne w historii z oznaczeniem „ANULOWANO”, ale nie będzie wliczane do statystyk zmiany i raportów kasjerskich.',
         'The order stays in the history, marked "VOIDED", but no longer counts for the shift and the cashier reports.',
         'Замовлення залишиться в історії з позначкою «СКАСОВАНО», але не враховуватиметься у статистиці зміни та касових звітах.',
       ],
@@ -284,7 +284,7 @@ export default {
         'PIN менеджера (потрібен для скасування)',
       ],
       wrongPin: ['Nieprawidłowy PIN menedżera', 'Wrong manager’s PIN', 'Неправильний PIN менеджера'],
-      cancel: ['Anuluj', 'Cancel', 'Відмінити'],
+      cancel: ['Anuluj', 'Cancel', 'Скасувати'],
       confirm: ['Potwierdź anulację', 'Void', 'Підтвердити скасування'],
       failed: ['Błąd anulacji: {{reason}}', 'Not voided: {{reason}}', 'Помилка скасування: {{reason}}'],
       done: ['Paragon anulowany', 'Receipt voided', 'Чек скасовано'],

@@ -65,7 +65,7 @@ export default {
         description: [
           'Widok sali, zarządzanie stolikami i statusami',
           'The floor plan with tables and their status',
-          'Вигляд залу, столики та їхній стан',
+          'План зали, столики та їхній стан',
         ],
       },
       reservations: {

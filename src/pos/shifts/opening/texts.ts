@@ -22,7 +22,7 @@ export default {
     ],
     addRegister: ['Dodaj kasę w module Kasy.', 'Add one under Cash registers.', 'Додайте касу в модулі «Каси».'],
     loading: ['Ładowanie...', 'Loading…', 'Завантаження...'],
-    choose: ['Wybierz kasę', 'Choose a register', 'Оберіть касу'],
+    choose: ['Wybierz kasę', 'Choose a register', 'Виберіть касу'],
     busy: [
       'Kasa zajęta — otwarta zmiana',
       'Register in use — its shift is still open',
@@ -57,7 +57,7 @@ export default {
     isRight: [
       'Czy stan kasy jest zgodny z rzeczywistością?',
       'Is this much in the register?',
-      'Чи відповідає стан каси дійсності?',
+      'У касі справді стільки готівки?',
     ],
     correct: [
       'Uzupełnij prawidłowy stan kasy w nominałach lub całościowo i otwórz zmianę.',

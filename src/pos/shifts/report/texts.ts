@@ -12,7 +12,7 @@ export default {
     noBranch: [
       'Wybierz lokal, aby zobaczyć rozliczenia zmian',
       'Choose a branch to see its shifts',
-      'Оберіть філію, щоб побачити розрахунки змін',
+      'Виберіть філію, щоб побачити розрахунки змін',
     ],
     fiscal: ['Raporty fiskalne', 'Fiscal reports', 'Фіскальні звіти'],
     receipts: ['Niewydrukowane paragony', 'Unprinted receipts', 'Ненадруковані чеки'],

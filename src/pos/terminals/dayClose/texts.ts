@@ -88,7 +88,7 @@ export default {
       'Термінал не відповів у визначений час — перевірте на пристрої, чи день закрито',
     ],
     notOffered: [
-      'Zamknięcie dnia nie jest dostępne dla dostawcy „{{provider}}"',
+      'Zamknięcie dnia nie jest dostępne dla dostawcy „{{provider}}”',
       'The day cannot be closed for the provider “{{provider}}”',
       'Закриття дня недоступне для постачальника «{{provider}}»',
     ],

@@ -69,7 +69,7 @@ export default {
     recoveredCheck: [
       'Płatność odzyskana po zakłóceniu łączności — zweryfikuj wydruk/ekran terminala.',
       'The payment was recovered after a lost connection: check the terminal’s printout or screen.',
-      'Оплату відновлено після збою звʼязку — перевірте чек або екран термінала.',
+      'Оплату відновлено після збою зв’язку — перевірте чек або екран термінала.',
     ],
     notPaid: ['Płatność nieudana', 'The payment failed', 'Оплата не вдалася'],
     tryAgain: [
@@ -135,7 +135,7 @@ export default {
     otherTerminal: [
       'Pod adresem terminala odpowiada INNE urządzenie (TID {{reported}} zamiast {{expected}}). Sprzedaż wstrzymana — zgłoś to przełożonemu i sprawdź konfigurację terminala.',
       'ANOTHER device answers at the address of the terminal (TID {{reported}} instead of {{expected}}). Nothing was charged: tell your manager and check the settings of the terminal.',
-      'За адресою термінала відповідає ІНШИЙ пристрій (TID {{reported}} замість {{expected}}). Продаж призупинено — повідомте керівника й перевірте налаштування термінала.',
+      'За адресою термінала відповідає ІНШИЙ пристрій (TID {{reported}} замість {{expected}}). Продаж призупинено — повідомте менеджера й перевірте налаштування термінала.',
     ],
     sendingToTerminal: ['Wysyłanie na terminal…', 'Sending to the terminal…', 'Надсилання на термінал…'],
     lanTimeout: [
@@ -146,7 +146,7 @@ export default {
     lanFailure: [
       'Błąd komunikacji z terminalem: {{text}}',
       'Couldn’t communicate with the terminal: {{text}}',
-      'Помилка звʼязку з терміналом: {{text}}',
+      'Помилка зв’язку з терміналом: {{text}}',
     ],
     noCashback: [
       'Terminal NIE pobrał wypłaty {{amount}} zł — NIE wydawaj gotówki klientowi.',
@@ -177,7 +177,7 @@ export default {
     appUnreachable: [
       'Nie udało się połączyć z aplikacją płatniczą ({{name}}). Otwórz ją, zaloguj się i spróbuj ponownie. Szczegóły: {{text}}',
       'The payment app could not be reached ({{name}}). Open it, sign in and try again. Details: {{text}}',
-      'Не вдалося зʼєднатися з платіжним застосунком ({{name}}). Відкрийте його, увійдіть і спробуйте ще раз. Деталі: {{text}}',
+      'Не вдалося з’єднатися з платіжним застосунком ({{name}}). Відкрийте його, увійдіть і спробуйте ще раз. Деталі: {{text}}',
     ],
     appSignIn: [
       'Aplikacja płatnicza nie jest zalogowana — otwórz eService tom i zaloguj się danymi z Welcome Letter, potem ponów płatność.',

@@ -84,7 +84,7 @@ export default {
       NO_CONNECTION: [
         'Nie ma łączności z terminalem. Sprawdź, czy jest włączony i w tej samej sieci.',
         'The terminal cannot be reached. See that it is switched on and in the same network.',
-        'Немає звʼязку з терміналом. Перевірте, чи він увімкнений і в тій самій мережі.',
+        'Немає зв’язку з терміналом. Перевірте, чи він увімкнений і в тій самій мережі.',
       ],
       EMERGENCY_FAILED: [
         'Nie udało się ustalić, jak skończyła się przerwana operacja. Sprawdź ją na terminalu.',

@@ -131,7 +131,7 @@ export default {
     refused: ['Zwrot odrzucony', 'The refund was refused', 'Повернення відхилено'],
     failed: ['Zwrot nieudany: {{reason}}', 'The refund failed: {{reason}}', 'Повернення не вдалося: {{reason}}'],
     afterDayClose: [
-      'Jeśli dzień został już rozliczony, wykonaj „Zwrot (refund)".',
+      'Jeśli dzień został już rozliczony, wykonaj „Zwrot (refund)”.',
       'If the day has been settled already, make a “Refund”.',
       'Якщо день уже розраховано, виконайте «Повернення (refund)».',
     ],

@@ -15,7 +15,7 @@ export default {
       'Оплата через термінал у цій філії',
     ],
     enabledNote: [
-      'Po włączeniu metody płatności oznaczone „wymaga terminala" (Karta / BLIK) wysyłają kwotę na terminal przed sprzedażą. Wyłączone — kasa działa jak dotąd.',
+      'Po włączeniu metody płatności oznaczone „wymaga terminala” (Karta / BLIK) wysyłają kwotę na terminal przed sprzedażą. Wyłączone — kasa działa jak dotąd.',
       'When on, payment methods marked “needs a terminal” (card / BLIK) send the amount to the terminal before the sale. When off, the till works as before.',
       'Коли увімкнено, способи оплати з позначкою «потребує термінала» (картка / BLIK) надсилають суму на термінал перед продажем. Коли вимкнено — каса працює як раніше.',
     ],
@@ -237,7 +237,7 @@ export default {
     ],
     searchFailed: ['Błąd skanowania sieci', 'The network could not be searched', 'Помилка сканування мережі'],
     nothingFound: [
-      'Nie znaleziono urządzeń z otwartym portem {{port}}. Sprawdź, czy terminal jest w tej samej sieci co tablet. Terminal na WiFi (np. Sunmi) może być niewidoczny przy włączonej „izolacji klientów" (AP isolation) na routerze — wtedy wpisz IP ręcznie, a jeśli test też nie przejdzie, wyłącz izolację w ustawieniach WiFi routera.',
+      'Nie znaleziono urządzeń z otwartym portem {{port}}. Sprawdź, czy terminal jest w tej samej sieci co tablet. Terminal na WiFi (np. Sunmi) może być niewidoczny przy włączonej „izolacji klientów” (AP isolation) na routerze — wtedy wpisz IP ręcznie, a jeśli test też nie przejdzie, wyłącz izolację w ustawieniach WiFi routera.',
       'No device with the open port {{port}} was found. Check that the terminal is in the same network as the tablet. A terminal on WiFi (such as Sunmi) may be hidden by “client isolation” (AP isolation) on the router: then type the IP by hand, and if the test fails too, turn isolation off in the router’s WiFi settings.',
       'Не знайдено пристроїв з відкритим портом {{port}}. Перевірте, чи термінал у тій самій мережі, що й планшет. Термінал на WiFi (напр. Sunmi) може бути невидимим, якщо на роутері ввімкнено «ізоляцію клієнтів» (AP isolation): тоді введіть IP вручну, а якщо й перевірка не вдасться, вимкніть ізоляцію в налаштуваннях WiFi роутера.',
     ],
@@ -296,7 +296,7 @@ export default {
       open: ['Rozwiń', 'Open', 'Розгорнути'],
       close: ['Zwiń', 'Close', 'Згорнути'],
       order: [
-        'Kolejność: wykonaj test z terminalem → wpisz jego numer ze skryptu → „Zapisz logi". Zrzut bierze wyłącznie to, co przybyło od poprzedniego zapisu, więc każdy test ma własny komplet plików dev / bus / comm.',
+        'Kolejność: wykonaj test z terminalem → wpisz jego numer ze skryptu → „Zapisz logi”. Zrzut bierze wyłącznie to, co przybyło od poprzedniego zapisu, więc każdy test ma własny komplet plików dev / bus / comm.',
         'Order: run the test on the terminal → type its number from the script → “Save logs”. Only what is new since the last time is taken, so each test has its own dev / bus / comm files.',
         'Порядок: виконайте тест з терміналом → введіть його номер зі сценарію → «Зберегти журнали». Береться лише те, що додалося з попереднього збереження, тож кожен тест має власний набір файлів dev / bus / comm.',
       ],

@@ -45,9 +45,9 @@ export default {
       noNip: [
         'Kontrahent nie ma NIP — mapowania KSeF są kluczowane po NIP sprzedawcy.',
         'The contractor has no NIP, by which KSeF mappings are found.',
-        'Контрагент не має NIP, а відповідності KSeF визначаються за NIP продавця.',
+        'Контрагент не має NIP, а зіставлення KSeF визначаються за NIP продавця.',
       ],
-      mappings: ['Mapowania KSeF', 'KSeF mappings', 'Відповідності KSeF'],
+      mappings: ['Mapowania KSeF', 'KSeF mappings', 'Зіставлення KSeF'],
       mappingsNote: [
         'Reguły stosowane przy pobieraniu faktur zakupowych z KSeF (NIP {{nip}}). Mapowania edytujesz w Ustawieniach, w karcie integracji KSeF.',
         'Rules for purchase invoices that come from KSeF (NIP {{nip}}). They are changed in Settings, on the card of the KSeF integration.',
@@ -56,7 +56,7 @@ export default {
       noMappings: [
         'Brak mapowań dla tego kontrahenta. Możesz je utworzyć przy tworzeniu wydatku z faktury KSeF (opcja „Zapamiętaj sprzedawcę”) lub w Ustawieniach.',
         'There are no mappings for this contractor. Make one while you book an invoice from KSeF (“Remember the seller”) or in Settings.',
-        "Для цього контрагента немає відповідностей. Створіть їх під час запису витрати з фактури KSeF («Запам'ятати продавця») або в Налаштуваннях.",
+        'Для цього контрагента немає зіставлень. Створіть їх під час запису витрати з фактури KSeF («Запам’ятати продавця») або в Налаштуваннях.',
       ],
       integration: ['Integracja', 'Integration', 'Інтеграція'],
       everyIntegration: ['Wszystkie', 'All', 'Усі'],

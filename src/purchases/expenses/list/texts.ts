@@ -28,7 +28,7 @@ export default {
       'Your purchase invoices and receipts will appear here, with the ones to be paid.',
       'Тут будуть фактури й чеки за те, що купує компанія, і які з них треба оплатити.',
     ],
-    noneFound: ['Żaden wydatek nie pasuje.', 'No expenses found', 'Жодна витрата не підходить.'],
+    noneFound: ['Nie znaleziono wydatków.', 'No expenses found', 'Витрат не знайдено.'],
     shown: [
       'Wyświetlanie {from}-{to} z {total} wydatków',
       'Expenses {from}-{to} of {total}',
@@ -61,7 +61,7 @@ export default {
     paymentDateUpdated: ['Data płatności zmieniona', 'Date of payment changed', 'Дату оплати змінено'],
     paymentUpdateError: ['Nie udało się zmienić płatności', 'The payment was not changed', 'Не вдалося змінити оплату'],
     paymentChangedMeanwhile: [
-      'Ktoś zmienił już tę płatność. Zobacz, jak stoi teraz.',
+      'Ktoś zmienił już tę płatność. Sprawdź ją jeszcze raz.',
       'Somebody has already changed this payment. Check it again.',
       'Хтось уже змінив цю оплату. Перевірте, яка вона зараз.',
     ],

@@ -6,7 +6,7 @@ import type { EndingCredential } from './useDashboardPage'
 
 /** Without a way to KSeF no invoice leaves the company; who looks after it hears of it in time. */
 export function KsefBanner({ credentials }: { credentials: readonly EndingCredential[] }) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const [isClosed, setClosed] = useState(false)
   if (isClosed || credentials.length === 0) return null
   const isAnyOver = credentials.some(({ days_until_expiry }) => days_until_expiry <= 0)
@@ -27,7 +27,7 @@ export function KsefBanner({ credentials }: { credentials: readonly EndingCreden
           {`${name} (${is_production ? 'PRODUKCJA' : 'TEST'}) ` +
             t(is_certificate ? 'dashboard.ksef.certificate' : 'dashboard.ksef.token') +
             ' ' +
-            t(days <= 0 ? 'dashboard.ksef.endedAgo' : 'dashboard.ksef.endsIn', { days: Math.abs(days) })}
+            count(Math.abs(days), days <= 0 ? 'dashboard.ksef.endedAgo' : 'dashboard.ksef.endsIn')}
         </p>
       ))}
     </Banner>

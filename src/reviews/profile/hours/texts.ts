@@ -26,7 +26,7 @@ export default {
       ],
       addService: ['Dodaj rodzaj', 'Add a kind', 'Додати вид'],
       noServices: [
-        'Brak specjalnych godzin. Kliknij „Dodaj rodzaj" aby np. dodać godziny dostawy.',
+        'Brak specjalnych godzin. Kliknij „Dodaj rodzaj”, aby np. dodać godziny dostawy.',
         'No special hours. Choose “Add a kind” to add delivery hours, for example.',
         'Немає особливих годин. Натисніть «Додати вид», щоб додати, наприклад, години доставки.',
       ],

@@ -23,7 +23,7 @@ export default {
       website: ['Strona internetowa', 'Website', 'Вебсайт'],
       storeCode: ['Kod lokalu (opcjonalnie)', 'Store code (optional)', 'Код філії (необов’язково)'],
       storeCodeHelp: [
-        'Wewnętrzny identyfikator, przydatny gdy masz wiele lokalizacji.',
+        'Wewnętrzny identyfikator, przydatny, gdy masz wiele lokalizacji.',
         'Your own identifier, useful with several locations.',
         'Внутрішній ідентифікатор, корисний, коли локацій кілька.',
       ],
@@ -52,7 +52,7 @@ export default {
       CLOSED_TEMPORARILY: ['Tymczasowo zamknięta', 'Temporarily closed', 'Тимчасово зачинено'],
       CLOSED_PERMANENTLY: ['Stale zamknięta', 'Permanently closed', 'Зачинено назавжди'],
       closedWarning: [
-        'Ustawienie „stale zamknięta" może spowodować usunięcie wizytówki przez Google.',
+        'Ustawienie „stale zamknięta” może spowodować usunięcie wizytówki przez Google.',
         'With “permanently closed”, Google may remove the listing.',
         'Статус «зачинено назавжди» може призвести до видалення картки в Google.',
       ],

@@ -8,12 +8,12 @@ export default {
     invalidImageType: [
       'Wybierz zdjęcie. Ten plik nim nie jest.',
       'This file is not a picture. Choose a picture.',
-      'Оберіть зображення. Цей файл ним не є.',
+      'Виберіть зображення. Цей файл ним не є.',
     ],
     imageTooLarge: [
       'Wybierz mniejsze zdjęcie, najwyżej 10 MB.',
       'Choose a smaller picture, 10 MB at most.',
-      'Оберіть менше зображення, щонайбільше 10 МБ.',
+      'Виберіть менше зображення, щонайбільше 10 МБ.',
     ],
     avatarUploaded: ['Zdjęcie zostało zapisane', 'The photo has been saved', 'Фото збережено'],
     avatarUploadError: ['Nie udało się zapisać zdjęcia', 'The photo could not be saved', 'Не вдалося зберегти фото'],

@@ -47,7 +47,7 @@ export default {
     editContract: ['Umowa', 'Contract', 'Договір'],
     backToEmployeeProfile: ['Wróć do pracownika', 'Back to the employee', 'Назад до працівника'],
     contractType: ['Rodzaj umowy', 'Type of contract', 'Вид договору'],
-    selectType: ['Wybierz rodzaj', 'Select a type', 'Оберіть вид'],
+    selectType: ['Wybierz rodzaj', 'Select a type', 'Виберіть вид'],
     employmentContract: ['Umowa o pracę', 'Employment contract', 'Трудовий договір'],
     mandateContract: ['Umowa zlecenie', 'Civil contract (umowa zlecenie)', 'Договір доручення'],
     workContract: ['Umowa o dzieło', 'Contract for specific work (umowa o dzieło)', 'Договір підряду'],

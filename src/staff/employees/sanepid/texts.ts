@@ -46,12 +46,12 @@ export default {
     errorSavingSanepid: [
       'Nie udało się zapisać danych SANEPID',
       'The health certificate data could not be saved',
-      'Не вдалося зберегти дані САНЕПІД',
+      'Не вдалося зберегти дані санітарної книжки',
     ],
     errorUpdatingSanepid: [
       'Nie udało się zmienić danych SANEPID',
       'The health certificate data could not be changed',
-      'Не вдалося змінити дані САНЕПІД',
+      'Не вдалося змінити дані санітарної книжки',
     ],
   },
 } satisfies RoomTexts

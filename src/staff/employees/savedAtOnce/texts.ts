@@ -10,11 +10,11 @@ export default {
       'У вас немає дозволу на цю зміну.',
     ],
     duplicate: ['Taki wpis już istnieje.', 'Such an entry already exists.', 'Такий запис уже існує.'],
-    requiredMissing: ['Uzupełnij wymagane pola.', 'Fill in the required fields.', "Заповніть обов'язкові поля."],
+    requiredMissing: ['Uzupełnij wymagane pola.', 'Fill in the required fields.', 'Заповніть обов’язкові поля.'],
     network: [
       'Nie ma połączenia z siecią. Zmiana nie została zapisana, spróbuj za chwilę.',
       'There is no network. The change was not saved, try again in a moment.',
-      "Немає з'єднання з мережею. Зміну не збережено, спробуйте за мить.",
+      'Немає з’єднання з мережею. Зміну не збережено, спробуйте за мить.',
     ],
   },
   savedAtOnce: {

@@ -32,7 +32,7 @@ export default {
       'Assign a vehicle to the employee',
       'Призначити автомобіль працівникові',
     ],
-    selectVehicle: ['Wybierz pojazd', 'Select a vehicle', 'Оберіть автомобіль'],
+    selectVehicle: ['Wybierz pojazd', 'Select a vehicle', 'Виберіть автомобіль'],
     returnDate: ['Do dnia', 'Until', 'До дня'],
     setAsMainVehicle: ['To jego główny pojazd', 'This is the main vehicle', 'Це основний автомобіль'],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],

@@ -41,10 +41,10 @@ export default {
       'Спочатку оберіть воєводство',
     ],
     city: ['Miasto', 'Town', 'Місто'],
-    selectCity: ['Wybierz miasto', 'Select a town', 'Оберіть місто'],
-    selectCityFirst: ['Najpierw wybierz miasto', 'Select a town first', 'Спочатку оберіть місто'],
+    selectCity: ['Wybierz miasto', 'Select a town', 'Виберіть місто'],
+    selectCityFirst: ['Najpierw wybierz miasto', 'Select a town first', 'Спочатку виберіть місто'],
     taxOfficeName: ['Urząd', 'Office', 'Інспекція'],
-    selectTaxOffice: ['Wybierz urząd', 'Select an office', 'Оберіть інспекцію'],
+    selectTaxOffice: ['Wybierz urząd', 'Select an office', 'Виберіть інспекцію'],
     errorSavingZus: [
       'Nie udało się zapisać danych ZUS',
       'The social insurance data could not be saved',

@@ -159,7 +159,7 @@ export default {
     cost: {
       title: ['Szacowany koszt grafiku', 'Estimated cost of the schedule', 'Орієнтовна вартість графіка'],
       variable: ['Koszt zmienny', 'Variable cost', 'Змінна вартість'],
-      hourly: ['godzinowcy', 'paid by the hour', 'погодинники'],
+      hourly: ['godzinowcy', 'paid by the hour', 'погодинна оплата'],
       fixed: [
         'Stałe pensje ({{count}} etat.) — nie zależą od grafiku',
         'Fixed pay ({{count}} people): does not depend on the schedule',
@@ -168,7 +168,7 @@ export default {
       missingRate: [
         '{{count}} godzinowiec bez ustawionej stawki — pominięty w koszcie zmiennym.|{{count}} godzinowców bez ustawionej stawki — pominięci w koszcie zmiennym.|{{count}} godzinowców bez ustawionej stawki — pominięci w koszcie zmiennym.',
         '{{count}} person paid by the hour has no rate and is not in the variable cost.|{{count}} people paid by the hour have no rate: they are not in the variable cost.',
-        'Погодинники без ставки: {{count}} — не враховані у змінній вартості.',
+        'Працівники з погодинною оплатою без ставки: {{count}}. Їх не враховано у змінній вартості.',
       ],
       note: [
         'Wartości szacunkowe (stawka domyślna). Dokładna wypłata liczy się z ewidencji czasu pracy.',
@@ -176,7 +176,7 @@ export default {
         'Орієнтовні значення (типова ставка). Точна виплата рахується з обліку робочого часу.',
       ],
       hidden: [
-        'Koszt niedostępny — brak dostępu do stawek płac (moduły „Pracownicy"/„Umowy").',
+        'Koszt niedostępny — brak dostępu do stawek płac (moduły „Pracownicy”/„Umowy”).',
         'The cost is not available: you have no access to pay (modules “Employees” and “Contracts”).',
         'Вартість недоступна — немає доступу до ставок (модулі «Працівники»/«Договори»).',
       ],

@@ -22,7 +22,7 @@ export default {
     tuesday: ['Wtorek', 'Tuesday', 'Вівторок'],
     wednesday: ['Środa', 'Wednesday', 'Середа'],
     thursday: ['Czwartek', 'Thursday', 'Четвер'],
-    friday: ['Piątek', 'Friday', "П'ятниця"],
+    friday: ['Piątek', 'Friday', 'П’ятниця'],
     saturday: ['Sobota', 'Saturday', 'Субота'],
     sunday: ['Niedziela', 'Sunday', 'Неділя'],
     from: ['Od', 'From', 'Від'],
@@ -55,12 +55,12 @@ export default {
       'Позначте посади, які може обіймати цей працівник. Діє в усіх філіях. Генератор призначає лише працівників із відповідною посадою.',
     ],
     none: [
-      'Brak zdefiniowanych stanowisk. Dodaj je w karcie lokalu → „Wymagania kadrowe" → „Stanowiska (wspólne dla organizacji)".',
+      'Brak zdefiniowanych stanowisk. Dodaj je w karcie lokalu → „Wymagania kadrowe” → „Stanowiska (wspólne dla organizacji)”.',
       'There are no positions yet. Add them on the page of a branch → "Staffing requirements" → "Positions (shared by the organization)".',
       'Посад ще немає. Додайте їх на сторінці філії → «Потреба в персоналі» → «Посади (спільні для організації)».',
     ],
     savedLater: [
-      'Zmiany zapisuje przycisk „Zaktualizuj" na dole karty pracownika.',
+      'Zmiany zapisuje przycisk „Zaktualizuj” na dole karty pracownika.',
       'The button "Update" at the bottom of the employee\'s page saves the changes.',
       'Зміни зберігає кнопка «Оновити» внизу картки працівника.',
     ],

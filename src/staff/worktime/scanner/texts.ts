@@ -43,7 +43,7 @@ export default {
     again: ['Spróbuj ponownie', 'Try again', 'Спробувати ще раз'],
     instructions: ['Instrukcje:', 'Instructions:', 'Інструкції:'],
     steps: {
-      begin: ['Naciśnij „Skanuj”', 'Press "Scan"', 'Натисніть "Сканувати"'],
+      begin: ['Naciśnij „Skanuj”', 'Press "Scan"', 'Натисніть «Сканувати»'],
       hold: [
         'Zbliż telefon tyłem do tagu NFC',
         'Hold the back of the phone to the NFC tag',

@@ -16,7 +16,7 @@ export default {
       missing_timesheet: ['Brak wpisu czasu pracy', 'No work time entered', 'Немає запису робочого часу'],
       missing_schedule: ['Brak w grafiku', 'Not in the schedule', 'Немає у графіку'],
       time_mismatch: ['Rozbieżność godzin', 'Different hours', 'Розбіжність годин'],
-      no_clock_out: ['Brak wyjścia', 'Not clocked out', 'Немає виходу'],
+      no_clock_out: ['Brak wyjścia', 'Not clocked out', 'Вихід не зареєстровано'],
       entered_twice: ['Czas wpisany dwa razy', 'Time entered twice', 'Час записано двічі'],
       match: ['Zgodność', 'Agrees', 'Збігається'],
     },

@@ -54,7 +54,7 @@ export default function CashierReportTab() {
       </BranchSettingsSection>
       <BranchSettingsSection
         title="Weryfikacja grafiku przy otwarciu zmiany"
-        description="Co się stanie gdy kasjer otwiera zmianę w lokalu, w którym nie jest zaplanowany w grafiku"
+        description="Co się stanie, gdy kasjer otwiera zmianę w lokalu, w którym nie jest zaplanowany w grafiku"
       >
         {({ schedule_shift_validation }, save, saving) => (
           <Field help="Niezależnie od tego ustawienia, system automatycznie podpowiada kasjerowi lokal z grafiku przy uruchomieniu POS.">

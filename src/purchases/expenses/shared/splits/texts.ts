@@ -14,7 +14,7 @@ export default {
     evenly: ['Równo', 'Evenly', 'Порівну'],
     evenlyAll: ['Równo na wszystkie lokale', 'Evenly among all branches', 'Порівну на всі філії'],
     finishLast: [
-      'Wybierz lokal i kategorię w ostatnim wierszu zanim dodasz kolejny',
+      'Wybierz lokal i kategorię w ostatnim wierszu, zanim dodasz kolejny',
       'Choose a branch and a category in the last row before you add another',
       'Виберіть філію і категорію в останньому рядку, перш ніж додати наступний',
     ],
