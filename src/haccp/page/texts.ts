@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   haccp: {
-    title: ['Higiena żywności', 'Food safety', 'Гігієна харчових продуктів'],
+    title: ['HACCP', 'HACCP', 'HACCP'],
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     noBranches: ['Nie masz tu żadnego lokalu', 'You have no branch assigned', 'У вас тут немає жодної філії'],
     noBranchesText: [

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   invoices: {
-    title: ['Faktury sprzedaży', 'Sales invoices', 'Фактури продажу'],
+    title: ['Faktury sprzedażowe', 'Sales invoices', 'Фактури продажу'],
     documentation: ['Dokumentacja modułu Faktury', 'How invoices work', 'Документація модуля фактур'],
     newInvoice: ['Wystaw fakturę', 'Issue an invoice', 'Виставити фактуру'],
     recurring: ['Cykliczne', 'Recurring', 'Повторювані'],

@@ -75,7 +75,7 @@ export default {
       password: ['Minimum 8 znaków', 'At least 8 characters', 'Щонайменше 8 символів'],
       chooseAccount: ['Wybierz użytkownika', 'Choose a user', 'Виберіть користувача'],
       search: ['Szukaj po imieniu lub emailu...', 'Name or email…', 'Ім’я або e-mail…'],
-      needed: ['Uzupełnij to pole.', 'Please fill this in.', 'Заповніть це поле.'],
+      needed: ['Uzupełnij to pole.', 'Fill in this field.', 'Заповніть це поле.'],
       create: ['Utwórz organizację', 'Create the organization', 'Створити організацію'],
       created: ['Organizacja została utworzona', 'The organization was created', 'Організацію створено'],
       failed: [

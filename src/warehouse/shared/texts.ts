@@ -65,6 +65,6 @@ export default {
     notesPlaceholder: ['Dodatkowe informacje', 'Anything else', 'Додаткова інформація'],
     errorOccurred: ['Nie udało się zapisać', 'Not saved', 'Не вдалося зберегти'],
     noOrganization: ['Najpierw wybierz firmę', 'Choose a company first', 'Спочатку виберіть компанію'],
-    inOrder: ['W porządku', 'In order', 'У нормі'],
+    inOrder: ['W porządku', 'OK', 'У нормі'],
   },
 } satisfies RoomTexts

@@ -80,7 +80,7 @@ export default {
       'У цих філіях працівник має графік і робочий час.',
     ],
     noBranchesAvailable: ['Nie ma jeszcze lokali.', 'There are no branches yet.', 'Ще немає філій.'],
-    fillRequiredFields: ['Wypełnij to pole.', 'Fill in this field.', 'Заповніть це поле.'],
+    fillRequiredFields: ['Uzupełnij to pole.', 'Fill in this field.', 'Заповніть це поле.'],
     invalidPhoneFormat: [
       'Nieprawidłowy format telefonu. Użyj tylko cyfr, spacji, myślników, plusów i nawiasów.',
       'Invalid phone number. Use only digits, blanks, hyphens, plus signs and brackets.',
