@@ -180,7 +180,7 @@ it('reads figures with the rights of the person who asks, whatever the model was
   expect([sales, expenses]).toEqual([expect.stringMatching(/^Refused/), expect.stringMatching(/"gross":80/)])
 })
 
-it('has every figure that it offers', async () => {
+it('has every figure that it offers, and refuses each to whoever has no right to it', async () => {
   type Offered = { tools?: { function: { name: string; parameters: { required: string[] } } }[] }
   const given: Record<string, string> = { from: '2027-01-01', until: '2027-01-31', search: '' }
   model = () => {
@@ -200,10 +200,17 @@ it('has every figure that it offers', async () => {
     conversation_id: null,
     organization_id: house.north.organization,
   } as const
-  await (
-    await clientOf(house.north.admin, 'ada@north.example')
-  )('ai-assistant', { body })
-  const results = told[1]!.messages.filter(({ role }) => role === 'tool').map(({ content }) => content)
-  expect(results.length).toBeGreaterThan(5)
-  expect(results.filter((content) => !content.startsWith('['))).toEqual([])
+  const results = async (person: Person, email: string) => {
+    told.length = 0
+    const invoke = await clientOf(person, email)
+    await invoke('ai-assistant', { body })
+    return told[1]!.messages.filter(({ role }) => role === 'tool').map(({ content }) => content)
+  }
+  const found = await results(house.north.admin, 'ada@north.example')
+  expect(found.length).toBeGreaterThan(5)
+  expect(found.filter((content) => !content.startsWith('['))).toEqual([])
+  const curious = await house.north.employee({ ai_assistant: [] })
+  await house.seed(`update user_permissions set ai_assistant_scope = 'full_data' where user_id = '${curious.uid}'`)
+  settings.AI_ASSISTANT_ALLOWED_EMAILS += ', curious@north.example'
+  expect(await results(curious, 'curious@north.example')).toEqual(found.map(() => 'Refused: permission denied'))
 })

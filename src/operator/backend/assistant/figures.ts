@@ -6,6 +6,8 @@ const span = { from: day, until: day }
 const search = { type: 'string', description: 'szukany tekst; pusty: wszystko' }
 
 interface Figure {
+  /** module and action; without them the model hears of a refusal, not that there is nothing */
+  right: [string, string]
   description: string
   takes: Record<string, object>
   /** $1 is the company, the others what the figure takes, as texts; only what the person may see comes back. */
@@ -15,6 +17,7 @@ interface Figure {
 /** What the assistant may read of a company. Each asks for the rights that the page with the same figures asks for. */
 const figures = {
   sales: {
+    right: ['reports', 'reports_can_access_today'],
     description: 'sprzedaż POS: obrót brutto w zł i liczba rachunków według dni i lokali, najwyżej 92 dni',
     takes: span,
     sql: `select day, branch.name as branch, total_amount as gross, order_count as bills
@@ -22,6 +25,7 @@ const figures = {
       join branches branch on branch.id = branch_id order by day, branch.name`,
   },
   best_sellers: {
+    right: ['reports', 'reports_can_access_trends'],
     description: 'najlepiej sprzedające się produkty każdego lokalu: liczba sztuk i obrót brutto w zł, najwyżej 92 dni',
     takes: span,
     sql: `select branch.name as branch, product_name as product, quantity, revenue as gross
@@ -32,6 +36,7 @@ const figures = {
       order by branch.name, revenue desc`,
   },
   results: {
+    right: ['reports', 'reports_can_access_finance'],
     description:
       'wynik lokali: przychody z raportów dobowych, POS i faktur, wynagrodzenia i koszty według kategorii, w zł',
     takes: span,
@@ -42,6 +47,7 @@ const figures = {
       order by branch.name`,
   },
   expenses: {
+    right: ['expenses', 'view'],
     description: 'koszty i faktury zakupowe, najnowsze 100, z sumą wszystkich; kwoty w zł',
     takes: { ...span, search },
     sql: `select expense_date as day, branch_name as branch, contractor_name as supplier, category_name as category,
@@ -51,6 +57,7 @@ const figures = {
         p_search_query => nullif($4::text, ''))`,
   },
   invoices: {
+    right: ['invoices', 'view'],
     description: 'faktury sprzedażowe od podanego dnia, najnowsze 100, z tym, co zostało do zapłaty',
     takes: { from: day, search },
     sql: `select invoice_date as day, invoice_number, contractor_name as buyer, amount_gross as gross, currency_code as currency,
@@ -58,6 +65,7 @@ const figures = {
       from get_organization_invoices_paginated($1, 100, 0, p_date_from => $2::date, p_search_query => nullif($3::text, ''))`,
   },
   stock: {
+    right: ['inventory', 'view'],
     description:
       'stany magazynowe: ilość, minimum i czy trzeba dokupić, najwyżej 100 produktów, najpierw te do kupienia',
     takes: { search },
@@ -68,6 +76,7 @@ const figures = {
       left join branches branch on branch.id = product.branch_id`,
   },
   daily_reports: {
+    right: ['daily_reports', 'view'],
     description:
       'raporty dobowe lokali: utarg z kasy fiskalnej, karty, dostawy, różnica w gotówce, najnowsze 100; kwoty w zł',
     takes: span,
@@ -82,7 +91,7 @@ const figures = {
  * its own, it reads one company with the rights of the person who asks, and the database lets nothing be changed meanwhile.
  */
 export function figuresFor({ backend, caller }: FunctionContext, organization: string): Record<string, LookUp> {
-  const each = ([name, { description, takes, sql }]: [string, Figure]): [string, LookUp] => [
+  const each = ([name, { right, description, takes, sql }]: [string, Figure]): [string, LookUp] => [
     name,
     {
       description,
@@ -90,6 +99,7 @@ export function figuresFor({ backend, caller }: FunctionContext, organization: s
       work: (told) =>
         backend.database.transaction(caller, async (run) => {
           await run('set transaction read only')
+          await run('select access.require($1, $2, $3)', [organization, ...right])
           const given = Object.keys(takes).map((key) => told[key])
           return run(sql, [organization, ...given.map((value) => (typeof value === 'string' ? value : ''))])
         }),
