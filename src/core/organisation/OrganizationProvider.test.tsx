@@ -124,10 +124,14 @@ it.each([
   expect(result.current.organizations.map(({ id }) => id)).toEqual(ids)
 })
 
-it('says when all organisations are inactive', async () => {
-  backend.organizations = [organization('north', 'inactive')]
+it.each([
+  ['inactive', [organization('north', 'inactive')]],
+  ['deleted', []],
+])('says when all organisations are %s', async (_, organizations) => {
+  backend.organizations = organizations
   const { result } = open()
   await waitFor(() => expect(result.current.loading).toBe(false))
+  expect(result.current.isShutOut).toBe(true)
   expect(notices).toEqual([expect.stringContaining('nieaktywne')])
 })
 

@@ -27,7 +27,7 @@ interface Loaded extends Memberships {
   userId: string
 }
 
-const nowhere: Memberships = { organizations: [], roles: {}, isSuperAdmin: false }
+const nowhere: Memberships = { organizations: [], isMember: false, roles: {}, isSuperAdmin: false }
 const keyOf = (userId: string) => ['memberships', userId]
 
 const isUnreached = (error: unknown) => ((error as Error).cause as BackendError | undefined)?.status === 0
@@ -54,7 +54,8 @@ async function load(userId: string): Promise<Memberships> {
     if (!window.location.pathname.startsWith('/partner/')) await recreateOrganization(userId)
     return nowhere
   }
-  if (selectable(memberships).length === 0) notify.error(translate('organization.allInactive'), { duration: 8000 })
+  if (selectable(memberships).length === 0)
+    notify.error(translate('organization.allInactive'), { duration: 8000, id: 'no-organization' })
   return keepKnown(keyOf(userId), memberships)
 }
 
@@ -81,6 +82,7 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
   const memberships = loaded && loaded.userId === userId ? loaded : known
   const { roles, isSuperAdmin } = memberships ?? nowhere
   const organizations = useMemo(() => selectable(memberships ?? nowhere), [memberships])
+  const isShutOut = Boolean(memberships?.isMember) && organizations.length === 0
 
   const refreshOrganizations = useCallback(async () => {
     if (!userId) return
@@ -157,6 +159,7 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
     () => ({
       currentOrganization,
       organizations,
+      isShutOut,
       userRole,
       isSuperAdmin,
       isAdministrator,
@@ -172,6 +175,7 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
     [
       currentOrganization,
       organizations,
+      isShutOut,
       userRole,
       isSuperAdmin,
       isAdministrator,

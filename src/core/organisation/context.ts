@@ -10,6 +10,8 @@ export interface OrganizationContextValue {
   currentOrganization: Organization | null
   /** those that the user may choose */
   organizations: Organization[]
+  /** all organisations of the user are blocked or deleted */
+  isShutOut: boolean
   userRole: OrganizationRole | null
   /** of the operator's staff */
   isSuperAdmin: boolean

@@ -5,6 +5,8 @@ import type { Organization, OrganizationRole } from './context'
 /** Where a user belongs, and as what. */
 export interface Memberships {
   organizations: Organization[]
+  /** of any organisation, also of one that is blocked or deleted */
+  isMember: boolean
   /** by organisation */
   roles: Record<string, OrganizationRole>
   isSuperAdmin: boolean
@@ -46,7 +48,7 @@ export async function loadMemberships(userId: string): Promise<Memberships | nul
   if (ids.length === 0) return null
   const { data, error } = await backendClient.from('organizations').select().in('id', ids)
   if (error) throw failure('organizacji', error, { organizationIds: ids })
-  return { organizations: data, roles, isSuperAdmin }
+  return { organizations: data, isMember: true, roles, isSuperAdmin }
 }
 
 /** The choice is kept for each user of the device. */

@@ -3,10 +3,22 @@ import type { RoomTexts } from '@/core/texts/roomTexts'
 export default {
   organization: {
     allInactive: [
-      'Wszystkie Twoje organizacje są nieaktywne. Skontaktuj się z administratorem.',
-      'All your organizations are inactive. Contact your administrator.',
-      'Усі ваші організації неактивні. Зверніться до адміністратора.',
+      'Wszystkie Twoje organizacje są nieaktywne.',
+      'All your organizations are inactive.',
+      'Усі ваші організації неактивні.',
     ],
+    shutOut: {
+      title: [
+        'Firma jest zablokowana lub usunięta',
+        'Your company is blocked or deleted',
+        'Компанію заблоковано або видалено',
+      ],
+      text: [
+        'Usuniętą firmę możemy przywrócić z wszystkimi danymi w ciągu 30 dni od usunięcia. Napisz do nas:',
+        'A deleted company can be restored with all its data within 30 days. Write to us:',
+        'Видалену компанію можна відновити з усіма даними протягом 30 днів після видалення. Напишіть нам:',
+      ],
+    },
     none: [
       'Użytkownik nie jest przypisany do żadnej organizacji. Skontaktuj się z supportem.',
       'You don’t belong to any organization. Contact support.',

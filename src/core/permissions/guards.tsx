@@ -4,6 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, AlertTitle } from '@/core/ui'
 import { WaitingSales } from '@/core/waitingSales'
 import { useOrganization } from '../organisation/context'
+import { ShutOut } from '../organisation/ShutOut'
 import type { ModuleName, PermissionAction } from './records'
 import { usePermissions } from './usePermissions'
 
@@ -42,16 +43,20 @@ export function PermissionGate({
 /** Shows a page to whoever may open the module and view it. */
 export function ModuleRoute({ module, children }: { module: ModuleName; children: ReactNode }) {
   const { t } = useLanguage()
-  const { hasModuleAccess } = useOrganization()
+  const { hasModuleAccess, isShutOut } = useOrganization()
   const { loading, hasModulePermission } = usePermissions()
   if (loading) return <p className="grid h-64 place-items-center text-soft">{t('access.loading')}</p>
   const isOpen = hasModuleAccess(module)
   if (isOpen && hasModulePermission(module, 'view')) return children
   return (
     <div className="grid gap-4">
-      <Refusal title={t(isOpen ? 'access.noAccess' : 'access.moduleUnavailable')}>
-        {isOpen && t('access.noViewPermission')} {t('access.contactAdmin')}
-      </Refusal>
+      {isShutOut ? (
+        <ShutOut />
+      ) : (
+        <Refusal title={t(isOpen ? 'access.noAccess' : 'access.moduleUnavailable')}>
+          {isOpen && t('access.noViewPermission')} {t('access.contactAdmin')}
+        </Refusal>
+      )}
       {module === 'pos' && <WaitingSales />}
     </div>
   )

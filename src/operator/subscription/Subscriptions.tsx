@@ -1,5 +1,7 @@
 import { useSearchParams } from 'react-router'
 import { useOrganization } from '@/core/organisation'
+import { PageLink } from '@/core/routes/PageLink'
+import { SupportLink } from '@/core/routes/SupportLink'
 import { useLanguage } from '@/core/texts'
 import { PageHeader, RefusedState, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
 import { BillingForm } from '@/organisation'
@@ -15,6 +17,12 @@ export default function Subscriptions() {
   return (
     <>
       <PageHeader title={t('subscription.title')} />
+      <p className="k-soft mb-5">
+        {t('subscription.package')} <SupportLink>{t('common.contactForm')}</SupportLink>.{' '}
+        <PageLink to="/#cennik" target="_blank" className="font-semibold underline">
+          {t('subscription.prices')}
+        </PageLink>
+      </p>
       {isAdministrator && currentOrganization ? (
         <Tabs
           aria-label={t('subscription.title')}

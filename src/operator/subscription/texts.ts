@@ -8,6 +8,12 @@ export default {
       'The company’s administrator sees its billing data and invoices.',
       'Платіжні дані та фактури за Kelmora бачить адміністратор компанії.',
     ],
+    package: [
+      'Napisz nam, którego pakietu potrzebujesz. Odpowie zespół Kelmory i uzgodni z Tobą pierwszą fakturę:',
+      'Tell us which package you need. The Kelmora team answers and agrees the first invoice with you:',
+      'Напишіть нам, який пакет вам потрібен. Відповість команда Kelmora й узгодить із вами першу фактуру:',
+    ],
+    prices: ['Ceny pakietów', 'Package prices', 'Ціни пакетів'],
     tabs: {
       billing: ['Dane do faktury', 'Billing data', 'Дані для фактури'],
       invoices: ['Faktury', 'Invoices', 'Фактури'],
