@@ -1,16 +1,17 @@
 export interface PasswordRequirement {
-  label: string
+  /** Names its text. */
+  name: 'length' | 'capital' | 'small' | 'digit' | 'special'
   test: (password: string) => boolean
 }
 
 /** The rules for every new password of the application; the backend asks for the same ones. */
 export const PASSWORD_REQUIREMENTS: readonly PasswordRequirement[] = [
-  { label: 'Minimum 12 znaków', test: (password) => password.length >= 12 },
-  { label: 'Wielka litera (A-Z)', test: (password) => /[A-Z]/.test(password) },
-  { label: 'Mała litera (a-z)', test: (password) => /[a-z]/.test(password) },
-  { label: 'Cyfra (0-9)', test: (password) => /[0-9]/.test(password) },
+  { name: 'length', test: (password) => password.length >= 12 },
+  { name: 'capital', test: (password) => /[A-Z]/.test(password) },
+  { name: 'small', test: (password) => /[a-z]/.test(password) },
+  { name: 'digit', test: (password) => /[0-9]/.test(password) },
   {
-    label: 'Znak specjalny (!@#$%^&*)',
+    name: 'special',
     test: (password) => /[!#$%&'()*+,\-./:;<=>?[\]^_{}@"\\|]/.test(password),
   },
 ]

@@ -1,4 +1,5 @@
 import { type ChangeEvent, type KeyboardEvent, useId, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { PasswordInput as Input, type TextInputProps } from '@/core/ui'
 import { isPasswordValid, PASSWORD_REQUIREMENTS } from '../passwordRules'
 import { PasswordChecks, PasswordStrength } from './PasswordChecks'
@@ -28,6 +29,7 @@ export function PasswordInput({
   const [typed, setTyped] = useState('')
   const [isCapsLockOn, setIsCapsLockOn] = useState(false)
   const checks = useId()
+  const { t } = useLanguage()
   const password = value ?? typed
 
   const change = (event: ChangeEvent<HTMLInputElement>) => {
@@ -42,7 +44,7 @@ export function PasswordInput({
     <div className="relative grid gap-2">
       {isCapsLockOn && (
         <output className="absolute right-0 bottom-full mb-1 text-sm font-medium text-amber">
-          Caps Lock jest włączony
+          {t('auth.passwordRules.capsLock')}
         </output>
       )}
       <Input

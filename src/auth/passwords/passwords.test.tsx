@@ -11,18 +11,19 @@ import { PasswordExpiryGate } from './PasswordExpiryGate'
 
 const signedIn = vi.hoisted(() => ({ user: { id: 'anna', app_metadata: { provider: 'email' }, user_metadata: {} } }))
 vi.mock('../AuthProvider', () => ({ useAuth: () => signedIn }))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
 
 it.each([
-  ['', 0, 'Słabe'],
-  ['~', 0, 'Słabe'],
-  ['abcdefghijkl', 40, 'Średnie'],
-  ['Abcdefghij1!', 100, 'Silne'],
-  ['Abcdefghi1!', 80, 'Dobre'],
-  ['Łbcdefghij1!', 80, 'Dobre'],
-  ['Abcdefghij1~', 80, 'Dobre'],
-  ['Abcdefghij1\\', 100, 'Silne'],
-])('the password "%s" has the strength %i', (password, strength, label) => {
-  expect([getPasswordStrength(password), passwordLevel(strength).label]).toEqual([strength, label])
+  ['', 0, 'weak'],
+  ['~', 0, 'weak'],
+  ['abcdefghijkl', 40, 'fair'],
+  ['Abcdefghij1!', 100, 'strong'],
+  ['Abcdefghi1!', 80, 'good'],
+  ['Łbcdefghij1!', 80, 'good'],
+  ['Abcdefghij1~', 80, 'good'],
+  ['Abcdefghij1\\', 100, 'strong'],
+])('the password "%s" has the strength %i', (password, strength, level) => {
+  expect([getPasswordStrength(password), passwordLevel(strength).name]).toEqual([strength, level])
   expect(isPasswordValid(password)).toBe(strength === 100)
 })
 

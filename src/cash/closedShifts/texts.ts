@@ -138,6 +138,7 @@ export default {
     notePlaceholder: ['Notatka...', 'Note…', 'Нотатка...'],
     payIn: ['Wpłata', 'Paid in', 'Внесення'],
     payOut: ['Wypłata', 'Paid out', 'Видача'],
+    removeQuestion: ['Usunąć tę operację?', 'Delete this movement?', 'Видалити цю операцію?'],
     removeOperation: ['Usuń operację', 'Delete this movement', 'Видалити операцію'],
     toSafe: ['Do sejfu', 'To the safe', 'До сейфа'],
     operation: ['Wpłata/Wypłata', 'Pay in or out', 'Внесення/Видача'],

@@ -193,7 +193,19 @@ function Content({ document, invoice }: { document: ParsedKsefInvoice; invoice: 
         ]}
       />
       <h3 className="mt-4 mb-2">{t('ksefInvoices.lines', { count: document.lineItems.length })}</h3>
-      <KsefLines document={document} brief />
+      <KsefLines
+        document={document}
+        brief={{
+          lines: t('ksefInvoices.line.lines'),
+          none: t('ksefInvoices.line.none'),
+          name: t('ksefInvoices.line.name'),
+          before: t('ksefInvoices.line.before'),
+          quantity: t('ksefInvoices.line.quantity'),
+          price: t('ksefInvoices.line.price'),
+          net: t('ksefInvoices.line.net'),
+          gross: t('ksefInvoices.line.gross'),
+        }}
+      />
     </>
   )
 }

@@ -235,6 +235,16 @@ export default {
       'The first day comes after the last one.',
       'Перший день пізніший за останній.',
     ],
+    line: {
+      lines: ['Pozycje faktury', 'Lines of the invoice', 'Позиції фактури'],
+      none: ['Faktura nie ma pozycji.', 'The invoice has no lines.', 'Фактура не має позицій.'],
+      name: ['Nazwa towaru / usługi', 'Goods or service', 'Назва товару / послуги'],
+      before: ['przed korektą', 'before the correction', 'до коригування'],
+      quantity: ['Ilość', 'Quantity', 'Кількість'],
+      price: ['Cena netto', 'Net price', 'Ціна нетто'],
+      net: ['Wart. netto', 'Net', 'Нетто'],
+      gross: ['Wart. brutto', 'Gross', 'Брутто'],
+    },
     syncError: ['Błąd synchronizacji', 'Fetching failed', 'Помилка синхронізації'],
   },
 } satisfies RoomTexts

@@ -56,42 +56,58 @@ const Dates = ({ document: { invoice } }: Part) => (
   />
 )
 
-/** `brief`: for a column beside a list. */
-export const KsefLines = ({ document: { lineItems }, brief = false }: Part & { brief?: boolean }) => (
+const inPolish = {
+  lines: 'Pozycje faktury',
+  none: 'Faktura nie ma pozycji.',
+  name: 'Nazwa towaru / usługi',
+  before: 'przed korektą',
+  quantity: 'Ilość',
+  price: 'Cena netto',
+  net: 'Wart. netto',
+  gross: 'Wart. brutto',
+}
+export type LineWords = typeof inPolish
+
+/** `brief`: for a column beside a list, in the words of the page around it. */
+export const KsefLines = ({
+  document: { lineItems },
+  brief,
+  words = brief ?? inPolish,
+}: Part & { brief?: LineWords; words?: LineWords }) => (
   <Table
-    aria-label="Pozycje faktury"
+    aria-label={words.lines}
     rows={lineItems.map((line, index) => ({ ...line, id: index, number: line.lineNumber || index + 1 }))}
-    empty="Faktura nie ma pozycji."
+    empty={words.none}
     columns={[
       ...(brief ? [] : [{ key: 'number', head: 'Lp.', wide: true, cell: ({ number }: { number: number }) => number }]),
       {
         key: 'name',
-        head: 'Nazwa towaru / usługi',
+        head: words.name,
         phone: 'title',
         className: 'whitespace-normal! lg:w-full',
         cell: ({ description }) => description,
-        second: ({ isBefore }) => isBefore && 'przed korektą',
+        second: ({ isBefore }) => isBefore && words.before,
       },
       {
         key: 'quantity',
-        head: 'Ilość',
+        head: words.quantity,
         number: true,
         phone: 'meta',
         cell: ({ quantity, unit }) => `${formatNumber(quantity)} ${unit}`,
       },
       {
         key: 'price',
-        head: 'Cena netto',
+        head: words.price,
         money: true,
         phone: 'meta',
         before: '×',
         cell: ({ unitPriceNet }) => unitPriceNet,
       },
       { key: 'rate', head: 'VAT', number: true, phone: 'state', cell: ({ vatRate }) => writeRate(vatRate) },
-      { key: 'net', head: 'Wart. netto', money: true, cell: ({ lineNetAmount }) => lineNetAmount },
+      { key: 'net', head: words.net, money: true, cell: ({ lineNetAmount }) => lineNetAmount },
       {
         key: 'gross',
-        head: 'Wart. brutto',
+        head: words.gross,
         money: true,
         phone: 'sum',
         cell: (line) => <b>{formatAmount(taxed(line).gross)}</b>,

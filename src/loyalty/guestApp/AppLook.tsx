@@ -76,9 +76,13 @@ export function AppLook({ app }: { app: GuestAppRow }) {
           </div>
         </Section>
         <Section title={t('guestApp.layout')}>
-          <FormField form={form} name="layout_variant" aria-label={t('guestApp.layout')}>
+          <FormField form={form} name="layout_variant">
             {(field) => (
-              <Select {...field} options={layouts.map((value) => ({ value, label: t(`guestApp.layouts.${value}`) }))} />
+              <Select
+                {...field}
+                aria-label={t('guestApp.layout')}
+                options={layouts.map((value) => ({ value, label: t(`guestApp.layouts.${value}`) }))}
+              />
             )}
           </FormField>
         </Section>

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { formatClock, getPolishToday, toPolishDay, writeDay } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Button, notify, Textarea } from '@/core/ui'
+import { Button, notify, passesFocusOn, Textarea } from '@/core/ui'
 import { settleReply, usePreparedReply } from './useReplyQueue'
 
 /** The reply that a rule has prepared to this review: it goes out by itself at its time, or waits for approval. */
@@ -32,7 +32,7 @@ export function PreparedReplyBox({ reviewId }: { reviewId: string }) {
   const isEditing = !due || typed !== null
   const day = due && toPolishDay(due)
   return (
-    <section className="k-reply" data-unsaved={typed !== null && typed !== text ? '' : undefined}>
+    <section ref={passesFocusOn} className="k-reply" data-unsaved={typed !== null && typed !== text ? '' : undefined}>
       <h3>
         {due
           ? t('googleReviews.queue.sendsItself', {

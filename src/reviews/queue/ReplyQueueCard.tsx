@@ -4,7 +4,7 @@ import { worded } from '@/core/client/failure'
 import { formatClock, toPolishDay, writeDay } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, notify, Textarea, type Tone } from '@/core/ui'
+import { Badge, Button, notify, passesFocusOn, Textarea, type Tone } from '@/core/ui'
 import { Rating } from '../page/Rating'
 import { holdReply, type QueuedReply, settleReply } from './useReplyQueue'
 
@@ -41,7 +41,7 @@ export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSet
   }
   const day = (instant: string, year: boolean) => writeDay(toPolishDay(instant), locale, { brief: true, year })
   return (
-    <li data-unsaved={typed !== null && typed !== text ? '' : undefined}>
+    <li ref={passesFocusOn} tabIndex={-1} data-unsaved={typed !== null && typed !== text ? '' : undefined}>
       <div>
         <h3>
           {review?.reviewer_name || t('googleReviews.noName')}
@@ -66,7 +66,7 @@ export function ReplyQueueCard({ entry, onSettled }: { entry: QueuedReply; onSet
         </div>
         {fault && <p className="text-red text-sm">{worded(fault)}</p>}
         {mayApprove && (
-          <div className="k-actions">
+          <div ref={passesFocusOn} className="k-actions">
             {isPending && (
               <>
                 <Button variant="plain" disabled={isRunning} onClick={() => settle('reject')}>

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import type { Row } from '@/core/client/tables'
 import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Button, formatMoney, formatSigned, IconButton, toast } from '@/core/ui'
+import { Button, confirm, formatMoney, formatSigned, IconButton, toast } from '@/core/ui'
 import { useIds } from '../../useWrite'
 import { addOperation, deleteOperation, depositToSafe } from '../corrections'
 import { operationsKey, safesKey, useBranchSafes, useOperations } from './useReview'
@@ -47,12 +47,26 @@ export function CashMoves({
     ])
     return true
   }
+  const remove = async ({ id, operation_type, amount, reason }: (typeof operations)[number]) => {
+    const isMeant = await confirm({
+      title: t('shiftReview.removeQuestion'),
+      text: [
+        `${t(operation_type === 'cash_in' ? 'shiftReview.payIn' : 'shiftReview.payOut')}: ${formatMoney(amount)}`,
+        reason,
+      ]
+        .filter(Boolean)
+        .join(', '),
+      action: t('shiftReview.removeOperation'),
+    })
+    if (isMeant) await change(deleteOperation(id), t('shiftReview.operationRemoved'))
+  }
   const toggle = (next: 'safe' | 'operation') => setPanel(panel === next ? null : next)
   return (
     <div className="grid grid-cols-1 gap-3">
       {operations.length > 0 && (
         <ul>
-          {operations.map(({ id, operation_type, amount, reason, created_by_name, created_at }) => {
+          {operations.map((operation) => {
+            const { id, operation_type, amount, reason, created_by_name, created_at } = operation
             const isIn = operation_type === 'cash_in'
             const Way = isIn ? ArrowUp : ArrowDown
             return (
@@ -73,7 +87,7 @@ export function CashMoves({
                     icon={Trash2}
                     label={t('shiftReview.removeOperation')}
                     disabled={isBusy}
-                    onClick={() => change(deleteOperation(id), t('shiftReview.operationRemoved'))}
+                    onClick={() => remove(operation)}
                   />
                 )}
               </li>

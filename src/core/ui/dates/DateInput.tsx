@@ -91,18 +91,21 @@ export function DateInput({
   min,
   max,
   ahead = min !== undefined && min >= getPolishToday(),
+  brief = false,
   ...rest
 }: EntryProps & {
   min?: Day
   max?: Day
   /** An end or a term: "31.12" is the next one. */
   ahead?: boolean
+  /** In figures, for the narrow fields of a document's head. */
+  brief?: boolean
   /** There is no form to be saved: what cannot be read leaves the stored day alone. */
   savedAtOnce?: boolean
 }) {
   const texts = useKitTexts()
   const [open, setOpen] = useState(false)
-  const write = (day: Day) => writeDay(day, texts.locale)
+  const write = (day: Day) => (brief ? shortDay(day) : writeDay(day, texts.locale))
   const limitBroken = (day: Day | null) => {
     if (day && min && day < min) return texts.fill(texts.earliest, { day: write(min) })
     return day && max && day > max ? texts.fill(texts.latest, { day: write(max) }) : null

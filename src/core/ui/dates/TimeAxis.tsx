@@ -58,9 +58,8 @@ export function TimeAxis({
             data-state={span.state}
             style={{ marginLeft: at(span.from), width: `calc(${at(span.to)} - ${at(span.from)})` } as CSSProperties}
           >
-            <span>
-              <b>{span.title}</b> {span.note}
-            </span>
+            <b>{span.title}</b>
+            {span.note && <span className="k-clock__fits">{span.note}</span>}
             {span.waiting && <em>{span.waiting}</em>}
             {span.end && <small>{span.end}</small>}
           </li>

@@ -52,7 +52,7 @@ export function DayStepper({
         onClick={() => onValueChange(moved(-1))}
       />
       <Popover open={open} onOpenChange={setOpen}>
-        <PickerButton>{written()}</PickerButton>
+        <PickerButton aria-label={texts.day}>{written()}</PickerButton>
         <PopoverContent aria-label={texts.calendar}>
           {onClear && (
             <Button

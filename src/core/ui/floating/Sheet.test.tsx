@@ -1,8 +1,8 @@
-import { cleanup, render, screen } from '@testing-library/react'
+import { cleanup, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, it } from 'vitest'
 import { Dialog, DialogContent } from './Dialog'
-import { Drawer, DrawerContent } from './Sheet'
+import { Drawer, DrawerContent, SheetTrigger } from './Sheet'
 
 afterEach(cleanup)
 
@@ -24,4 +24,24 @@ it.each([
   rerender(shown(false))
   rerender(shown(true))
   expect(screen.getByLabelText('Notatki')).toHaveProperty('value', '')
+})
+
+it('begins in the first field for whoever opens a form by keyboard', async () => {
+  const user = userEvent.setup()
+  render(
+    <Drawer>
+      <SheetTrigger>
+        <button type="button">Dodaj</button>
+      </SheetTrigger>
+      <DrawerContent title="Kontrola">
+        <form>
+          <input type="hidden" />
+          <input aria-label="Notatki" />
+        </form>
+      </DrawerContent>
+    </Drawer>,
+  )
+  await user.tab()
+  await user.keyboard('{Enter}')
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByLabelText('Notatki')))
 })

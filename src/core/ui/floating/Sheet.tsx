@@ -69,6 +69,16 @@ export type SheetContentProps = Omit<Base.Popup.Props, 'className' | 'title'> & 
   className?: string
 }
 
+const FIELDS =
+  'form :is(input, textarea, [role=combobox], [role=radio], [role=checkbox], [role=switch]):not([tabindex="-1"], [type=hidden], [type=file], [readonly], :disabled, [aria-disabled=true])'
+
+/** Whoever opens a form by keyboard is going to write: he begins in its first field, not at the way out. */
+function beginningOf(popup: HTMLElement | null, opened: string): HTMLElement | null | true {
+  if (opened === 'touch') return popup
+  const isByKeyboard = document.activeElement?.matches(':focus-visible')
+  return (isByKeyboard && popup?.querySelector<HTMLElement>(FIELDS)) || true
+}
+
 /** Only what is open draws it. */
 function Open() {
   useSaidAtRoot('sheet')
@@ -87,12 +97,15 @@ export function SheetContent({
 }: SheetContentProps) {
   const texts = useKitTexts()
   const opening = use(Opening)
+  const own = useRef<HTMLDivElement>(null)
+  const popup = use(Popup) ?? own
   return (
     <Base.Portal>
       <Base.Popup
+        initialFocus={(opened) => beginningOf(popup.current, opened)}
         finalFocus={wayBack(opening)}
         {...rest}
-        ref={use(Popup)}
+        ref={popup}
         data-side={side}
         data-size={size}
         className={cx('k-sheet', className)}

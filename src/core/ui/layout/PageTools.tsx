@@ -1,7 +1,7 @@
 import { Ellipsis, SlidersHorizontal } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { writeDays } from '@/core/dates'
-import { Button } from '../buttons/Button'
+import { Button, IconButton } from '../buttons/Button'
 import { Select } from '../choices/Select'
 import { cx } from '../cx'
 import { DateRangeInput, type DateRangeInputProps } from '../dates/DateInput'
@@ -136,6 +136,16 @@ export function PageTools({
         {(tools || second || action) && (
           <div className="k-tools__end">
             {tools}
+            {tools && (
+              <Drawer>
+                <SheetTrigger>
+                  <IconButton className="k-tools__more" icon={Ellipsis} label={texts.more} />
+                </SheetTrigger>
+                <DrawerContent title={texts.more}>
+                  <div className="k-lines">{tools}</div>
+                </DrawerContent>
+              </Drawer>
+            )}
             {second && <div className="k-tools__second">{second}</div>}
             {action}
           </div>

@@ -4,13 +4,17 @@ import { useLayoutEffect, useRef } from 'react'
 function fits(bar: HTMLElement): boolean {
   const filters = bar.querySelector<HTMLElement>(':scope > .k-tools__filters')
   const line = (filters?.firstElementChild as HTMLElement | null)?.offsetHeight ?? 0
-  const isWhole = ({ scrollWidth, clientWidth }: HTMLElement) => scrollWidth <= clientWidth + 1
-  return isWhole(bar) && (!filters || (isWhole(filters) && filters.offsetHeight < 1.5 * line))
+  const isWhole = ({ scrollWidth, clientWidth }: Element) => scrollWidth <= clientWidth + 1
+  const names = filters?.querySelectorAll(':scope > .k-select > :first-child') ?? []
+  return (
+    isWhole(bar) && (!filters || (isWhole(filters) && filters.offsetHeight < 1.5 * line)) && [...names].every(isWhole)
+  )
 }
 
 /**
- * Marks the tools of a list that do not fit into one line, so that the filters wait behind their button. It looks again when the
- * room changes, not when somebody chooses a longer name: nothing leaves under his finger. `drawn` says which parts there are.
+ * Marks the tools of a list that do not fit into one line: first what one does there waits behind its button, and only when that
+ * is not enough the filters as well. It looks again when the room changes, not when somebody chooses a longer name: nothing
+ * leaves under his finger. `drawn` says which parts there are.
  */
 export function useFolding(drawn: string) {
   const bar = useRef<HTMLDivElement>(null)
@@ -21,7 +25,7 @@ export function useFolding(drawn: string) {
     const look = () => {
       room = element.clientWidth
       element.removeAttribute('data-folded')
-      if (!fits(element)) element.setAttribute('data-folded', '')
+      for (const folded of ['tools', 'all']) if (!fits(element)) element.setAttribute('data-folded', folded)
     }
     look()
     const watch = new ResizeObserver(() => element.clientWidth !== room && look())

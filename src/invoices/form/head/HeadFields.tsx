@@ -62,7 +62,7 @@ export function HeadFields(props: HeadProps) {
         <TypeField {...props} />
         <NumberField {...props} />
         <FormField form={form} name="invoice_date" label={t('invoiceForm.issueDate')} required>
-          {(field) => <DateInput {...field} />}
+          {(field) => <DateInput {...field} brief />}
         </FormField>
         <SaleDateField {...props} />
         <PaymentFields {...props} />
@@ -175,7 +175,7 @@ function SaleDateField({ form }: HeadProps) {
       label={t(type === 'ZAL' ? 'invoiceForm.dayPaid' : 'invoiceForm.saleDate')}
       required
     >
-      {(field) => <DateInput {...field} />}
+      {(field) => <DateInput {...field} brief />}
     </FormField>
   )
 }
@@ -236,7 +236,7 @@ function PaymentFields({ form, organizationId, stored, due }: HeadProps) {
   return (
     <>
       <FormField form={form} name="due_date" label={t('invoiceForm.dueDate')} required>
-        {(field) => <DateInput {...field} ahead />}
+        {(field) => <DateInput {...field} brief ahead />}
       </FormField>
       <FormField
         form={form}

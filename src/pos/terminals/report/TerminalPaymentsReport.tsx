@@ -15,7 +15,7 @@ export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
   const returned = (amount: number) =>
     amount > 0 ? t('terminalPayments.returned', { amount: formatMoney(amount) }) : undefined
   return (
-    <Section title={t('terminalPayments.title')} note={t('terminalPayments.about')}>
+    <Section beside title={t('terminalPayments.title')} note={t('terminalPayments.about')}>
       <PageTools period={{ value: days, onValueChange: (chosen) => chosen && setDays(chosen) }} />
       <Table
         aria-label={t('terminalPayments.title')}

@@ -13,6 +13,7 @@ function Collector() {
   const [isOpen, setOpen] = useState(false)
   return (
     <Section
+      beside
       title={t('terminalSettings.logs.title')}
       tools={
         <Button variant="plain" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>

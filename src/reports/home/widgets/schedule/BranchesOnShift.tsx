@@ -84,9 +84,11 @@ function Hours({ person }: { person: PersonOnShift }) {
           <span>{person.phone}</span>
         </a>
       )}
-      {person.is_absence && `${t('dashboard.absent')} `}
-      {person.state === 'coming' && `${t('dashboard.soon')} `}
-      {writeHours(person.starts, person.ends)}
+      <span className="k-clock__fits">
+        {person.is_absence && `${t('dashboard.absent')} `}
+        {person.state === 'coming' && `${t('dashboard.soon')} `}
+        {writeHours(person.starts, person.ends)}
+      </span>
     </>
   )
 }
