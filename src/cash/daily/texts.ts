@@ -9,7 +9,6 @@ export default {
       'Документація модуля щоденних звітів',
     ],
     addReport: ['Nowy raport dzienny', 'New daily report', 'Новий щоденний звіт'],
-    addFirstReport: ['Nowy raport dzienny', 'New daily report', 'Новий щоденний звіт'],
     noReports: ['Nie ma tu żadnego raportu', 'There are no reports here', 'Тут немає жодного звіту'],
     noReportsDescription: [
       'Każdy zamknięty dzień pojawi się tu ze swoją kasą.',

@@ -24,8 +24,8 @@ export default {
     areas: ['Miejsca', 'Areas', 'Місця'],
     areasHelp: [
       'Co sprawdzacie w tym lokalu i na co przy tym patrzycie. Wcześniejsze wpisy się nie zmienią.',
-      'What you check at this location, and what you look at. Earlier entries stay as they are.',
-      'Що ви перевіряєте в цьому закладі й на що дивитеся. Попередні записи не зміняться.',
+      'What you check at this branch, and what you look at. Earlier entries stay as they are.',
+      'Що ви перевіряєте в цій філії й на що дивитеся. Попередні записи не зміняться.',
     ],
     addArea: ['Dodaj miejsce', 'Add an area', 'Додати місце'],
     newArea: ['Nowe miejsce', 'New area', 'Нове місце'],

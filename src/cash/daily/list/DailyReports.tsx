@@ -151,7 +151,7 @@ export default function DailyReports() {
           <EmptyState
             icon={CalendarDays}
             title={t('dailyReports.noReports')}
-            action={mayCreate && <ButtonLink to={newReport}>{t('dailyReports.addFirstReport')}</ButtonLink>}
+            action={mayCreate && <ButtonLink to={newReport}>{t('dailyReports.addReport')}</ButtonLink>}
           >
             {t('dailyReports.noReportsDescription')}
           </EmptyState>
