@@ -16,6 +16,7 @@ import {
   Field,
   notify,
   Textarea,
+  useLast,
 } from '@/core/ui'
 import { alertsKey, degrees, inWords, isOutOfRange, nameOf, rangeOf, readingsOf } from './alertWords'
 import type { Shown } from './HaccpAlertBanner'
@@ -31,15 +32,14 @@ interface DialogsProps {
 
 /** The list of all alerts, and the note of what was done about one. */
 export default function AlertDialogs(props: DialogsProps) {
-  const { shown, onShow } = props
-  const isList = shown === 'list'
+  const { alerts, shown, onShow } = props
   const close = (open: boolean) => !open && onShow(null)
   return (
     <>
-      <Dialog open={isList} onOpenChange={close}>
+      <Dialog open={shown === 'list' && alerts.length > 0} onOpenChange={close}>
         <AlertList {...props} />
       </Dialog>
-      <Dialog open={Boolean(shown) && !isList} onOpenChange={close}>
+      <Dialog open={Boolean(shown) && shown !== 'list'} onOpenChange={close}>
         <Acknowledgement {...props} />
       </Dialog>
     </>
@@ -81,7 +81,7 @@ function AlertList({ alerts, count, onShow }: DialogsProps) {
               >
                 {text('check')}
               </Button>
-              <Button onClick={() => onShow({ id: alert.reading_id })}>{text('acknowledge')}</Button>
+              <Button onClick={() => onShow(alert)}>{text('acknowledge')}</Button>
             </div>
           </li>
         ))}
@@ -95,10 +95,10 @@ function AlertList({ alerts, count, onShow }: DialogsProps) {
   )
 }
 
-function Acknowledgement({ alerts, acknowledge, shown, onShow }: DialogsProps) {
+function Acknowledgement({ acknowledge, shown, onShow }: DialogsProps) {
   const { t } = useLanguage()
-  const chosen = typeof shown === 'object' && alerts.find(({ reading_id }) => reading_id === shown?.id)
-  const alert = chosen || alerts[0]!
+  const alert = useLast(typeof shown === 'object' ? shown : null)
+  if (!alert) return null
   return (
     <DialogContent>
       <DialogHeader>
@@ -119,13 +119,15 @@ function CorrectiveAction({
   const [correctiveAction, setCorrectiveAction] = useState('')
   const submit = async () => {
     try {
-      await acknowledge.mutateAsync({ readingId: id, correctiveAction })
+      const { isFirst } = await acknowledge.mutateAsync({ readingId: id, correctiveAction })
+      if (isFirst) notify.success(t('haccp.alertAcknowledged'))
+      else notify.info(t('haccp.haccpAlertBanner.answeredBefore'))
+      if (!isFirst && correctiveAction.trim()) return
     } catch {
       // told already; what was typed stays
       return
     }
     onDone()
-    notify.success(t('haccp.alertAcknowledged'))
   }
   return (
     <>

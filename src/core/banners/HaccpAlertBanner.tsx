@@ -12,8 +12,8 @@ const AlertDialogs = afterPage(
   ({ shown }) => shown !== undefined,
 )
 
-/** On screen: all alerts, the one with this id, or no dialog. */
-export type Shown = 'list' | { id: string } | null
+/** On screen: all alerts, the one that is being dealt with, or no dialog. */
+export type Shown = 'list' | TemperatureAlert | null
 
 /** In the words of `inWords`; on a phone without the branch and the range, which its dialog tells. */
 function OneAlert({ alert, range }: { alert: TemperatureAlert; range: string }) {
@@ -34,34 +34,35 @@ export function HaccpAlertBanner() {
   const { alerts, count, acknowledgeAlert } = useTemperatureAlerts()
   const [shown, setShown] = useState<Shown | undefined>()
   const [first] = alerts
-  if (!first) return null
-
   const text = (key: string) => t(`haccp.haccpAlertBanner.${key}`)
   const isOne = count === 1
   return (
     <>
-      <Banner
-        tone="wrong"
-        className="k-topline"
-        action={
-          <>
-            <Button icon={ArrowRight} onClick={() => (isOne ? navigate(readingsOf(first)) : setShown('list'))}>
-              {text('check')}
-            </Button>
-            <Button
-              icon={Check}
-              disabled={acknowledgeAlert.isPending}
-              onClick={() => setShown(isOne ? { id: first.reading_id } : 'list')}
-            >
-              {text('acknowledge')}
-            </Button>
-          </>
-        }
-      >
-        {/* a phone has room for what is wrong, and not for what its colour says */}
-        <span className="max-md:sr-only">{text(isOne ? 'alertPrefix' : 'warningPrefix')} </span>
-        {isOne ? <OneAlert alert={first} range={text('range')} /> : `${count} ${text(alertsKey(count))}`}
-      </Banner>
+      {first && (
+        <Banner
+          tone="wrong"
+          className="k-topline"
+          action={
+            <>
+              <Button icon={ArrowRight} onClick={() => (isOne ? navigate(readingsOf(first)) : setShown('list'))}>
+                {text('check')}
+              </Button>
+              <Button
+                icon={Check}
+                disabled={acknowledgeAlert.isPending}
+                onClick={() => setShown(isOne ? first : 'list')}
+              >
+                {text('acknowledge')}
+              </Button>
+            </>
+          }
+        >
+          {/* a phone has room for what is wrong, and not for what its colour says */}
+          <span className="max-md:sr-only">{text(isOne ? 'alertPrefix' : 'warningPrefix')} </span>
+          {isOne ? <OneAlert alert={first} range={text('range')} /> : `${count} ${text(alertsKey(count))}`}
+        </Banner>
+      )}
+      {/* somebody may be writing about an alert that a colleague settles meanwhile */}
       <AlertDialogs alerts={alerts} count={count} acknowledge={acknowledgeAlert} shown={shown} onShow={setShown} />
     </>
   )

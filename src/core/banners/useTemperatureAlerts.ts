@@ -8,8 +8,8 @@ import { notify } from '@/core/ui'
 const KEY = 'unacknowledged-temperature-alerts'
 const TWO_HOURS_MS = 2 * 60 * 60_000
 
-/** What the HACCP screens show of the same readings. */
-const touchedKeys = [KEY, 'haccp-temperature-readings', 'haccp-dashboard-stats']
+/** What the HACCP screens and the home page show of the same readings. */
+const touchedKeys = [KEY, 'haccp-temperature-readings', 'haccp-alerts', 'haccp-dashboard-stats', 'dashboard-widgets']
 
 async function readAlerts(organizationId: string, userId: string) {
   const { data, error } = await backendClient.call('get_unacknowledged_temperature_alerts', {
@@ -38,11 +38,15 @@ export function useTemperatureAlerts() {
 
   const acknowledgeAlert = useMutation({
     mutationFn: async ({ readingId, correctiveAction }: { readingId: string; correctiveAction: string }) => {
-      const { error } = await backendClient
+      const { data, error } = await backendClient
         .from('haccp_temperature_readings')
         .update({ alert_acknowledged: true, corrective_action: correctiveAction.trim() || null })
         .eq('id', readingId)
+        // what a colleague has said stands
+        .is('corrective_action', null)
+        .select(['id'])
       if (error) throw error
+      return { isFirst: data.length > 0 }
     },
     // also when somebody else was faster
     onSettled: () => {

@@ -37,6 +37,11 @@ export default {
     resolutionNote: ['Co zostało zrobione', 'What was done', 'Що зроблено'],
     markAsResolved: ['Oznacz jako rozwiązany', 'Mark as resolved', 'Позначити вирішеним'],
     alertResolved: ['Alert rozwiązany', 'The alert is resolved', 'Сповіщення вирішено'],
+    resolvedBefore: [
+      'Ktoś już rozwiązał ten alert',
+      'Somebody has already resolved this alert',
+      'Хтось уже вирішив це сповіщення',
+    ],
 
     alertSettings: ['O czym przypominać', 'What to remind you about', 'Про що нагадувати'],
     alertSettingsDesc: [

@@ -2,8 +2,10 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
 import { type PageOfCompany, useCompanyRecords, useFilteredView } from '../registers/useCompanyRecords'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { readingsKey } from '../temperature/useCurves'
 
 const alertsKey = 'haccp-alerts'
 
@@ -21,12 +23,32 @@ export function useAlerts() {
 export function useAlertWrites() {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
-  const { change, done } = useRegisterWrites('haccp_alerts', alertsKey)
+  const { change, done } = useRegisterWrites(
+    'haccp_alerts',
+    alertsKey,
+    // an alert is settled together with its reading
+    readingsKey,
+    'unacknowledged-temperature-alerts',
+  )
   return {
     markAlertRead: (id: string) => change(id, { is_read: true }, null),
-    /** Who resolved it and when, the backend notes. */
-    resolveAlert: (id: string, note: string | null) =>
-      change(id, { is_resolved: true, is_read: true, resolution_notes: note }, t('haccp.alertResolved')),
+    /** Who resolved it and when, the backend notes. Whether nothing that was typed is still needed. */
+    resolveAlert: async (id: string, note: string | null) => {
+      let isFirst = false
+      const isDone = await done(async () => {
+        const resolved = await fetchRows(
+          backendClient
+            .from('haccp_alerts')
+            .update({ is_resolved: true, is_read: true, resolution_notes: note })
+            .eq('id', id)
+            .eq('is_resolved', false)
+            .select(['id']),
+        )
+        isFirst = resolved.length > 0
+      }, null)
+      if (isDone) notify[isFirst ? 'success' : 'info'](t(isFirst ? 'haccp.alertResolved' : 'haccp.resolvedBefore'))
+      return isDone && (isFirst || !note)
+    },
     markAllAlertsRead: () =>
       done(
         () =>

@@ -17,7 +17,7 @@ export function DeviceForm({
 }: {
   branchId: string
   device: Device | null
-  /** The new one stays open, since its sensor is set up next. */
+  /** A new one with a sensor stays open: how that is set up stands there. */
   onAdded: (device: Device) => void
   onDone: () => void
 }) {
@@ -31,7 +31,7 @@ export function DeviceForm({
         const saved = device ? await change(id, changes) : await add(id, entered)
         if (saved === 'sensor taken') return { blebox_device_id: t('haccp.sensorTaken') }
         if (saved === 'failed') return false
-        if (device) onDone()
+        if (device || !entered.blebox_device_id) onDone()
         else onAdded(await newestRow('haccp_cooling_devices', id))
       }}
       foot={

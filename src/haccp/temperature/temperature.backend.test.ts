@@ -105,6 +105,28 @@ it('lets whoever sees an alert answer it, in his own name and for good', async (
     ).rejects.toMatchObject({ code: '42501' })
 })
 
+it('settles a reading and its alert together, also where the first has only confirmed it', async () => {
+  const device = await addDevice(cook, house.north, { min: 2, max: 6 })
+  const boss = await house.north.employee({ haccp: ['can_view', 'can_edit'] })
+  const settled = async (id: string) => {
+    const found = `select is_resolved, resolution_notes, resolved_by, alert_acknowledged, corrective_action,
+        alert_acknowledged_by
+      from haccp_alerts join haccp_temperature_readings reading on source_id = reading.id where reading.id = $1`
+    return Object.values((await as(cook, found, [id]))[0]!)
+  }
+  const confirmed = await measure(device, 9)
+  await as(cook, 'update haccp_temperature_readings set alert_acknowledged = true where id = $1', [confirmed])
+  expect(await settled(confirmed)).toEqual([true, null, cook.uid, true, null, cook.uid])
+  await as(boss, `update haccp_temperature_readings set corrective_action = 'moved' where id = $1`, [confirmed])
+  expect(await settled(confirmed)).toEqual([true, 'moved', boss.uid, true, 'moved', boss.uid])
+
+  const resolved = await measure(device, 9)
+  await as(boss, `update haccp_alerts set is_resolved = true, resolution_notes = 'thrown away' where source_id = $1`, [
+    resolved,
+  ])
+  expect(await settled(resolved)).toEqual([true, 'thrown away', boss.uid, true, 'thrown away', boss.uid])
+})
+
 it('takes readings and their alerts away with a device', async () => {
   const device = await addDevice(cook, house.north, { min: 2, max: 6 })
   const [warm, other] = [

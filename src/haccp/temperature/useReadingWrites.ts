@@ -29,19 +29,24 @@ export function useReadingWrites(branch_id: string) {
           addAgain(id, measured),
         )
       }, t('haccp.readingAdded')),
+    /** Whether nothing that was typed is still needed: a colleague's answer stands, and what is told beside it stays typed. */
     acknowledge: async (of: Answered, action: string) => {
       let isFirst = false
       const isDone = await done(async () => {
         const answer = table()
           .update({ alert_acknowledged: true, corrective_action: action.trim() || null })
           .eq('is_alert', true)
-          .eq('alert_acknowledged', false)
           .select(['id'])
-        const answered = await fetchRows('id' in of ? answer.eq('id', of.id) : answer.eq('device_id', of.device_id))
+        const answered = await fetchRows(
+          'id' in of
+            ? // also of one that somebody has confirmed without a word
+              answer.is('corrective_action', null).eq('id', of.id)
+            : answer.eq('alert_acknowledged', false).eq('device_id', of.device_id),
+        )
         isFirst = answered.length > 0
       }, null)
       if (isDone) notify[isFirst ? 'success' : 'info'](t(isFirst ? 'haccp.alertAcknowledged' : 'haccp.answeredBefore'))
-      return isDone
+      return isDone && (isFirst || !action.trim())
     },
   }
 }

@@ -55,6 +55,12 @@ export default {
     moveUp: ['Przesuń wyżej', 'Move up', 'Перемістити вище'],
     moveDown: ['Przesuń niżej', 'Move down', 'Перемістити нижче'],
     duplicate: ['Powiel lokal {{name}}', 'Duplicate {{name}}', 'Дублювати {{name}}'],
+    duplicateCosts: [
+      'Powstanie nowy lokal z tymi samymi danymi. Pakiety opłaca się za każdy lokal osobno.',
+      'This makes a new branch with the same details. Packages are paid for each branch.',
+      'З’явиться нова філія з тими самими даними. Пакети оплачують за кожну філію окремо.',
+    ],
+    makeDuplicate: ['Powiel lokal', 'Duplicate the branch', 'Дублювати філію'],
     copy: ['(kopia)', '(copy)', '(копія)'],
     noBranches: ['Nie znaleziono lokali', 'No branches found', 'Таких філій немає'],
     addFirstBranch: [

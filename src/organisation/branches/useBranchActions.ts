@@ -4,7 +4,7 @@ import { useOrganization } from '@/core/organisation'
 import { useActionPermissions } from '@/core/permissions'
 import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { confirm, notify } from '@/core/ui'
 import type { ListedBranch } from './useBranchList'
 
 /** What one does with a branch without opening it. */
@@ -56,10 +56,16 @@ export function useBranchActions(shown: readonly ListedBranch[] = []) {
       if (neighbour) order.mutate({ id: branch.id, place: neighbour.display_order })
     },
     isMoving: order.isPending,
-    duplicateBranch: (branch: ListedBranch) => {
-      if (!organizationId) notify.error('No organization')
-      else if (!canPerformAction('branches', 'create')) notify.error('Brak uprawnień do tworzenia lokalu')
-      else copy.mutate(branch)
+    duplicateBranch: async (branch: ListedBranch) => {
+      if (!organizationId) return void notify.error('No organization')
+      if (!canPerformAction('branches', 'create')) return void notify.error('Brak uprawnień do tworzenia lokalu')
+      const isSure = await confirm({
+        title: `${t('branchManagement.duplicate', { name: branch.name })}?`,
+        text: t('branchManagement.duplicateCosts'),
+        action: t('branchManagement.makeDuplicate'),
+        danger: false,
+      })
+      if (isSure) copy.mutate(branch)
     },
     isCopying: copy.isPending,
   }

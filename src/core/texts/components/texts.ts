@@ -164,6 +164,11 @@ export default {
         'Напр. товар перенесено до іншого холодильника, викликано сервіс',
       ],
       submit: ['Potwierdź alert', 'Acknowledge alert', 'Підтвердити сповіщення'],
+      answeredBefore: [
+        'Ktoś już opisał, co zrobiono',
+        'Somebody has already said what was done',
+        'Хтось уже описав, що зроблено',
+      ],
       errorAcknowledging: [
         'Nie udało się potwierdzić alertu',
         'Failed to acknowledge the alert',

@@ -26,17 +26,18 @@ $$;
 create trigger judge before insert or update on haccp_temperature_readings for each row
   execute function access.judge_haccp_reading();
 
--- What was done about an alert stands in the name of whoever said it, who alone may put it in other words.
+-- What was done about an alert stands in the name of whoever said it, who alone may put it in other words. Where somebody
+-- has only confirmed it, the first to say more signs.
 create function access.sign_temperature_answer() returns trigger
 language plpgsql set search_path = ''
 as $$
 begin
-  if old.alert_acknowledged then
+  if old.alert_acknowledged and (old.corrective_action is not null or new.corrective_action is null) then
     new.alert_acknowledged := true;
     new.alert_acknowledged_by := old.alert_acknowledged_by;
     new.alert_acknowledged_at := old.alert_acknowledged_at;
   else
-    new.alert_acknowledged := new.alert_acknowledged and old.is_alert is true;
+    new.alert_acknowledged := old.alert_acknowledged is true or new.alert_acknowledged and old.is_alert is true;
     new.alert_acknowledged_by := case when new.alert_acknowledged then access.uid() end;
     new.alert_acknowledged_at := case when new.alert_acknowledged then now() end;
   end if;
@@ -70,6 +71,37 @@ create trigger raise_new after insert on haccp_temperature_readings for each row
   execute function access.raise_temperature_alert();
 create trigger raise_corrected after update on haccp_temperature_readings for each row
   when (new.is_alert and not old.is_alert) execute function access.raise_temperature_alert();
+
+-- What was done about a temperature is said once: at its reading, or at the alert that it raised.
+create function access.settle_temperature_alert() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.haccp_alerts set is_read = true, is_resolved = true,
+      resolution_notes = coalesce(new.corrective_action, resolution_notes)
+    where source_id = new.id and source_table = 'haccp_temperature_readings';
+  return null;
+end
+$$;
+create trigger settle_alert after update on haccp_temperature_readings for each row
+  when (new.alert_acknowledged
+    and (not old.alert_acknowledged or new.corrective_action is distinct from old.corrective_action))
+  execute function access.settle_temperature_alert();
+
+create function access.answer_temperature_reading() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.haccp_temperature_readings
+    set alert_acknowledged = true, alert_acknowledged_by = new.resolved_by, alert_acknowledged_at = new.resolved_at,
+      corrective_action = new.resolution_notes
+    where id = new.source_id and is_alert and not alert_acknowledged;
+  return null;
+end
+$$;
+create trigger answer_reading after update on haccp_alerts for each row
+  when (new.is_resolved and not old.is_resolved and new.source_table = 'haccp_temperature_readings')
+  execute function access.answer_temperature_reading();
 
 create trigger drop_alerts after delete on haccp_temperature_readings referencing old table as gone for each statement
   execute function access.drop_haccp_alerts();

@@ -120,7 +120,9 @@ export default function OpenShiftDialog({
   const register = registers.find(({ id }) => id === chosenId) ?? (registers.length === 1 ? registers[0]! : null)
   const balance = register?.current_balance ?? 0
   // nobody knows what is in a register that somebody still sells on, or whose last shift was closed without a count
-  const mustCount = registerBusyInfo !== null || (register?.isUncounted ?? false)
+  // and no drawer holds less than nothing, whatever was booked on it
+  const isBelowZero = balance < 0
+  const mustCount = registerBusyInfo !== null || isBelowZero || (register?.isUncounted ?? false)
   const isCounted = mustCount || !isBalanceRight
   // a typed amount is the chosen register's; another one begins with its own balance
   const subject = `${register?.id} ${balance} ${count.cashInputMode} ${mustCount}`
@@ -190,10 +192,10 @@ export default function OpenShiftDialog({
             </Field>
           )}
           {registerBusyInfo && <BusyRegister {...registerBusyInfo} mayGoWithout={!isHeld} />}
-          {!registerBusyInfo && register?.isUncounted && (
+          {!registerBusyInfo && (isBelowZero || register?.isUncounted) && (
             <Alert variant="wait">
               <TriangleAlert aria-hidden />
-              <AlertDescription>{t('openShift.uncounted')}</AlertDescription>
+              <AlertDescription>{t(isBelowZero ? 'openShift.belowZero' : 'openShift.uncounted')}</AlertDescription>
             </Alert>
           )}
           {registerBusyInfo && registers.length === 1 && (

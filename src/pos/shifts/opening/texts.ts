@@ -38,6 +38,11 @@ export default {
       'Only taking orders? Ask an administrator for the permission “May enter the POS terminal without opening a shift”. Your colleague’s shift then stays open.',
       'Хочете лише приймати замовлення? Попросіть адміністратора про право «Може не відкривати зміну». Тоді зміна колеги залишиться відкритою.',
     ],
+    belowZero: [
+      'Według zapisów w kasie jest mniej niż zero, więc którejś wpłaty brakuje. Przelicz gotówkę i wpisz, ile jej jest.',
+      'By the books the register holds less than nothing, so a payment into it is missing. Count the cash and enter it.',
+      'За записами в касі менше нуля, отже, якогось внесення бракує. Перерахуйте готівку і введіть, скільки її є.',
+    ],
     busyHint: [
       'Przelicz stan kasy i wpisz poprawny stan poniżej — możliwa niezgodność z uwagi na niezamknięty poprzedni raport.',
       'Count the cash and enter it below. It may differ from the balance, because the shift before yours was not closed.',
