@@ -3,7 +3,7 @@ import { Matter, Matters } from '@/core/ui'
 import { SellingMatter } from '@/organisation'
 
 /** Leads a new company to its first sale. */
-export function FirstSaleWidget({ data: branchId }: { data: string | null }) {
+export default function FirstSaleWidget({ data: branchId }: { data: string | null }) {
   const { t } = useLanguage()
   return (
     <SellingMatter
