@@ -5,10 +5,12 @@ import { defineConfig, type Rolldown } from 'vite'
 import { buildInfo } from './platform/build/buildInfo.ts'
 import { compress } from './platform/build/compress.ts'
 import { guestPages } from './platform/build/guestPages.ts'
+import { lostScript } from './platform/build/lostScript.ts'
 import { startPage } from './platform/build/startPage.ts'
 import { placeTexts } from './platform/build/placeTexts.ts'
 import { packTexts } from './platform/build/packTexts.ts'
 import { serviceWorker } from './platform/build/serviceWorker.ts'
+import { signInPage } from './platform/build/signInPage.ts'
 import { sizes } from './platform/build/sizes.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -41,6 +43,8 @@ export default defineConfig({
     placeTexts(),
     packTexts(),
     startPage(),
+    signInPage(),
+    lostScript(),
     guestPages(),
     serviceWorker(),
     compress(),

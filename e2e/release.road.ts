@@ -65,3 +65,18 @@ it('starts without a network and changes to a new release, but never under someb
   await email.fill('')
   await expect.poll(() => settings(entry), { timeout: 30_000 }).toContain('nowa-pomoc')
 })
+
+it('goes on with what was typed and pressed on the sign-in page before the application was there', async () => {
+  const page = await (await product.visitor()).newPage()
+  let letIn = () => {}
+  const isLetIn = new Promise<void>((resolve) => (letIn = resolve))
+  await page.route('**/assets/*.js', (file) => isLetIn.then(() => file.continue()))
+  await page.goto('/auth', { waitUntil: 'commit' })
+  const email = page.getByRole('textbox', { name: 'Adres e-mail' })
+  await email.fill('magda@piec.example')
+  await page.getByLabel('Hasło', { exact: true }).fill('nie-to')
+  await page.keyboard.press('Enter')
+  letIn()
+  await page.getByText('Nieprawidłowe hasło').first().waitFor()
+  expect(await email.inputValue()).toBe('magda@piec.example')
+})

@@ -5,11 +5,16 @@ import { firstTexts } from '@/core/texts/translations'
 import '@/core/client/backendClient'
 import { createRoot } from 'react-dom/client'
 import App from '@/core/app/App'
+import { isDrawnEarly, takeOver } from '@/core/earlyPage'
 import { initErrorMonitoring } from '@/core/monitoring'
 import { initPickPhotoRestore } from '@/core/native'
+import { firstFiles } from '@/core/routes/Screens'
 import '@/core/ui/styles.css'
 
 initErrorMonitoring()
 initPickPhotoRestore()
 
-void firstTexts.then(() => createRoot(document.getElementById('root')!).render(<App />))
+const place = document.getElementById('root')!
+const draw = () => createRoot(place).render(<App />)
+
+void firstTexts.then(() => (isDrawnEarly(place) ? firstFiles.then(() => takeOver(place, draw)) : draw()))

@@ -10,6 +10,7 @@ beforeAll(() => {
 test.each([
   ['<output></output>', 'SCRIPT', true],
   ['<output></output>', 'IMG', false],
+  ['<main data-early>Logowanie</main>', 'SCRIPT', true],
   ['<main>Koszyk</main>', 'SCRIPT', false],
 ])('in %s a lost %s leads to the notice: %s', (drawn, lost, isTold) => {
   document.body.innerHTML = `<div id="root">${drawn}</div>`

@@ -5,8 +5,9 @@ const script = `
   window.addEventListener('error', function (event) {
     var place = document.getElementById('root') || document.getElementById('page')
     var source = event.target && event.target.tagName
-    // a picture is not the page, and a fault after the page was drawn is not its end: a guest may have chosen dishes by then
-    if (!place || (source && source !== 'SCRIPT') || place.querySelector(':scope > :not(output)')) return
+    // a picture is not the page, and a fault after the page was drawn is not its end: a guest may have chosen dishes by then.
+    // A form that came with the page leads nowhere without it
+    if (!place || (source && source !== 'SCRIPT') || place.querySelector(':scope > :not(output):not([data-early])')) return
     var texts = {
       pl: ['Nie udało się wczytać tej strony. Sprawdź połączenie z internetem.', 'Spróbuj ponownie'],
       uk: ['Не вдалося завантажити цю сторінку. Перевірте з’єднання з інтернетом.', 'Спробувати ще раз'],

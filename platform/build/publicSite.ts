@@ -3,6 +3,7 @@ import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync
 import { dirname, extname, join, relative, resolve } from 'node:path'
 import { type Plugin, type ResolvedConfig, type Rolldown, runnerImport, type ViteDevServer } from 'vite'
 import { pictureSize } from './pictureSize.ts'
+import { withoutSheets } from './withoutSheets.ts'
 import type { BuiltFiles, BuiltPicture } from '../../src/public/frame/building.ts'
 import type * as Settings from '../../src/public/frame/settings.ts'
 import type * as Site from '../../src/public/frame/render.tsx'
@@ -72,14 +73,6 @@ async function showPage(server: ViteDevServer, address: string): Promise<string>
   })
   const origin = { SITE_ORIGIN: `http://localhost:${server.config.server.port}`, PICTURES_URL: '' }
   return server.transformIndexHtml(address, fillIn(html, { ...process.env, ...origin }))
-}
-
-/** Parts of the application bring their own sheets; while pages are written, there is nothing to do with them. */
-const withoutSheets: Plugin = {
-  name: 'without-sheets',
-  enforce: 'pre',
-  resolveId: (id) => (id.endsWith('.css') ? '\0no-sheet' : null),
-  load: (id) => (id === '\0no-sheet' ? '' : null),
 }
 
 /** Writes every address of the public site as a finished document. */

@@ -3,7 +3,7 @@ import type { Plugin } from 'vite'
 const asScript = 'rel="preload" as="script"'
 
 /** Polish and English text: it would else be laid out twice, before and after they come. */
-const firstFonts = /\/roboto-latin(-ext)?-wdth-normal-[^/]*\.woff2$/
+const firstFonts = /\/roboto-(latin-wdth-normal|polish)-[^/]*\.woff2$/
 
 /**
  * What makes the application start sooner on a weak device. Chromium keeps the compiled code of modules, but reads it at the

@@ -39,7 +39,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   const [keeper] = useState(createSessionKeeper)
   useLayoutEffect(() => keeper.navigateBy(navigate), [keeper, navigate])
   useEffect(() => keeper.start(), [keeper])
-  const { session, loading } = useSyncExternalStore(keeper.subscribe, keeper.state)
+  const { session, loading } = useSyncExternalStore(keeper.subscribe, keeper.state, keeper.state)
 
   const value = useMemo<AuthContextValue>(
     () => ({

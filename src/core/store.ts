@@ -26,5 +26,7 @@ export function createStore<State extends object>(initial: State): Store<State> 
 }
 
 /** `select` gives the same value, not an equal one, as long as nothing changed. */
-export const useStore = <State extends object, Part>(store: Store<State>, select: (state: State) => Part): Part =>
-  useSyncExternalStore(store.subscribe, () => select(store.get()))
+export function useStore<State extends object, Part>(store: Store<State>, select: (state: State) => Part): Part {
+  const read = () => select(store.get())
+  return useSyncExternalStore(store.subscribe, read, read)
+}

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import type { BackendError } from '@/core/client/connection'
+import { typedEarly } from '@/core/earlyPage'
 import { useAuth } from '../AuthProvider'
 import { isUnconfirmed, isWrongPassword } from '../account/failures'
 import type { BotChallenge } from '../challenge/useBotChallenge'
@@ -19,8 +20,8 @@ export function useSignInForm({
   onForgotten: (email: string) => void
 }) {
   const { signIn } = useAuth()
-  const [email, setEmail] = useState('')
-  const [password, setPassword] = useState('')
+  const [email, setEmail] = useState(() => typedEarly('email'))
+  const [password, setPassword] = useState(() => typedEarly('password'))
   const [notice, setNotice] = useState<'wrong password' | 'unconfirmed' | null>(null)
   const [unconfirmedEmail, setUnconfirmedEmail] = useState('')
   const wrongTries = useRef(0)

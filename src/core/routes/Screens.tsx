@@ -10,14 +10,15 @@ const routes = routeTable(rooms)
 const preloadAt = (location: { pathname: string }) =>
   Promise.all((matchRoutes(routes, location) ?? []).map(({ route }) => preload(route)))
 
-const firstFiles = preloadAt(window.location)
+let areFirstFilesThere = false
+export const firstFiles = preloadAt(window.location).then(() => void (areFirstFilesThere = true))
 
 /**
  * Whether the files of the first screen are there. Drawn while they come, it would be drawn in slices, and React would throw
  * the slices away and begin again, for half a second on a weak till.
  */
 function useHasFirstFiles(): boolean {
-  const [hasThem, setHasThem] = useState(false)
+  const [hasThem, setHasThem] = useState(areFirstFilesThere)
   useEffect(() => void firstFiles.then(() => setHasThem(true)), [])
   return hasThem
 }

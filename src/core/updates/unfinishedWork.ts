@@ -1,3 +1,4 @@
+import { typedEarly } from '../earlyPage'
 import { isSomethingUnderWay } from '../underWay'
 
 /** A choice that was left alone for so long is a way to look at the page, such as a filter. */
@@ -26,6 +27,10 @@ const holdsAnEntry = (target: EventTarget | null): target is HTMLElement =>
 
 /** Notes what people type and choose, from now on. */
 export function watchEntries(): () => void {
+  // fields that were drawn before may have the focus already, and even something that was typed
+  for (const field of document.querySelectorAll('input'))
+    if (holdsAnEntry(field))
+      entered.set(field, { before: typedEarly(field.name) ? '' : field.value, now: field.value, since: Date.now() })
   const note = ({ target }: Event) => {
     for (const field of entered.keys()) if (!field.isConnected) entered.delete(field)
     if (!holdsAnEntry(target) || entered.has(target)) return
