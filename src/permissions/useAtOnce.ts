@@ -1,6 +1,6 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { failureText } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 /** What counts at once, beside the rights that wait for the profile to be saved. It waits for what it changed to be read. */
@@ -12,10 +12,10 @@ export function useAtOnce<Input = void, Result = unknown>({
 }: {
   work: (input: Input) => Promise<Result>
   /** key of the text that says so, or the text for what came out */
-  done: string | ((result: Result) => string)
+  done: TextKey | ((result: Result) => string)
   /** beginnings of query keys */
   changes: unknown[][]
-  failure?: string
+  failure?: TextKey
 }) {
   const { t } = useLanguage()
   const client = useQueryClient()

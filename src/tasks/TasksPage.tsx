@@ -2,7 +2,7 @@ import { type ComponentType, Suspense, useState } from 'react'
 import { useNavigate, useParams, useSearchParams } from 'react-router'
 import { lazyWithReload } from '@/core/routes'
 import { documentationLink } from '@/core/routes/documentationLink'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { PageHeader, Select, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
 import { EventsListView } from '@/invoices'
 import { useTaskBranches } from './records/branches'
@@ -12,7 +12,7 @@ import './tasks.css'
 const ChecklistsTab = lazyWithReload(() => import('./checklists/ChecklistsTab'))
 
 /** The page's tabs in their order, with the key of what each is called; `?tab=` names the open one. */
-const tabs: { value: string; label: string; Content: ComponentType<{ branchId: string | null }> }[] = [
+const tabs: { value: string; label: TextKey; Content: ComponentType<{ branchId: string | null }> }[] = [
   { value: 'tasks', label: 'tasks.tabTasks', Content: TaskListTab },
   { value: 'checklists', label: 'checklists.title', Content: ChecklistsTab },
   { value: 'events', label: 'events.tab', Content: EventsListView },

@@ -38,7 +38,6 @@ export function FacilityIssueDialog({ opened, onClose }: { opened: OpenedIssue |
 
 function ReadIssue({ issue }: { issue: FacilityIssue }) {
   const { t } = useLanguage()
-  const category = FACILITY_ISSUE_CATEGORIES[issue.category]
   const cost = issue.actual_cost ?? issue.estimated_cost
   return (
     <>
@@ -47,7 +46,7 @@ function ReadIssue({ issue }: { issue: FacilityIssue }) {
         facts={[
           [t('facilityIssues.status'), t(FACILITY_ISSUE_STATUSES[issue.status])],
           [t('facilityIssues.priority'), t(FACILITY_ISSUE_PRIORITIES[issue.priority])],
-          [t('facilityIssues.category'), category ? t(category) : issue.category],
+          [t('facilityIssues.category'), t(FACILITY_ISSUE_CATEGORIES, issue.category)],
           [t('facilityIssues.branch'), issue.branch_name],
           [t('facilityIssues.reported'), formatMoment(issue.reported_at)],
           [t('facilityIssues.reportedBy'), issue.reported_by_name],

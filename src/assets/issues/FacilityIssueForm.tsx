@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { type Branch, useOrganization, useUserBranches } from '@/core/organisation'
 import { failureText, newestRow } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionBar, Button, Form, Loaded, notify, SubmitButton, useForm } from '@/core/ui'
 import { type FacilityIssue, issueSchema } from './issue'
 import { IssueFields } from './IssueFields'
@@ -30,7 +30,7 @@ export function FacilityIssueForm({ issue, ...ends }: Ends & { issue?: FacilityI
   )
 }
 
-function useSaving(done: string, onSuccess: () => void) {
+function useSaving(done: TextKey, onSuccess: () => void) {
   const { t } = useLanguage()
   const renew = useRenewIssues()
   return async (saving: Promise<unknown>) => {
@@ -45,7 +45,7 @@ function useSaving(done: string, onSuccess: () => void) {
   }
 }
 
-function Foot({ save, onCancel }: { save: string; onCancel: () => void }) {
+function Foot({ save, onCancel }: { save: TextKey; onCancel: () => void }) {
   const { t } = useLanguage()
   return (
     <ActionBar>

@@ -2,7 +2,7 @@ import { Plus, Store } from 'lucide-react'
 import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useSignedIn } from '@/core/signedIn'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Button, type Column, EmptyState, Pages, PageTools, SearchInput, Select, Table, useLast } from '@/core/ui'
 import { PAGE_SIZE } from '../lists/useAssetList'
 import { NotesDrawer } from '../notes/NotesDrawer'
@@ -39,7 +39,7 @@ export function FacilityIssueList() {
       {t('facilityIssues.addIssue')}
     </Button>
   )
-  const filter = (name: 'status' | 'category' | 'priority', all: string, words: Record<string, string>) => (
+  const filter = (name: 'status' | 'category' | 'priority', all: TextKey, words: Record<string, TextKey>) => (
     <Select<string | null>
       key={name}
       aria-label={t(`facilityIssues.${name}`)}

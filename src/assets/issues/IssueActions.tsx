@@ -1,7 +1,7 @@
 import { MessageSquare, Pencil, Trash } from 'lucide-react'
 import { useModulePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionMenu, Button, confirm, DropdownMenuItem, DropdownMenuSeparator, notify } from '@/core/ui'
 import { pause } from '@/core/waiting'
 import { notesOf } from '../notes/notes'
@@ -30,7 +30,7 @@ export function IssueActions({
   const [next] = steps
   const notes = notesOf(issue.notes_history).length
 
-  const write = async (writing: Promise<unknown>, done: string) => {
+  const write = async (writing: Promise<unknown>, done: TextKey) => {
     try {
       await writing
       notify.success(t(done))

@@ -1,6 +1,6 @@
 import type { UseFormReturn } from 'react-hook-form'
 import type { z } from 'zod'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { FormField, More, MoneyInput, Select, Textarea, TextInput } from '@/core/ui'
 import { FACILITY_ISSUE_CATEGORIES, FACILITY_ISSUE_PRIORITIES, type IssueEntries, type issueSchema } from './issue'
 
@@ -14,7 +14,7 @@ export function IssueFields({
   isNew: boolean
 }) {
   const { t } = useLanguage()
-  const optionsOf = (words: Record<string, string>) =>
+  const optionsOf = (words: Record<string, TextKey>) =>
     Object.entries(words).map(([value, text]) => ({ value, label: t(text) }))
   const mending = (
     <>

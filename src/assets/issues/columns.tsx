@@ -1,4 +1,5 @@
 import { formatDayAndClock } from '@/core/dates'
+import type { Translate } from '@/core/texts'
 import { Badge, type Column } from '@/core/ui'
 import {
   FACILITY_ISSUE_CATEGORIES,
@@ -11,17 +12,14 @@ import {
 
 const tones: Partial<Record<Priority, 'wait' | 'wrong'>> = { high: 'wait', critical: 'wrong' }
 
-export const columnsIn = (t: (key: string) => string): Column<FacilityIssue>[] => [
+export const columnsIn = (t: Translate): Column<FacilityIssue>[] => [
   {
     key: 'title',
     head: t('facilityIssues.issueTitle'),
     phone: 'title',
     className: 'lg:max-w-72',
     cell: ({ title }) => <b>{title}</b>,
-    second: ({ category }) => {
-      const words = FACILITY_ISSUE_CATEGORIES[category]
-      return words ? t(words) : category
-    },
+    second: ({ category }) => t(FACILITY_ISSUE_CATEGORIES, category),
   },
   {
     key: 'priority',

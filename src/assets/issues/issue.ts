@@ -1,11 +1,12 @@
 import { z } from 'zod'
 import type { Procedures } from '@/core/client/schema'
+import type { TextKey } from '@/core/texts'
 import { optionalText, requiredText } from '@/core/ui'
 
 type Listed = Procedures['get_organization_facility_issues_paginated']['rows']['row']
 export type FacilityIssue = Omit<Listed, 'status' | 'priority'> & { status: Status; priority: Priority }
 
-export const FACILITY_ISSUE_CATEGORIES: Record<string, string> = {
+export const FACILITY_ISSUE_CATEGORIES: Record<string, TextKey> = {
   electrical: 'facilityIssues.categoryElectrical',
   plumbing: 'facilityIssues.categoryPlumbing',
   hvac: 'facilityIssues.categoryHvac',
@@ -33,7 +34,7 @@ export type Status = keyof typeof FACILITY_ISSUE_STATUSES
 export const isOpen = (status: string) => status === 'reported' || status === 'in_progress'
 
 /** What can be done with one next, the likely step first. */
-export const stepsFrom: Record<Status, [status: Status, words: string][]> = {
+export const stepsFrom: Record<Status, [status: Status, words: TextKey][]> = {
   reported: [
     ['in_progress', 'facilityIssues.startProgress'],
     ['resolved', 'facilityIssues.resolve'],

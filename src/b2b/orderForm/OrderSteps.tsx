@@ -23,7 +23,7 @@ const STEPS = [
   'b2b.selectDeliveryDate',
   'b2b.stepProducts',
   'b2b.orderSummary',
-]
+] as const
 const [SUPPLIER, BRANCH, DATE, PRODUCTS, SUMMARY] = [1, 2, 3, 4, 5]
 
 export function OrderSteps({

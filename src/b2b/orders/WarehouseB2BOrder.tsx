@@ -44,7 +44,7 @@ const refusals = {
   noRight: 'b2b.noOrderAccess',
   otherBranch: 'b2b.otherBranch',
   partnersOnly: 'b2b.noPartnerOrders',
-}
+} as const
 
 /** One order between two companies, as either of them works with it. */
 export default function WarehouseB2BOrder() {

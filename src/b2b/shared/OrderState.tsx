@@ -1,12 +1,12 @@
 import { Ban, Check, CircleCheck, type LucideIcon, PackageCheck, Pencil, Send, Truck } from 'lucide-react'
 import type { Row } from '@/core/client/tables'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Badge } from '@/core/ui'
 
 export type TradeOrderStatus = Row<'inter_org_orders'>['status']
 
 /** In the order in which a filter offers them. */
-export const orderStates: Record<TradeOrderStatus, string> = {
+export const orderStates: Record<TradeOrderStatus, TextKey> = {
   draft: 'b2b.statusDraft',
   sent: 'b2b.statusSent',
   confirmed: 'b2b.statusConfirmed',

@@ -2,7 +2,7 @@ import { CircleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { inPoland } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   Button,
   cx,
@@ -49,7 +49,7 @@ export default function AlertDialogs(props: DialogsProps) {
 function AlertList({ alerts, count, onShow }: DialogsProps) {
   const { t } = useLanguage()
   const navigate = useNavigate()
-  const text = (key: string) => t(`haccp.haccpAlertBanner.${key}`)
+  const text = (key: TextIn<'haccp.haccpAlertBanner'>) => t(`haccp.haccpAlertBanner.${key}`)
   return (
     <DialogContent size="large" className="max-h-[80dvh]">
       <DialogHeader>

@@ -2,7 +2,7 @@ import { ArrowRight, Check } from 'lucide-react'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { afterPage } from '@/core/routes'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import { Banner, Button } from '@/core/ui'
 import { alertsKey, degrees, nameOf, rangeOf, readingsOf } from './alertWords'
 import { type TemperatureAlert, useTemperatureAlerts } from './useTemperatureAlerts'
@@ -34,7 +34,7 @@ export function HaccpAlertBanner() {
   const { alerts, count, acknowledgeAlert } = useTemperatureAlerts()
   const [shown, setShown] = useState<Shown | undefined>()
   const [first] = alerts
-  const text = (key: string) => t(`haccp.haccpAlertBanner.${key}`)
+  const text = (key: TextIn<'haccp.haccpAlertBanner'>) => t(`haccp.haccpAlertBanner.${key}`)
   const isOne = count === 1
   return (
     <>

@@ -37,9 +37,10 @@ import { useAssistantAccess } from '@/core/assistant'
 import { useOrganization, usePosTerminal } from '@/core/organisation'
 import { type ModuleName, usePermissions } from '@/core/permissions'
 import { moduleOf } from '@/core/routes/rooms'
+import type { TextKey } from '@/core/texts'
 
 export interface NavItem {
-  nameKey: string
+  nameKey: TextKey
   href: string
   icon: LucideIcon
   /** whose access it takes; without one it is for the operator's staff */
@@ -51,7 +52,7 @@ export interface NavItem {
 }
 
 export interface NavGroup {
-  nameKey: string
+  nameKey: TextKey
   icon: LucideIcon
   items: readonly NavItem[]
 }

@@ -1,6 +1,6 @@
-import { translate } from '@/core/texts'
+import { type TextKey, translate } from '@/core/texts'
 
-const knownFailures: Record<string, string> = {
+const knownFailures: Record<string, TextKey> = {
   '42501': 'failures.noRight',
   '22003': 'failures.tooLarge',
   P0002: 'failures.gone',

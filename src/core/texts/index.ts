@@ -1,6 +1,6 @@
 export { inBold } from './inBold'
-export type { TextGroup, TextKey } from './keys'
+export type { TextGroup, TextIn, TextKey } from './keys'
 export type { RoomTexts, Text } from './roomTexts'
 export { TextsProvider } from './TextsProvider'
-export { inPolish, translate, useTranslate } from './translations'
+export { inPolish, type Translate, translate, useTranslate } from './translations'
 export { useLanguage } from './useLanguage'

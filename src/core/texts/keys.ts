@@ -15,5 +15,8 @@ type GroupsOf<Group> = {
 /** The dotted path of a text, such as "haccp.waste.title". */
 export type TextKey = { [Room in keyof Rooms]: KeysOf<Omit<Rooms[Room], 'refused'>> }[keyof Rooms]
 
+/** What a text is called within its group, such as "title". */
+export type TextIn<Group extends TextGroup, Key = TextKey> = Key extends `${Group}.${infer Name}` ? Name : never
+
 /** The path that some texts share, such as "haccp.waste". */
 export type TextGroup = { [Room in keyof Rooms]: GroupsOf<Omit<Rooms[Room], 'refused'>> }[keyof Rooms]

@@ -87,25 +87,39 @@ wordRefusalsBy((said) => {
 
 export const getCurrentLanguage = (): string => i18next.language
 
+type Names = Readonly<Partial<Record<string, TextKey>>>
+
 export interface Translate {
   /** Gives the text behind a dotted key, with {{values}} filled in. */
   (key: TextKey, values?: Record<string, unknown>): string
-  /** Gives the text that a group has for a word of the data; without one, the word itself. */
-  (group: TextGroup, word: string, otherwise?: string): string
-  <Key extends string>(key: {} extends Record<Key, 1> ? Key : never, values?: Record<string, unknown>): string
+  /** Gives the text for a word of the data, from a group or a table of keys; without one, the word itself. */
+  (names: TextGroup | Names, word: string, otherwise?: string, values?: Record<string, unknown>): string
 }
+
+const speakerOf =
+  (language?: LanguageCode): Translate =>
+  (
+    names: string | Names,
+    word?: string | Record<string, unknown>,
+    otherwise?: string,
+    values?: Record<string, unknown>,
+  ): string => {
+    if (typeof word !== 'string') return i18next.t(names as string, { lng: language, ...word })
+    const key = typeof names === 'string' ? `${names}.${word}` : Object.hasOwn(names, word) && names[word]
+    return (key && i18next.t(key, { lng: language, defaultValue: '', ...values })) || (otherwise ?? word)
+  }
+const speak = speakerOf()
 
 /** For code outside of screens; a screen takes `t` from useLanguage, which draws it anew in another language. */
-export const translate: Translate = (key: string, values?: string | Record<string, unknown>, otherwise = values) => {
-  if (typeof values === 'string') return i18next.t(`${key}.${values}`, { defaultValue: '' }) || (otherwise as string)
-  if (values) return i18next.t(key, values)
+export const translate = ((key: TextKey, ...values: [Record<string, unknown>?]) => {
+  if (values[0] !== undefined) return speak(key, ...values)
   let text = found.get(key)
-  if (text === undefined) found.set(key, (text = i18next.t(key)))
+  if (text === undefined) found.set(key, (text = speak(key)))
   return text
-}
+}) as Translate
 
 /** For papers, which are Polish whatever the screens speak. */
-export const inPolish = (key: string): string => i18next.t(key, { lng: 'pl' })
+export const inPolish = speakerOf('pl')
 
 /** What the screens speak. `t` is another one in another language, so what was made of its texts is made anew. */
 export const speech = createStore({ language: startLanguage as string, t: translate })

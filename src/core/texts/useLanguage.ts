@@ -4,6 +4,7 @@ import { useSignedIn } from '@/core/signedIn'
 import { useStore } from '@/core/store'
 import { counted, notify } from '@/core/ui'
 import { type LanguageCode, SUPPORTED_LANGUAGES } from './languages'
+import type { TextKey } from './keys'
 import { applyLanguage, getCurrentLanguage, speech, translate } from './translations'
 
 /** Whose language was read last: one read serves all screens of the page. */
@@ -55,7 +56,7 @@ export function useLanguage() {
   return {
     t,
     /** A number with its word; the text holds the word's forms: ['krok|kroki|kroków', 'step|steps', 'крок|кроки|кроків']. */
-    count: (number: number, key: string) => counted(number, t(key), language as LanguageCode),
+    count: (number: number, key: TextKey) => counted(number, t(key), language as LanguageCode),
     currentLanguage: language as LanguageCode,
     /** For dates: in English, too, the day stands first. */
     locale: language === 'en' ? 'en-GB' : language,

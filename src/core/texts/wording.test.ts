@@ -16,16 +16,6 @@ const textsIn = (group: TextGroup, path = ''): [key: string, text: Text][] =>
 const texts = Object.values(rooms).flatMap((room) => textsIn(room as unknown as TextGroup))
 const keys = new Set(texts.map(([key]) => key))
 
-it('has a text for every key that the screens name', () => {
-  const named = Object.entries(sources).flatMap(([file, source]) =>
-    [...source.matchAll(/\b(?:(?:t|translate)\(|count\([^'"`]+,)\s*(['"`])([\w-]+(?:\.[\w-]+)+)\1/g)].map(
-      ([, , key]) => ({ file, key }),
-    ),
-  )
-  const isGroup = (path: string) => [...keys].some((key) => key.startsWith(`${path}.`))
-  expect(named.filter(({ key }) => !keys.has(key!) && !isGroup(key!))).toEqual([])
-})
-
 it('names no text of a room that is not loaded by then', () => {
   const roomOf = (file: string) => file.split('/')[2]!
   const homes = new Map<string, string>()

@@ -24,7 +24,7 @@ export function CourierStrip({ order }: { order: DeliveryOrder }) {
     <div className="k-courier">
       <Truck aria-hidden />
       {name && <b>{name}</b>}
-      {state && Object.hasOwn(tones, state) && <Badge tone={tones[state]}>{t(`deliveryOrder.courier.${state}`)}</Badge>}
+      {state && Object.hasOwn(tones, state) && <Badge tone={tones[state]}>{t('deliveryOrder.courier', state)}</Badge>}
       {phone && (
         <IconLink
           icon={Phone}

@@ -1,5 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { formatAmount, formatNumber } from '@/core/ui'
 import { type PayloadCartItem, readPayloadItems } from '../payload/cartItems'
 import type { DeliveryOrder } from './readDeliveryOrders'
@@ -12,7 +12,7 @@ type Item = Pick<PayloadCartItem, 'name' | 'variant' | 'quantity' | 'notes'> & {
 }
 
 /** What to do when a dish has run out; nothing is said of one that is simply made. */
-const preferenceTexts: Readonly<Record<string, string | undefined>> = {
+const preferenceTexts: Readonly<Record<string, TextKey | undefined>> = {
   REMOVE: 'deliveryOrder.removeIfOut',
   SUBSTITUTE: 'deliveryOrder.replaceIfOut',
 }
@@ -20,8 +20,7 @@ const preferenceTexts: Readonly<Record<string, string | undefined>> = {
 function Preference({ of }: { of: string | null | undefined }) {
   const { t } = useLanguage()
   if (!of || of === 'FULFILL') return null
-  const key = preferenceTexts[of]
-  return <small>{key ? t(key) : of}</small>
+  return <small>{t(preferenceTexts, of)}</small>
 }
 
 /** What the till rang up, with its prices; until then what the guest ordered. */

@@ -1,6 +1,6 @@
 import { useMutation, useMutationState, useQueryClient } from '@tanstack/react-query'
 import { useCallback } from 'react'
-import { translate } from '@/core/texts'
+import { type TextKey, translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { describeFunctionError } from './describeFunctionError'
 
@@ -20,7 +20,7 @@ export function useAnswer<Variables extends { orderId: string }>(
   /** what follows here once the platform has taken it */
   goOn?: (answer: Variables) => Promise<void>,
   /** what staff read then */
-  done: string | ((answer: Variables) => string) = `deliveryOrder.done.${name}`,
+  done: TextKey | ((answer: Variables) => TextKey) = `deliveryOrder.done.${name}`,
 ) {
   const queryClient = useQueryClient()
   const { mutateAsync } = useMutation({

@@ -18,9 +18,7 @@ import { isDoorTime } from '../payload/dueTime'
 import type { PendingDeliveryOrder } from './pendingOrder'
 
 const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 50, 60]
-const KINDS = ['DELIVERY_BY_UBER', 'PICKUP', 'DELIVERY_BY_RESTAURANT', 'DINE_IN']
-const DROPOFFS = ['LEAVE_AT_DOOR', 'CURBSIDE', 'DELIVER_TO_DOOR']
-const COURIER_STATES = /^(pickup|dropoff)_(enroute|approaching|waiting)$/
+const KINDS = ['DELIVERY_BY_UBER', 'PICKUP', 'DELIVERY_BY_RESTAURANT', 'DINE_IN'] as const
 
 /** What a cashier chose and typed for an order. */
 export interface Answers {
@@ -36,7 +34,7 @@ function Circumstances({ order, details }: { order: DeliveryOrder; details: Payl
   const kind = KINDS.find((known) => known === type || known.toLowerCase() === type)
   const told = [
     type && !isAtDoor && (kind ? t(`deliveryPending.kinds.${kind}`) : (orderTypeLabel(type) ?? type)),
-    dropoff && (DROPOFFS.includes(dropoff) ? t(`deliveryPending.dropoff.${dropoff}`) : dropoff),
+    dropoff && t('deliveryPending.dropoff', dropoff),
     details.brand,
     details.includeCutlery === true && t('deliveryPending.cutlery'),
     details.includeCutlery === false && t('deliveryPending.noCutlery'),
@@ -100,7 +98,7 @@ function Courier({ details }: { details: PayloadDetails }) {
   const { t } = useLanguage()
   const { courierName: name, courierVehicle: vehicle, courierState: state, courierPictureUrl: picture } = details
   if (!name && !vehicle) return null
-  const told = state && (COURIER_STATES.test(state) ? t(`deliveryOrder.courier.${state}`) : state.replaceAll('_', ' '))
+  const told = state && t('deliveryOrder.courier', state, state.replaceAll('_', ' '))
   return (
     <div className="k-courier">
       {picture?.startsWith('https://') ? (

@@ -2,14 +2,12 @@ import { Info } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { IconButton, Popover, PopoverContent, PopoverTrigger } from '@/core/ui'
 
-const GUESSED = ['receipt', 'shift']
-
 /** Who accepted an order; where nobody noted it at once, a mark says how that is known. */
 export function Accepted({ by, source }: { by: string | null; source: string | null }) {
   const { t } = useLanguage()
   if (!by) return '—'
   if (!source || source === 'app') return by
-  const told = GUESSED.includes(source) ? t(`deliveryReports.sources.${source}`) : source
+  const told = t('deliveryReports.sources', source)
   return (
     <span className="inline-flex items-center">
       {by}

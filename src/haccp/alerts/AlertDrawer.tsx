@@ -36,7 +36,7 @@ export function AlertDrawer({ alert, onClose }: { alert: HaccpAlert | null; onCl
               shown.branch_name !== null && [t('haccp.branch'), shown.branch_name],
               [t('common.date'), formatMoment(shown.created_at)],
               [t('haccp.priority'), <AlertSeverityBadge key="severity" severity={shown.severity} />],
-              [t('haccp.alertType'), t(alertTypes[shown.alert_type] ?? shown.alert_type)],
+              [t('haccp.alertType'), t(alertTypes, shown.alert_type)],
               shown.resolved_at !== null && [t('haccp.resolved'), formatMoment(shown.resolved_at)],
               shown.resolution_notes !== null && [t('haccp.resolutionNote'), shown.resolution_notes],
             ]}

@@ -64,7 +64,7 @@ export function AlertList() {
       key: 'type',
       head: t('haccp.alertType'),
       wide: true,
-      cell: ({ alert_type }) => t(alertTypes[alert_type] ?? alert_type),
+      cell: ({ alert_type }) => t(alertTypes, alert_type),
     },
     {
       key: 'priority',

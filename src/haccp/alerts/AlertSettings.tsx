@@ -17,7 +17,7 @@ export function AlertSettings() {
         {(rows) => (
           <Rules>
             {rows.map(({ id, alert_type, threshold_value, threshold_unit, is_enabled, email_notification }) => {
-              const title = t(alertTypes[alert_type] ?? alert_type)
+              const title = t(alertTypes, alert_type)
               const email = (
                 <Checkbox
                   label={t('haccp.email')}

@@ -1,7 +1,8 @@
 import { Bell, Bug, Clock, FileText, type LucideIcon, Thermometer } from 'lucide-react'
+import type { TextKey } from '@/core/texts'
 
 /** What an alert is about. */
-export const alertTypes: Record<string, string> = {
+export const alertTypes: Record<string, TextKey> = {
   temperature: 'haccp.temperature',
   temperature_high: 'haccp.temperatureHigh',
   temperature_low: 'haccp.temperatureLow',

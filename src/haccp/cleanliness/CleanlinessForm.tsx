@@ -21,7 +21,7 @@ const hygieneChecks = {
   staff_hygiene_check: 'haccp.personalHygieneCompliant',
   hand_washing_check: 'haccp.handWashingProper',
   uniform_check: 'haccp.uniformCleanComplete',
-}
+} as const
 
 /** Enters how clean an area is, or corrects it. */
 export function CleanlinessForm({

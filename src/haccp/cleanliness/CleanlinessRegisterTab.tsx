@@ -4,7 +4,6 @@ import { formatMoment } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Facts } from '@/core/ui'
-import { labelOf } from '../registers/choices'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
@@ -35,7 +34,7 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
       key: 'type',
       head: t('haccp.type'),
       phone: 'meta',
-      cell: ({ cleaning_type }) => t(labelOf(cleaningTypes, cleaning_type)),
+      cell: ({ cleaning_type }) => t(cleaningTypes, cleaning_type),
     },
     {
       key: 'hygiene',
@@ -88,7 +87,7 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
 
 function Assessment({ status }: { status: string }) {
   const { t } = useLanguage()
-  const label = t(labelOf(assessments, status))
+  const label = t(assessments, status)
   if (status === 'satisfactory') return label
   return <Badge tone={status === 'needs_improvement' ? 'wait' : 'wrong'}>{label}</Badge>
 }
@@ -128,7 +127,7 @@ function Details({ record }: { record: CleanlinessRecord }) {
       facts={[
         [t('common.date'), formatMoment(record.cleaning_date)],
         [t('common.status'), <Assessment key="status" status={record.overall_status} />],
-        [t('haccp.type'), t(labelOf(cleaningTypes, record.cleaning_type))],
+        [t('haccp.type'), t(cleaningTypes, record.cleaning_type)],
         [t('haccp.staffHygiene'), verdict(record.staff_hygiene_check)],
         [t('haccp.handWashing'), verdict(record.hand_washing_check)],
         [t('haccp.uniform'), verdict(record.uniform_check)],

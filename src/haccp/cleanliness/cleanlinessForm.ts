@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import type { Insert, Row } from '@/core/client/tables'
+import type { TextKey } from '@/core/texts'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 import { listed } from '../registers/listed'
@@ -18,14 +19,14 @@ declare module '@/core/client/schema' {
 
 type Stored = Required<Insert<'haccp_cleanliness_records'>>
 
-export const cleaningTypes: Record<Stored['cleaning_type'], string> = {
+export const cleaningTypes: Record<Stored['cleaning_type'], TextKey> = {
   routine: 'haccp.routine',
   deep_cleaning: 'haccp.deepCleaning',
   disinfection: 'haccp.disinfection',
   emergency: 'haccp.emergency',
 }
 
-export const assessments: Record<Stored['overall_status'], string> = {
+export const assessments: Record<Stored['overall_status'], TextKey> = {
   satisfactory: 'haccp.satisfactory',
   needs_improvement: 'haccp.needsImprovement',
   unsatisfactory: 'haccp.unsatisfactory',

@@ -1,7 +1,6 @@
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, useNow } from '@/core/ui'
-import { labelOf } from '../registers/choices'
 import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
@@ -24,7 +23,7 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
     {
       key: 'method',
       head: t('haccp.method'),
-      cell: ({ cooling_method }) => t(labelOf(coolingMethods, cooling_method)),
+      cell: ({ cooling_method }) => t(coolingMethods, cooling_method),
     },
     {
       key: 'start',
@@ -63,7 +62,7 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
       <div className="mt-3 mb-4 text-sm text-soft">
         <b>{t('haccp.haccpCoolingRequirements')}:</b>
         <ul className="flex flex-wrap gap-x-5">
-          {['haccp.from60to21', 'haccp.from21to4', 'haccp.rapidCooling'].map((rule) => (
+          {(['haccp.from60to21', 'haccp.from21to4', 'haccp.rapidCooling'] as const).map((rule) => (
             <li key={rule}>{t(rule)}</li>
           ))}
         </ul>
@@ -118,7 +117,7 @@ function Details({ record }: { record: CoolingRecord }) {
           record.time_to_cool_minutes === null ? t('haccp.inProgress') : <Duration key="time" record={record} />,
         ],
         [t('haccp.maxTime'), record.max_cooling_time_minutes !== null && `${record.max_cooling_time_minutes} min`],
-        [t('haccp.method'), t(labelOf(coolingMethods, record.cooling_method))],
+        [t('haccp.method'), t(coolingMethods, record.cooling_method)],
         [t('haccp.batch'), record.product_batch],
         readings.length > 0 && [
           t('haccp.intermediateReadings'),

@@ -21,7 +21,7 @@ export const coolingMethods = {
   refrigerator: 'haccp.refrigerator',
   portioning: 'haccp.portioning',
   other: 'common.other',
-}
+} as const
 
 export const newReading = { time: null, temp: null }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { writeDay } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Badge, Button, formatNumber, Loaded, Matter, Matters, Row, Rows, Section } from '@/core/ui'
 import { useUncheckedAreas } from '../cleanliness/useCleanlinessRecords'
 import { ActionDrawer, type Unanswered } from '../temperature/ActionDrawer'
@@ -133,7 +133,7 @@ function Today({
 type Line = {
   register: RegisterName
   part?: string
-  title: string
+  title: TextKey
   value: string
   note?: string | false
   /** What is wrong or waits, in place of the value. */

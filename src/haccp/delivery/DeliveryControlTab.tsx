@@ -2,13 +2,12 @@ import { Link } from 'react-router'
 import { formatMoment, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts } from '@/core/ui'
-import { labelOf } from '../registers/choices'
 import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { DeliveryForm } from './DeliveryForm'
-import { decisions, organolepticStates, packagingStates, productUnits, vehicleStates } from './deliveryForm'
+import { decisions, organolepticStates, packagingStates, unitNames, vehicleStates } from './deliveryForm'
 import { deliveriesKey, type DeliveryControl, useDeliveryControls, useHasExpense } from './useDeliveryControls'
 
 /** What suppliers brought to the branch, and whether it was taken. */
@@ -59,7 +58,7 @@ export default function DeliveryControlTab({ branchId }: { branchId: string }) {
 
 function Decision({ status }: { status: string }) {
   const { t } = useLanguage()
-  const label = t(labelOf(decisions, status))
+  const label = t(decisions, status)
   if (status === 'accepted') return label
   return <Badge tone={status === 'rejected' ? 'wrong' : 'wait'}>{label}</Badge>
 }
@@ -88,7 +87,7 @@ function Details({ record }: { record: DeliveryControl }) {
         ],
         [t('haccp.driverName'), record.driver_name],
         [t('haccp.vehicleRegistration'), record.vehicle_registration],
-        [t('haccp.vehicleCleanliness'), t(labelOf(vehicleStates, record.vehicle_cleanliness ?? '—'))],
+        [t('haccp.vehicleCleanliness'), t(vehicleStates, record.vehicle_cleanliness ?? '—')],
         Boolean(record.supplier_contact) && [t('haccp.contact'), record.supplier_contact],
         [
           t('haccp.temperatureOnArrival'),
@@ -99,16 +98,16 @@ function Details({ record }: { record: DeliveryControl }) {
             )}
           </span>,
         ],
-        [t('haccp.packagingCondition'), t(labelOf(packagingStates, record.packaging_condition ?? '—'))],
+        [t('haccp.packagingCondition'), t(packagingStates, record.packaging_condition ?? '—')],
         [t('haccp.labels'), verdict(record.labels_correct)],
         [t('haccp.expiryDates'), verdict(record.expiry_dates_valid)],
-        [t('haccp.organoleptic'), t(labelOf(organolepticStates, record.organoleptic_assessment ?? '—'))],
+        [t('haccp.organoleptic'), t(organolepticStates, record.organoleptic_assessment ?? '—')],
         Boolean(record.organoleptic_notes) && [t('haccp.organolepticNotes'), record.organoleptic_notes],
         products.length > 0 && [
           t('haccp.products'),
           products.map(({ name, quantity, unit, batch, expiry }, place) => (
             <span key={place} className="block pb-2">
-              <b>{name}</b> {quantity && `${quantity} ${t(productUnits[unit] ?? unit)}`}
+              <b>{name}</b> {quantity && `${quantity} ${t(unitNames, unit)}`}
               <small className="block text-soft">
                 {[batch && `${t('haccp.batch')} ${batch}`, expiry && `${t('haccp.validTo')} ${shortDay(expiry)}`]
                   .filter(Boolean)

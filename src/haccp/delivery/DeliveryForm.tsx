@@ -24,7 +24,7 @@ const checks = {
   labels_correct: 'haccp.labelsCorrect',
   expiry_dates_valid: 'haccp.expiryDatesValid',
   temperature_acceptable: 'haccp.temperatureAcceptable',
-}
+} as const
 
 /** Enters the check of a delivery, or corrects it. */
 export function DeliveryForm({

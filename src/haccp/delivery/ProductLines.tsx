@@ -1,9 +1,8 @@
 import { useLanguage } from '@/core/texts'
 import { DateInput, Field, Select, TextInput } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
-import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
-import { newProduct, productUnits } from './deliveryForm'
+import { newProduct, productUnits, unitNames } from './deliveryForm'
 
 type Product = typeof newProduct
 
@@ -37,7 +36,10 @@ export function ProductLines({ products, onChange }: { products: Product[]; onCh
               value={product.unit}
               onValueChange={(unit) => change({ unit })}
               // a product of the stock brings its own
-              options={choicesOf({ [product.unit]: product.unit, ...productUnits }, t)}
+              options={[...new Set([product.unit, ...productUnits])].map((value) => ({
+                value,
+                label: t(unitNames, value),
+              }))}
             />
           </Field>
           <Field label={t('haccp.batchNumber')}>

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import type { Insert } from '@/core/client/tables'
+import type { TextKey } from '@/core/texts'
 import { type Draft, optionalText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 
@@ -15,28 +16,29 @@ declare module '@/core/client/schema' {
 type Stored = Required<Insert<'haccp_delivery_controls'>>
 type Known<Name extends keyof Stored> = NonNullable<Stored[Name]>
 
-export const vehicleStates: Record<Known<'vehicle_cleanliness'>, string> = {
+export const vehicleStates: Record<Known<'vehicle_cleanliness'>, TextKey> = {
   clean: 'haccp.vehicleClean',
   acceptable: 'haccp.vehicleAcceptable',
   dirty: 'haccp.vehicleDirty',
   rejected: 'haccp.deliveryRejected',
 }
-export const packagingStates: Record<Known<'packaging_condition'>, string> = {
+export const packagingStates: Record<Known<'packaging_condition'>, TextKey> = {
   intact: 'haccp.intact',
   damaged: 'haccp.damaged',
   rejected: 'haccp.deliveryRejected',
 }
-export const organolepticStates: Record<Known<'organoleptic_assessment'>, string> = {
+export const organolepticStates: Record<Known<'organoleptic_assessment'>, TextKey> = {
   acceptable: 'haccp.organolepticAcceptable',
   questionable: 'haccp.organolepticQuestionable',
   rejected: 'haccp.organolepticRejected',
 }
-export const decisions: Record<Known<'overall_status'>, string> = {
+export const decisions: Record<Known<'overall_status'>, TextKey> = {
   accepted: 'haccp.accepted',
   accepted_with_remarks: 'haccp.acceptedWithRemarks',
   rejected: 'haccp.deliveryRejected',
 }
-export const productUnits: Record<string, string> = { kg: 'kg', szt: 'haccp.pcs', l: 'l', opak: 'haccp.pack' }
+export const productUnits = ['kg', 'szt', 'l', 'opak']
+export const unitNames = { szt: 'haccp.pcs', opak: 'haccp.pack' } as const
 
 export const newProduct: Product = { name: '', quantity: '', unit: 'kg', batch: '', expiry: '' }
 

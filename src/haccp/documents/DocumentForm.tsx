@@ -20,7 +20,7 @@ import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import {
   documentSchema,
-  documentTypeLabel,
+  documentTypeNames,
   documentTypes,
   emptyDocument,
   enteredFrom,
@@ -54,7 +54,7 @@ export function DocumentForm({
       </FormField>
       <FormField form={form} name="document_type" label={t('haccp.documentType')}>
         {(field) => (
-          <Select {...field} options={documentTypes.map((value) => ({ value, label: t(documentTypeLabel(value)) }))} />
+          <Select {...field} options={documentTypes.map((value) => ({ value, label: t(documentTypeNames, value) }))} />
         )}
       </FormField>
       <FieldRow columns={2}>

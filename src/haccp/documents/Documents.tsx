@@ -3,7 +3,7 @@ import { formatFileSize } from '@/core/files'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Facts, notify, Row, Rows } from '@/core/ui'
 import { Register } from '../registers/Register'
-import { documentTypeLabel } from './documentForm'
+import { documentTypeNames } from './documentForm'
 import { DocumentForm } from './DocumentForm'
 import { openHaccpDocumentFile } from './storedFile'
 import { type HaccpDocument, useDocuments, useDocumentWrites } from './useDocuments'
@@ -28,7 +28,7 @@ export function Documents({ branchId }: { branchId: string }) {
       key: 'type',
       head: t('haccp.documentType'),
       phone: 'meta',
-      cell: ({ document_type }) => t(documentTypeLabel(document_type)),
+      cell: ({ document_type }) => t(documentTypeNames, document_type),
     },
     { key: 'version', head: t('haccp.documentVersion'), cell: ({ version }) => version || '—' },
     { key: 'validity', head: t('haccp.validity'), phone: 'state', cell: (document) => <Validity {...document} /> },
@@ -82,7 +82,7 @@ function Details({ document }: { document: HaccpDocument }) {
         facts={[
           [t('haccp.validity'), <Validity key="validity" {...document} />],
           [t('haccp.validFrom'), valid_from && shortDay(valid_from)],
-          [t('haccp.documentType'), t(documentTypeLabel(document.document_type))],
+          [t('haccp.documentType'), t(documentTypeNames, document.document_type)],
           [t('haccp.documentNumber'), document.document_number],
           [t('haccp.version'), document.version],
           Boolean(tags?.length) && [t('haccp.tagsLabel'), tags!.join(', ')],

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
 import { getPolishToday } from '@/core/dates'
+import type { TextKey } from '@/core/texts'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 import { listed } from '../registers/listed'
@@ -8,13 +9,16 @@ import { listed } from '../registers/listed'
 /** The kinds one may choose, then those that are only known by name. */
 export const documentTypes = ['procedure', 'instruction', 'form', 'certificate', 'training', 'other'] as const
 
-const typeLabels: Record<string, string> = {
-  ...Object.fromEntries(documentTypes.map((type) => [type, `haccp.${type}`])),
+export const documentTypeNames: Record<string, TextKey> = {
+  procedure: 'haccp.procedure',
+  instruction: 'haccp.instruction',
+  form: 'haccp.form',
+  certificate: 'haccp.certificate',
+  training: 'haccp.training',
   other: 'common.other',
   audit: 'haccp.audit',
   corrective_action: 'haccp.correctiveAction',
 }
-export const documentTypeLabel = (type: string) => typeLabels[type] ?? type
 
 const file = z.object({ file_url: z.string(), file_name: z.string().nullable(), file_size: z.number().nullable() })
 export type NamedFile = z.infer<typeof file>

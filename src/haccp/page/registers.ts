@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import type { TextKey } from '@/core/texts'
 import { partOfScreen } from '@/core/ui'
 
 /** What the page offers, in this order; each is given the chosen branch, or an empty text while there is none. */
@@ -23,7 +24,7 @@ export const registers = {
   },
   alerts: { label: 'haccp.tabAlerts', Register: partOfScreen(() => import('../alerts/HaccpAlertsTab')) },
   export: { label: 'haccp.tabExport', Register: partOfScreen(() => import('../report/HaccpExportTab')) },
-} satisfies Record<string, { label: string; Register: ComponentType<{ branchId: string; part?: string }> }>
+} as const satisfies Record<string, { label: TextKey; Register: ComponentType<{ branchId: string; part?: string }> }>
 
 export type RegisterName = keyof typeof registers
 export const registerNames = Object.keys(registers) as RegisterName[]

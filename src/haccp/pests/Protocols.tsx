@@ -1,7 +1,6 @@
 import { getPolishToday, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, formatMoney, Stat } from '@/core/ui'
-import { labelOf } from '../registers/choices'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { ProtocolForm } from './ProtocolForm'
@@ -28,7 +27,7 @@ export function Protocols({ branchId }: { branchId: string }) {
       key: 'type',
       head: t('haccp.type'),
       phone: 'meta',
-      cell: ({ protocol_type }) => t(labelOf(protocolTypes, protocol_type)),
+      cell: ({ protocol_type }) => t(protocolTypes, protocol_type),
     },
     {
       key: 'pests',
@@ -79,7 +78,7 @@ function Details({ record }: { record: Protocol }) {
     <Facts
       facts={[
         [t('common.date'), shortDay(record.protocol_date)],
-        [t('haccp.type'), t(labelOf(protocolTypes, record.protocol_type))],
+        [t('haccp.type'), t(protocolTypes, record.protocol_type)],
         [
           t('haccp.pestsFound'),
           pests_found.length === 0

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import type { Insert, Row } from '@/core/client/tables'
+import type { TextKey } from '@/core/texts'
 import { type Draft, optionalText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 import { listed } from '../registers/listed'
@@ -18,7 +19,7 @@ declare module '@/core/client/schema' {
 
 type ProtocolType = NonNullable<Insert<'haccp_ddd_protocols'>['protocol_type']>
 
-export const protocolTypes: Record<ProtocolType, string> = {
+export const protocolTypes: Record<ProtocolType, TextKey> = {
   combined: 'haccp.comprehensiveDDD',
   disinfection: 'haccp.disinfectionDDD',
   deratization: 'haccp.deratization',

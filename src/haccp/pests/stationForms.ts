@@ -1,13 +1,14 @@
 import { z } from 'zod'
 import type { Insert, Row } from '@/core/client/tables'
 import { getPolishToday } from '@/core/dates'
+import type { TextKey } from '@/core/texts'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 
 type Station = Required<Insert<'haccp_ddd_stations'>>
 type Check = Required<Insert<'haccp_ddd_station_checks'>>
 
-export const stationTypes: Record<Station['station_type'], string> = {
+export const stationTypes: Record<Station['station_type'], TextKey> = {
   bait_station: 'haccp.rodentStation',
   trap: 'haccp.insectTrap',
   uv_lamp: 'haccp.uvLamp',
@@ -15,7 +16,7 @@ export const stationTypes: Record<Station['station_type'], string> = {
   other: 'common.other',
 }
 
-export const conditions: Record<Check['station_condition'], string> = {
+export const conditions: Record<Check['station_condition'], TextKey> = {
   good: 'haccp.good',
   damaged: 'haccp.stationDamaged',
   missing: 'haccp.missing',

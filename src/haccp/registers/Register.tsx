@@ -1,7 +1,7 @@
 import { Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState, type ReactNode } from 'react'
 import { useModulePermissions } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import {
   ActionBar,
   Button,
@@ -51,7 +51,7 @@ export function Register<Record extends { id: string; total_count?: number }>({
 }: {
   name: string
   /** Says how many records there are in the period. */
-  countKey?: string
+  countKey?: TextKey
   newLabel: string
   empty: string
   /** What the register is for, said while it is empty. */

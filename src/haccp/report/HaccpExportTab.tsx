@@ -29,7 +29,7 @@ const spans = {
   week: { label: 'haccp.lastWeek', from: (today: string) => dayAfter(today, -7) },
   month: { label: 'haccp.lastMonth', from: (today: string) => monthsBefore(today, 1) },
   quarter: { label: 'haccp.lastQuarter', from: (today: string) => monthsBefore(today, 3) },
-}
+} as const
 type Span = keyof typeof spans
 const spanNames = Object.keys(spans) as Span[]
 

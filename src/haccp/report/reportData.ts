@@ -2,6 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { dayAfter, startOfPolishDay } from '@/core/dates'
 import { fetchAllPages, fetchData } from '@/core/queries'
+import type { TextKey } from '@/core/texts'
 import type { Days } from '@/core/ui'
 
 type Tables = {
@@ -108,7 +109,7 @@ export const reportRegisters = {
     columns: ['issue_date', 'source_type', 'issue_description', 'action_taken', 'status', 'deadline'],
   },
 } as const satisfies {
-  [Name in ReportRegister]: { title: string; table: Tables[Name]; columns: (keyof Row<Tables[Name]>)[] }
+  [Name in ReportRegister]: { title: TextKey; table: Tables[Name]; columns: (keyof Row<Tables[Name]>)[] }
 }
 
 export const reportNames = Object.keys(reportRegisters) as ReportRegister[]

@@ -1,13 +1,13 @@
 import { formatMoment, shortDay, toPolishDay } from '@/core/dates'
 import type { PaperColumn, PaperRecord, PaperRegister } from '@/core/documents'
-import { inPolish } from '@/core/texts'
+import { inPolish, type TextKey } from '@/core/texts'
 import { formatMoney, formatNumber } from '@/core/ui'
 import { pause } from '@/core/waiting'
 import { stateOf } from '../cooling/coolingForm'
 import { actionSources } from '../documents/corrective/correctiveForm'
 import { protocolTypes } from '../pests/protocolForm'
 import { degrees } from '../registers/degrees'
-import { processLabel } from '../thermal/thermalForm'
+import { processTypes } from '../thermal/thermalForm'
 import { disposalMethods, labelOf, wasteReasons, wasteUnits } from '../waste/wasteForm'
 import {
   type HaccpReportData,
@@ -20,6 +20,7 @@ import { ruleOf } from './summary'
 
 /** A column of a register: the key of its name, its cell, or the key of that, and its width in millimetres. */
 type ReportColumn<Name extends ReportRegister> = PaperColumn & {
+  title: TextKey
   cell: (record: ReportRecord<Name>) => string | false | null
   /** Left out where no record has anything to say. */
   rare?: boolean
@@ -35,25 +36,25 @@ const deviceTypes: Record<string, string> = {
   manual: 'Pomiar ręczny',
   other: 'Inne',
 }
-const deliveryStates: Record<string, string> = {
+const deliveryStates = {
   accepted: 'common.accepted',
   accepted_with_remarks: 'common.acceptedWithRemarks',
-}
-const cleaningTypes: Record<string, string> = {
+} as const
+const cleaningTypes = {
   routine: 'common.routine',
   deep_cleaning: 'common.deepCleaning',
   disinfection: 'common.disinfection',
-}
-const cleaningStates: Record<string, string> = {
+} as const
+const cleaningStates = {
   satisfactory: 'common.satisfactory',
   needs_improvement: 'common.needsImprovement',
-}
-const coolingStates = { ok: 'haccp.ok', running: 'common.inProgress', problem: 'common.exceeded' }
-const actionStates: Record<string, string> = {
+} as const
+const coolingStates = { ok: 'haccp.ok', running: 'common.inProgress', problem: 'common.exceeded' } as const
+const actionStates = {
   open: 'common.open',
   in_progress: 'common.inProgress',
   completed: 'common.completed',
-}
+} as const
 
 const measured = (temperature: number | null) => temperature !== null && degrees(temperature)
 const dayOf = (instant: string) => shortDay(toPolishDay(instant))
@@ -63,11 +64,11 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
   temperature: [
     { title: 'common.date', width: 28, cell: ({ reading_time }) => formatMoment(reading_time) },
     {
-      title: 'Typ urządzenia',
+      title: 'haccp.paperDeviceType',
       width: 30,
       cell: ({ device_type }) => device_type && (deviceTypes[device_type] ?? device_type),
     },
-    { title: 'Nazwa urządzenia', width: 40, cell: ({ device_name }) => device_name },
+    { title: 'haccp.paperDeviceName', width: 40, cell: ({ device_name }) => device_name },
     { title: 'common.location', cell: ({ location_name }) => location_name ?? '' },
     { title: 'common.temperature', width: 18, money: true, cell: ({ temperature }) => measured(temperature) },
     { title: 'common.action', width: 42, rare: true, cell: ({ corrective_action }) => corrective_action ?? '' },
@@ -80,7 +81,7 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     {
       title: 'common.status',
       width: 30,
-      cell: ({ overall_status }) => inPolish(deliveryStates[overall_status] ?? 'common.rejected'),
+      cell: ({ overall_status }) => inPolish(deliveryStates, overall_status, inPolish('common.rejected')),
     },
     {
       title: 'common.notes',
@@ -95,20 +96,20 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     {
       title: 'common.type',
       width: 32,
-      cell: ({ cleaning_type }) => inPolish(cleaningTypes[cleaning_type] ?? 'common.emergency'),
+      cell: ({ cleaning_type }) => inPolish(cleaningTypes, cleaning_type, inPolish('common.emergency')),
     },
     { title: 'common.hygiene', width: 14, cell: ({ staff_hygiene_check }) => inPolish(yesNo(staff_hygiene_check)) },
     {
       title: 'common.status',
       width: 30,
-      cell: ({ overall_status }) => inPolish(cleaningStates[overall_status] ?? 'common.unsatisfactory'),
+      cell: ({ overall_status }) => inPolish(cleaningStates, overall_status, inPolish('common.unsatisfactory')),
     },
     { title: 'common.actions', cell: ({ corrective_actions }) => corrective_actions },
   ],
   thermal: [
     { title: 'common.date', width: 26, cell: ({ processing_date }) => formatMoment(processing_date) },
     { title: 'common.product', width: 36, cell: ({ product_name }) => product_name },
-    { title: 'common.type', width: 20, cell: ({ process_type }) => inPolish(processLabel(process_type)) },
+    { title: 'common.type', width: 20, cell: ({ process_type }) => inPolish(processTypes, process_type) },
     { title: 'common.required', width: 18, cell: ({ target_temperature }) => measured(target_temperature) || '' },
     { title: 'common.achieved', width: 18, cell: ({ achieved_temperature }) => measured(achieved_temperature) },
     {
@@ -141,12 +142,12 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     {
       title: 'common.quantity',
       width: 20,
-      cell: ({ quantity, unit }) => `${formatNumber(quantity)} ${inPolish(labelOf(wasteUnits, unit))}`,
+      cell: ({ quantity, unit }) => `${formatNumber(quantity)} ${labelOf(wasteUnits, unit, inPolish)}`,
     },
-    { title: 'common.reason', width: 30, cell: ({ reason }) => inPolish(labelOf(wasteReasons, reason)) },
+    { title: 'common.reason', width: 30, cell: ({ reason }) => labelOf(wasteReasons, reason, inPolish) },
     {
       title: 'common.disposalMethod',
-      cell: ({ disposal_method }) => disposal_method && inPolish(labelOf(disposalMethods, disposal_method)),
+      cell: ({ disposal_method }) => disposal_method && labelOf(disposalMethods, disposal_method, inPolish),
     },
     {
       title: 'common.value',
@@ -168,7 +169,11 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     { title: 'common.source', width: 22, cell: ({ source_type }) => inPolish(actionSources[source_type]) },
     { title: 'common.issue', width: 46, cell: ({ issue_description }) => issue_description },
     { title: 'common.action', cell: ({ action_taken }) => action_taken },
-    { title: 'common.status', width: 26, cell: ({ status }) => inPolish(actionStates[status] ?? 'common.verified') },
+    {
+      title: 'common.status',
+      width: 26,
+      cell: ({ status }) => inPolish(actionStates, status, inPolish('common.verified')),
+    },
     { title: 'common.deadline', width: 20, cell: ({ deadline }) => deadline && shortDay(deadline) },
   ],
 }

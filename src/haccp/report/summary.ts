@@ -1,3 +1,4 @@
+import type { TextKey } from '@/core/texts'
 import { stateOf } from '../cooling/coolingForm'
 import type { Days } from '@/core/ui'
 import { countReadings, loadRegister, ofEach, type ReportRecord, type ReportRegister, reportNames } from './reportData'
@@ -5,7 +6,7 @@ import { countReadings, loadRegister, ofEach, type ReportRecord, type ReportRegi
 type Rule<Name extends ReportRegister> = {
   /** What somebody has to see: bold in the report, counted before. */
   isWrong: (record: ReportRecord<Name>) => boolean
-  label: string
+  label: TextKey
   tone: 'wrong' | 'wait'
 }
 

@@ -40,6 +40,8 @@ export default {
       'The report lacks: {{registers}}. Try again before you hand it over.',
       'У звіті бракує: {{registers}}. Спробуйте ще раз, перш ніж його віддати.',
     ],
+    paperDeviceType: ['Typ urządzenia', 'Kind of device', 'Вид пристрою'],
+    paperDeviceName: ['Nazwa urządzenia', 'Device', 'Назва пристрою'],
     notRead: ['Nie wczytano', 'Not loaded', 'Не завантажено'],
   },
 } satisfies RoomTexts

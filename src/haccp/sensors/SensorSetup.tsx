@@ -4,7 +4,7 @@ import { inBold, useLanguage } from '@/core/texts'
 import { Alert } from '@/core/ui'
 import { pushAddress } from './pushAddress'
 
-const stepsBefore = ['Settings', 'Identifier', 'Action', 'Trigger', 'Interval', 'Execute', 'Address']
+const stepsBefore = ['Settings', 'Identifier', 'Action', 'Trigger', 'Interval', 'Execute', 'Address'] as const
 
 /** The steps in the maker's application, which speaks English, in the words that it uses. */
 export function SensorSetup({ identifier }: { identifier: string | null }) {

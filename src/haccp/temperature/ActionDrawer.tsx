@@ -29,7 +29,7 @@ export function ActionDrawer({
   )
 }
 
-const usual = ['goodsMoved', 'goodsThrownAway', 'serviceCalled', 'doorWasOpen']
+const usual = ['goodsMoved', 'goodsThrownAway', 'serviceCalled', 'doorWasOpen'] as const
 
 function Action({ branchId, of, onDone }: { branchId: string; of: Answered; onDone: () => void }) {
   const { t } = useLanguage()

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type Translate, useLanguage } from '@/core/texts'
 import { cx, formatNumber } from '@/core/ui'
 import { degrees } from '../registers/degrees'
 import { cutAtBounds, isByHand, type Point, runsOf, ticksOf } from './curve'
@@ -125,7 +125,7 @@ export function Traces({
   )
 }
 
-function noteOf(device: DeviceCurve, t: (key: string, values?: Record<string, string>) => string): string {
+function noteOf(device: DeviceCurve, t: Translate): string {
   const { last_time, last_temperature, out_since, max_temp } = device
   if (last_time === null) return t('haccp.neverMeasured')
   const when = (instant: string) => whenText(instant, t('haccp.yesterday'))

@@ -10,7 +10,7 @@ export const deviceTypes = {
   cold_room: { label: 'haccp.coldRoom', min_temp: 0, max_temp: 4 },
   display_case: { label: 'haccp.displayCase', min_temp: 2, max_temp: 8 },
   other: { label: 'haccp.other', min_temp: 0, max_temp: 10 },
-}
+} as const
 export type DeviceType = keyof typeof deviceTypes
 
 export const readingIntervals = [60, 120, 240, 480, 720, 1440] as const

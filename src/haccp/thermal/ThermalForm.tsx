@@ -1,3 +1,4 @@
+import { choicesOf } from '../registers/choices'
 import { useLanguage } from '@/core/texts'
 import { changesOf, FieldRow, FormField, More, NumberInput, Select, Textarea, TextInput, TimeInput } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
@@ -5,7 +6,7 @@ import { TemperatureInput } from '../registers/TemperatureInput'
 import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
-import { emptyThermal, enteredFrom, isEnough, processLabel, processTypes, recordOf, thermalSchema } from './thermalForm'
+import { emptyThermal, enteredFrom, isEnough, processTypes, recordOf, thermalSchema } from './thermalForm'
 import { thermalKey, type ThermalRecord } from './useThermalRecords'
 
 /** Enters a heat treatment, or corrects one. */
@@ -57,9 +58,7 @@ export function ThermalForm({
         </FormField>
       </FieldRow>
       <FormField form={form} name="process_type" label={t('haccp.processTypeLabel')}>
-        {(field) => (
-          <Select {...field} options={processTypes.map((value) => ({ value, label: t(processLabel(value)) }))} />
-        )}
+        {(field) => <Select {...field} options={choicesOf(processTypes, t)} />}
       </FormField>
       {isShort && (
         <FormField

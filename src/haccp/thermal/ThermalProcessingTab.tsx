@@ -7,7 +7,7 @@ import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { timeOf } from '../registers/wallTime'
 import { ThermalForm } from './ThermalForm'
-import { processLabel } from './thermalForm'
+import { processTypes } from './thermalForm'
 import { thermalKey, type ThermalRecord, useThermalRecords } from './useThermalRecords'
 
 /** The heat treatments of a branch: what had to be reached, and what was. */
@@ -29,7 +29,7 @@ export default function ThermalProcessingTab({ branchId }: { branchId: string })
       key: 'type',
       head: t('haccp.processType'),
       phone: 'meta',
-      cell: ({ process_type }) => t(processLabel(process_type)),
+      cell: ({ process_type }) => t(processTypes, process_type),
     },
     {
       key: 'target',
@@ -84,7 +84,7 @@ function Details({ record }: { record: ThermalRecord }) {
           t('common.status'),
           record.temperature_acceptable ? t('haccp.ok') : <Badge tone="wrong">{t('haccp.problem')}</Badge>,
         ],
-        [t('haccp.processType'), t(processLabel(record.process_type))],
+        [t('haccp.processType'), t(processTypes, record.process_type)],
         [t('haccp.processingTime'), record.processing_time_minutes ? `${record.processing_time_minutes} min` : null],
         [t('haccp.batch'), record.product_batch],
         [t('haccp.initialTemp'), degrees(record.initial_temperature)],

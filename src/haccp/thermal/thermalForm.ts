@@ -4,20 +4,17 @@ import type { Row } from '@/core/client/tables'
 import { heldBy } from '../registers/heldBy'
 import { datedTimes, timeOf } from '../registers/wallTime'
 
-export const processTypes = [
-  'cooking',
-  'frying',
-  'baking',
-  'grilling',
-  'steaming',
-  'roasting',
-  'blanching',
-  'pasteurization',
-  'other',
-] as const
-
-/** The key of a process's text. */
-export const processLabel = (type: string) => (type === 'other' ? 'common.other' : `haccp.${type}`)
+export const processTypes = {
+  cooking: 'haccp.cooking',
+  frying: 'haccp.frying',
+  baking: 'haccp.baking',
+  grilling: 'haccp.grilling',
+  steaming: 'haccp.steaming',
+  roasting: 'haccp.roasting',
+  blanching: 'haccp.blanching',
+  pasteurization: 'haccp.pasteurization',
+  other: 'common.other',
+} as const
 
 export const thermalSchema = z.object({
   product_name: requiredText(),

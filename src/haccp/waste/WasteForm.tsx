@@ -44,7 +44,7 @@ export function WasteForm({
   const { add, change } = useRegisterWrites('haccp_waste_records', wasteKey)
   const [unit, reason, contractorId] = form.watch(['unit', 'reason', 'contractor_id'])
   // a product of the stock brings its own
-  const units = unit in wasteUnits ? wasteUnits : { ...wasteUnits, [unit]: { label: unit } }
+  const units = [...new Set(['kg', 'l', ...Object.keys(wasteUnits), unit])]
 
   return (
     <RecordForm
@@ -69,7 +69,12 @@ export function WasteForm({
           {(field) => <NumberInput {...field} />}
         </FormField>
         <FormField form={form} name="unit" label={t('haccp.unit')}>
-          {(field) => <Select {...field} options={choicesOf(units, t)} />}
+          {(field) => (
+            <Select
+              {...field}
+              options={units.map((value) => ({ value, label: wasteUnits[value] ? t(wasteUnits[value].label) : value }))}
+            />
+          )}
         </FormField>
       </FieldRow>
       <FormField form={form} name="waste_type" label={t('haccp.wasteType')}>

@@ -26,14 +26,14 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
   const view = useRegisterView()
   const records = useWasteRecords(branchId, view)
   const { remove } = useRegisterWrites('haccp_waste_records', wasteKey)
-  const amountOf = ({ quantity, unit }: WasteRecord) => `${formatNumber(quantity)} ${t(labelOf(wasteUnits, unit))}`
+  const amountOf = ({ quantity, unit }: WasteRecord) => `${formatNumber(quantity)} ${labelOf(wasteUnits, unit, t)}`
 
   const columns: Column<WasteRecord>[] = [
     { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ record_date }) => formatMoment(record_date) },
     { key: 'product', head: t('haccp.product'), phone: 'title', cell: ({ product_name }) => product_name },
-    { key: 'type', head: t('haccp.type'), cell: ({ waste_type }) => t(labelOf(wasteTypes, waste_type)) },
+    { key: 'type', head: t('haccp.type'), cell: ({ waste_type }) => labelOf(wasteTypes, waste_type, t) },
     { key: 'quantity', head: t('haccp.quantity'), number: true, phone: 'sum', cell: amountOf },
-    { key: 'reason', head: t('haccp.reason'), phone: 'meta', cell: ({ reason }) => t(labelOf(wasteReasons, reason)) },
+    { key: 'reason', head: t('haccp.reason'), phone: 'meta', cell: ({ reason }) => labelOf(wasteReasons, reason, t) },
     { key: 'value', head: t('haccp.value'), money: true, cell: ({ estimated_value }) => estimated_value || '—' },
   ]
   const details = (record: WasteRecord) => {
@@ -42,12 +42,12 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
       <Facts
         facts={[
           [t('common.date'), formatMoment(record.record_date)],
-          [t('haccp.type'), t(labelOf(wasteTypes, record.waste_type))],
+          [t('haccp.type'), labelOf(wasteTypes, record.waste_type, t)],
           [t('haccp.quantity'), amountOf(record)],
           [t('haccp.value'), record.estimated_value ? formatMoney(record.estimated_value) : null],
-          [t('haccp.reason'), t(labelOf(wasteReasons, record.reason))],
+          [t('haccp.reason'), labelOf(wasteReasons, record.reason, t)],
           Boolean(record.reason_details) && [t('haccp.reasonDetails'), record.reason_details],
-          [t('haccp.disposalMethod'), record.disposal_method && t(labelOf(disposalMethods, record.disposal_method))],
+          [t('haccp.disposalMethod'), record.disposal_method && labelOf(disposalMethods, record.disposal_method, t)],
           collector !== null && [t('haccp.disposalCompany'), collector],
           Boolean(record.disposal_document_number) && [t('haccp.documentNumber'), record.disposal_document_number],
           Boolean(record.product_batch) && [t('haccp.batch'), record.product_batch],
@@ -94,7 +94,7 @@ function Totals({ records }: { records: WasteRecord[] }) {
       x="reason"
       series={[{ key: 'quantity', name: t('haccp.quantity') }]}
       data={reasons.map(({ reason, quantity }) => ({
-        reason: `${t(labelOf(wasteReasons, reason))} (${Math.round((quantity / (all || 1)) * 100)}%)`,
+        reason: `${labelOf(wasteReasons, reason, t)} (${Math.round((quantity / (all || 1)) * 100)}%)`,
         quantity,
       }))}
     />

@@ -1,13 +1,14 @@
 import { z } from 'zod'
 import type { Insert } from '@/core/client/tables'
+import type { TextKey, Translate } from '@/core/texts'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 
 type Choice = {
   /** as the form offers it */
-  label: string
+  label: TextKey
   /** as lists and details name it, where that is shorter */
-  short?: string
+  short?: TextKey
 }
 
 export const wasteTypes: Record<string, Choice> = {
@@ -42,12 +43,13 @@ export const disposalMethods: Record<NonNullable<Stored['disposal_method']>, Cho
 }
 
 /** The text of a stored code in lists and details; a code that is not known stands for itself. */
-export const labelOf = (choices: Record<string, Choice>, code: string): string =>
-  choices[code]?.short ?? choices[code]?.label ?? code
+export function labelOf(choices: Record<string, Choice>, code: string, t: Translate): string {
+  const known = choices[code]
+  return known ? t(known.short ?? known.label) : code
+}
 
+/** Units with a word of their own. */
 export const wasteUnits: Record<string, Choice> = {
-  kg: { label: 'kg' },
-  l: { label: 'l' },
   pcs: { label: 'common.pieces', short: 'haccp.pcs' },
   portions: { label: 'haccp.portions', short: 'haccp.portionsShort' },
 }

@@ -2,7 +2,7 @@ import type { UseFormReturn } from 'react-hook-form'
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
 import { dayAfter, getPolishToday } from '@/core/dates'
-import { translate } from '@/core/texts'
+import { type TextIn, translate } from '@/core/texts'
 import { type Draft, optionalText } from '@/core/ui'
 import { type InvoiceType, isCorrection } from '../shared/codes'
 import { type FormLine, isEmptyLine, newLine } from './lines/formLine'
@@ -74,9 +74,10 @@ export const invoiceSchema = z
     items: z.array(z.custom<FormLine>()),
   })
   .superRefine((invoice, context) => {
-    const refuse = (name: keyof typeof invoice, message: string) =>
+    const refuse = (name: keyof typeof invoice, message: TextIn<'invoiceForm'>) =>
       context.addIssue({ code: 'custom', path: [name], input: invoice, message: translate(`invoiceForm.${message}`) })
-    const needs = (name: keyof typeof invoice, message: string) => !invoice[name] && refuse(name, message)
+    const needs = (name: keyof typeof invoice, message: TextIn<'invoiceForm'>) =>
+      !invoice[name] && refuse(name, message)
     const { annotations, invoice_type: type, items } = invoice
 
     if (invoice.is_private) needs('buyer_name', 'needsBuyerName')
@@ -108,7 +109,7 @@ export const invoiceSchema = z
   })
 
 /** What keeps a line from being saved; the text's key. A correction may take a price back. */
-export function faultOf(line: FormLine, isDifference: boolean): string | undefined {
+export function faultOf(line: FormLine, isDifference: boolean) {
   if (isEmptyLine(line)) return undefined
   if (!line.name.trim()) return 'needsName'
   if (!line.quantity) return 'needsQuantity'

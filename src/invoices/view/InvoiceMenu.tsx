@@ -8,6 +8,12 @@ import { lockOf } from './lockOf'
 import { useDeleteInvoice } from './useDeleteInvoice'
 import type { ShownInvoice } from './useInvoice'
 
+const locked = {
+  InKsef: 'invoiceDetails.sentToKsef',
+  Corrected: 'invoiceDetails.hasCorrection',
+  Settled: 'invoiceDetails.isSettled',
+} as const
+
 export function InvoiceMenu({
   invoice,
   onDownload,
@@ -37,7 +43,7 @@ export function InvoiceMenu({
       {canEdit &&
         (lock ? (
           <Refused icon={Pencil} why={t(`invoiceDetails.noEdit${lock.by}`, lock)}>
-            {t(`invoiceDetails.${{ InKsef: 'sentToKsef', Corrected: 'hasCorrection', Settled: 'isSettled' }[lock.by]}`)}
+            {t(locked[lock.by])}
           </Refused>
         ) : (
           <DropdownMenuLink icon={Pencil} to={invoiceForm(id)}>

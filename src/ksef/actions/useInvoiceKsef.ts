@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { saveFile } from '@/core/files'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { answered } from '../answered'
 import { fileNameOf } from '../paper/fileName'
@@ -30,7 +30,7 @@ export function useInvoiceKsef(invoice: SalesInvoice, isSending: boolean) {
     Promise.all(['invoice', 'invoices-paginated'].map((key) => cache.invalidateQueries({ queryKey: [key] })))
   const refused = (reason?: string) =>
     notify.error(t('invoiceKsef.rejected', { reason: reason || t('invoiceKsef.badDocument') }), long)
-  const failed = (what: string, why?: string, options?: typeof long) =>
+  const failed = (what: TextIn<'invoiceKsef'>, why?: string, options?: typeof long) =>
     notify.error(`${t(`invoiceKsef.${what}`)}: ${why || t('invoiceKsef.unknown')}`, options)
 
   const send = async () => {

@@ -1,8 +1,8 @@
 import { CircleCheck, CircleX, Clock, LoaderCircle, type LucideIcon, Send, TriangleAlert } from 'lucide-react'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import { Badge, cx, type Tone } from '@/core/ui'
 
-type Look = { text: string; icon: LucideIcon; tone?: Tone }
+type Look = { text: TextIn<'ksefStatus'>; icon: LucideIcon; tone?: Tone }
 
 const notSent: Look = { text: 'notSent', icon: Clock }
 const looks: Record<string, Look | undefined> = {

@@ -1,3 +1,4 @@
+import type { Translate } from '@/core/texts'
 import { formatMoney, formatNumber } from '@/core/ui'
 import type { Deal } from './useLoyaltyDeals'
 
@@ -7,7 +8,7 @@ export const audiences = ['all', 'new_members', 'vip', 'inactive'] as const
 /** "-20%", "-15,50 zł", or the price that stands for a discount; a free product and a set have words of their own. */
 export function discountOf(
   { deal_type, value, promo_price }: Pick<Deal, 'deal_type' | 'value' | 'promo_price'>,
-  t: (key: string) => string,
+  t: Translate,
 ): string {
   if (deal_type === 'free_item') return t('loyalty.deals.free')
   if (deal_type === 'bundle') return t('loyalty.deals.set')

@@ -69,7 +69,7 @@ export function AppLook({ app }: { app: GuestAppRow }) {
               </FormField>
             ))}
             {Object.entries(textTokens).map(([token, such]) => (
-              <FormField key={token} form={form} name={token as ThemeToken} label={t(`guestApp.tokenNames.${token}`)}>
+              <FormField key={token} form={form} name={token as ThemeToken} label={t('guestApp.tokenNames', token)}>
                 {(field) => <TextInput {...field} spellCheck={false} placeholder={such} />}
               </FormField>
             ))}

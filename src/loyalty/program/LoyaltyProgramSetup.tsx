@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionBar, ButtonLink, Form, Loaded, PageHeader, RecordHead, SubmitButton, useForm } from '@/core/ui'
 import { LoyaltyPage } from '../shared/LoyaltyPage'
 import { NoGuestsApp } from '../shared/NoGuestsApp'
@@ -57,7 +57,7 @@ const WithBranches = ({
   children: (branches: ProgramBranch[]) => ReactNode
 }) => <Loaded from={useProgramBranches(organizationId)}>{children}</Loaded>
 
-function Foot({ save }: { save: string }) {
+function Foot({ save }: { save: TextKey }) {
   const { t } = useLanguage()
   return (
     <ActionBar>

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
 import { addOnce, failureOf, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { LOYALTY } from '../shared/paths'
 import { readProgram } from '../shared/useLoyaltyProgram'
@@ -58,7 +58,7 @@ export function useSavingSetup() {
   const { t } = useLanguage()
   const cache = useQueryClient()
   const navigate = useNavigate()
-  return async (work: () => Promise<void>, done: string) => {
+  return async (work: () => Promise<void>, done: TextKey) => {
     try {
       await work()
     } catch (error) {

@@ -1,4 +1,4 @@
-import { useLanguage } from '@/core/texts'
+import { type Translate, useLanguage } from '@/core/texts'
 import { formatNumber, formatWhole, type RecordPart } from '@/core/ui'
 import { stateOf } from '../coupons/coupon'
 import { useLoyaltyCoupons } from '../coupons/useLoyaltyCoupons'
@@ -64,7 +64,7 @@ export function usePartNotes(program: LoyaltyProgram): RecordPart<PartName>[] {
 /** "Pieczątki do nagrody: 10" */
 export const ruleOf = (
   { type, stamps_required, points_per_zloty }: Pick<LoyaltyProgram, 'type' | 'stamps_required' | 'points_per_zloty'>,
-  t: (key: string) => string,
+  t: Translate,
 ): string =>
   type === 'stamps'
     ? `${t('loyalty.stampsToReward')}: ${stamps_required}`

@@ -1,5 +1,5 @@
 import { QrCode, RefreshCw, Trash2, Wifi, WifiOff } from 'lucide-react'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import { Badge, IconButton } from '@/core/ui'
 import type { GatewayAccount } from '../gateway/accounts'
 
@@ -15,7 +15,7 @@ export function WaAccountCard({
   onDelete: () => void
 }) {
   const { t } = useLanguage()
-  const label = (action: string) => `${t(`notices.accounts.${action}`)}: ${name}`
+  const label = (action: TextIn<'notices.accounts'>) => `${t(`notices.accounts.${action}`)}: ${name}`
   return (
     <li>
       <div>

@@ -5,7 +5,7 @@ import { useWaAccounts } from '../gateway/accounts'
 import { useWaSessionResets } from '../gateway/repair'
 import { useEmployeeWaPhones } from '../phones/useEmployeeWaPhones'
 import { buildPhoneDirectory } from '../phones/waPhone'
-import { isKnownReason, toneOf } from './reasons'
+import { toneOf } from './reasons'
 
 /** What the gateway has mended lately. */
 export function SessionResets() {
@@ -28,7 +28,7 @@ export function SessionResets() {
                     <b>
                       {names.get(phone) ?? phone}{' '}
                       <Badge tone={toneOf(reason)} icon={null}>
-                        {isKnownReason(reason) ? t(`notices.healer.reasons.${reason}`) : reason || '—'}
+                        {t('notices.healer.reasons', reason) || '—'}
                       </Badge>
                     </b>
                     <span>

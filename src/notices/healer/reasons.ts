@@ -15,5 +15,4 @@ const RESET_REASON_LABELS: Record<string, Tone | undefined> = {
   watchdog_attempt_3: 'wrong',
 }
 
-export const isKnownReason = (reason: string): boolean => Object.hasOwn(RESET_REASON_LABELS, reason)
 export const toneOf = (reason: string): Tone | undefined => RESET_REASON_LABELS[reason]

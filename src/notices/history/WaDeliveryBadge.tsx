@@ -12,7 +12,7 @@ export function WaDeliveryBadge({ delivery_status, status }: Pick<SentMessage, '
   const state = delivery_status && delivery_status in receipts ? delivery_status : 'unknown'
   return (
     <Badge icon={receipts[state] ?? null} className={state === 'read' ? 'wa-read' : undefined}>
-      {t(`notices.history.states.${state}`)}
+      {t('notices.history.states', state)}
     </Badge>
   )
 }

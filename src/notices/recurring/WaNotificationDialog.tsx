@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
 import { useOrganization } from '@/core/organisation'
 import { failureOf, newestRow } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   ActionBar,
   Button,
@@ -59,7 +59,7 @@ export function WaNotificationDialog({
   )
 }
 
-const WEEKDAY_OPTIONS = ['1', '2', '3', '4', '5', '6', '7']
+const WEEKDAY_OPTIONS = ['1', '2', '3', '4', '5', '6', '7'] as const
 
 function NoticeForm({ notice, onClose }: { notice: Notice | null; onClose: () => void }) {
   const { t } = useLanguage()
@@ -76,7 +76,7 @@ function NoticeForm({ notice, onClose }: { notice: Notice | null; onClose: () =>
   )
   const [type, chosen] = useWatch({ control: form.control, name: ['notification_type', 'branch_ids'] })
   const kind = type ?? 'quality_standards'
-  const help = (key: string) => t(`notices.recurring.help.${key}`)
+  const help = (key: TextIn<'notices.recurring.help'>) => t(`notices.recurring.help.${key}`)
 
   const save = async (entries: NoticeEntries, _: unknown, before: NoticeEntries) => {
     try {

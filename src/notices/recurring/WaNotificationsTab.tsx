@@ -91,7 +91,7 @@ function NoticeRow({ notice, onEdit }: { notice: Notice; onEdit: () => void }) {
         {places.length > 0 && <span>{places.join(', ')}</span>}
         {type === 'duty_list' && days.length > 0 && days.length < 7 && (
           <span>
-            <CalendarDays aria-hidden /> {days.map((day) => t(`notices.weekdays.${day}.short`)).join(', ')}
+            <CalendarDays aria-hidden /> {days.map((day) => t('notices.weekdays', `${day}.short`)).join(', ')}
           </span>
         )}
       </div>

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
-import { translate } from '@/core/texts'
+import { type TextIn, translate } from '@/core/texts'
 import { requiredText } from '@/core/ui'
 
 export type Notice = Row<'wa_notifications'>
@@ -53,7 +53,7 @@ export const noticeSchema = z
   })
   .superRefine((entries, context) => {
     const { notification_type: type, active_from, active_to } = entries
-    const ask = (path: string, key: string) =>
+    const ask = (path: string, key: TextIn<'notices.recurring'>) =>
       context.addIssue({ code: 'custom', path: [path], message: translate(`notices.recurring.${key}`) })
     if (type === 'duty_list' && !dutiesIn(entries.duty_content_day) && !dutiesIn(entries.duty_content_night))
       ask('duty_content_day', 'noDuties')

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Procedures } from '@/core/client/schema'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 export type Company = Procedures['get_company']['rows']['row']
@@ -28,7 +28,7 @@ export function useCompanyActions() {
         queryClient.invalidateQueries({ queryKey: [key] }),
       ),
     )
-  async function act(work: () => Promise<string>, failed: string): Promise<boolean> {
+  async function act(work: () => Promise<string>, failed: TextKey): Promise<boolean> {
     try {
       const done = await work()
       notify.success(done)

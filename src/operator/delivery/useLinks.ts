@@ -2,7 +2,7 @@ import { keepPreviousData, useMutation, useQuery, useQueryClient } from '@tansta
 import { backendClient } from '@/core/client/backendClient'
 import type { Procedures } from '@/core/client/schema'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
-import { translate } from '@/core/texts'
+import { type TextIn, translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { callMenu, describeSync, openSignIn, useSignedInWindow } from '@/delivery'
 
@@ -40,7 +40,10 @@ export function useLinkActions() {
     notify.success(translate('operator.delivery.done.linked'))
   })
 
-  const useAct = <Input extends { branch_id: string }>(name: string, act: (input: Input) => Promise<string>) =>
+  const useAct = <Input extends { branch_id: string }>(
+    name: TextIn<'operator.delivery.failed'>,
+    act: (input: Input) => Promise<string>,
+  ) =>
     useMutation({
       mutationFn: act,
       onSuccess: (done) => {

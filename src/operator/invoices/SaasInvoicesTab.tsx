@@ -79,9 +79,7 @@ function InvoiceList({
     {
       key: 'status',
       head: t('operator.invoices.statusHead'),
-      cell: ({ status, corrects }) => (
-        <Badge>{t(`operator.invoices.status.${corrects ? 'correction' : status}`)}</Badge>
-      ),
+      cell: ({ status, corrects }) => <Badge>{t('operator.invoices.status', corrects ? 'correction' : status)}</Badge>,
     },
     {
       key: 'ksef',
@@ -89,9 +87,7 @@ function InvoiceList({
       phone: 'state',
       cell: ({ ksef_status, ksef_note, ksef_number }) => (
         <span title={(ksef_status === 'confirmed' ? ksef_number : ksef_note) ?? undefined}>
-          <Badge tone={ksef_status === 'error' ? 'wrong' : undefined}>
-            {t(`operator.invoices.ksef.${ksef_status}`)}
-          </Badge>
+          <Badge tone={ksef_status === 'error' ? 'wrong' : undefined}>{t('operator.invoices.ksef', ksef_status)}</Badge>
         </span>
       ),
     },

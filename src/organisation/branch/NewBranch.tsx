@@ -27,7 +27,7 @@ export function NewBranch({ organizationId }: { organizationId: string }) {
   const record = useBranchRecord(organizationId)
   const selling = useSellingSetup()
   const parts = tabs.filter(({ Fields }) => Fields).map(({ value }) => ({ value, label: t(`branch.tabs.${value}`) }))
-  const [part, openPart] = useAddressPart(parts)
+  const [part, openPart] = useAddressPart<string>(parts)
 
   const save = async (entries: BranchEntries) => {
     const fault = findFault(entries)

@@ -42,7 +42,7 @@ export function SavedBranch({ branch }: { branch: BranchRecord }) {
     note: notes[tab.value],
     ...(changesIn(tab) > 0 && { note: t('branch.unsaved'), tone: 'wait' as const }),
   }))
-  const [part, openPart] = useAddressPart(parts)
+  const [part, openPart] = useAddressPart<string>(parts)
   const shown = part ?? tabs[0]!.value
   const [opened, setOpened] = useState([shown])
   if (!opened.includes(shown)) setOpened([...opened, shown])

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
+import type { TextIn } from '@/core/texts'
 import { BasicFields } from './basic/BasicFields'
 import { CompanyFields } from './company/CompanyFields'
 import type { BranchFieldsProps, BranchPanelProps, SavedPanelProps } from './panel'
@@ -7,7 +8,7 @@ import { basicColumns, type BranchColumn, companyColumns } from './record'
 
 /** One part of the branch page; its name is the text "branch.tabs" of its value. */
 export interface BranchTab {
-  value: string
+  value: TextIn<'branch.tabs'>
   /** Fields of the record, all in the page's one form. A branch that does not exist yet has only these. */
   Fields?: ComponentType<BranchFieldsProps>
   columns?: readonly BranchColumn[]

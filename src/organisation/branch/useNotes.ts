@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import { useKitTexts } from '@/core/ui'
 import type { BranchRecord } from './record'
 
@@ -18,7 +18,8 @@ export function useNotes(branch: BranchRecord) {
   const weekdays = useKitTexts().weekdays.split(' ')
   const summary = useBranchSummary(branch.id)
   const found = summary.data
-  const some = (amount: number | null | undefined, key: string) => (amount ? count(amount, `branch.holds.${key}`) : '')
+  const some = (amount: number | null | undefined, key: TextIn<'branch.holds'>) =>
+    amount ? count(amount, `branch.holds.${key}`) : ''
   const closed = (found?.closed_days ?? []).map((day) => weekdays[day]).join(', ')
   const all = (...words: (string | null | undefined)[]) => words.filter(Boolean).join(', ')
 

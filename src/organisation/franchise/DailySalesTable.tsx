@@ -1,5 +1,5 @@
 import { getPolishToday } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   Button,
   type Column,
@@ -33,7 +33,7 @@ export function DailySalesTable({ day, setDay, sales, showCompanyColumn = true, 
     all.total += total
     all.orders += orders
   }
-  const figure = (key: string, phone: 'sum' | 'meta', write: (line: typeof all) => string) =>
+  const figure = (key: TextIn<'franchise'>, phone: 'sum' | 'meta', write: (line: typeof all) => string) =>
     ({
       key,
       head: t(`franchise.${key}`),

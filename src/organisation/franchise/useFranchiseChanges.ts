@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Answer } from '@/core/client/connection'
 import { useOrganization } from '@/core/organisation'
 import { fetchData } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useChange } from '@/core/queries/useChange'
 import { SALES_SUMMARY } from './useFranchise'
@@ -12,8 +12,8 @@ import { SALES_SUMMARY } from './useFranchise'
 function useFranchiseChange<Input>(
   call: (input: Input) => PromiseLike<Answer<unknown>>,
   renews: QueryKey[],
-  done: string | ((input: Input) => string),
-  failed = 'franchise.failed',
+  done: TextKey | ((input: Input) => TextKey),
+  failed: TextKey = 'franchise.failed',
 ) {
   const { t } = useLanguage()
   return useChange((input: Input) => fetchData(call(input)), {

@@ -1,5 +1,5 @@
 import type { ModuleName } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import { Checkbox, Choices, NumberInput } from '@/core/ui'
 import type { Rights } from '../record/rights'
 import { getModuleScopeOptions, matchesScopeOption } from '../record/scopes'
@@ -64,9 +64,9 @@ export function Operations() {
   )
 }
 
-const level = (value: string, label: string, fills: boolean, manages: boolean) => ({
+const level = (value: string, label: TextIn<'permissions'>, fills: boolean, manages: boolean) => ({
   value,
-  label: `permissions.${label}`,
+  label: `permissions.${label}` as const,
   rights: { can_view: true, can_create: manages, can_edit: fills, can_delete: manages },
 })
 const levels = [

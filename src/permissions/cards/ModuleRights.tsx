@@ -38,12 +38,18 @@ function NothingMore() {
   return <p className="k-help">{useLanguage().t('permissions.noAdditionalSettings')}</p>
 }
 
+const alertScopes = {
+  own: 'permissions.alertScopeOwn',
+  assigned: 'permissions.alertScopeAssigned',
+  all: 'permissions.alertScopeAll',
+} as const
+
 function DashboardRights() {
   const { rights, change, disabled } = useOpenModule()
   const { t } = useLanguage()
-  const scopes = (['own', 'assigned', 'all'] as const).map((value, place) => ({
+  const scopes = (['own', 'assigned', 'all'] as const).map((value) => ({
     value,
-    label: t(['permissions.alertScopeOwn', 'permissions.alertScopeAssigned', 'permissions.alertScopeAll'][place]!),
+    label: t(alertScopes[value]),
   }))
   return (
     <>

@@ -17,7 +17,7 @@ const visibilities = {
   branch: 'permissionTemplates.employeeVisibilityBranch',
   branch_public: 'permissionTemplates.employeeVisibilityAll',
   all: 'permissionTemplates.employeeVisibilityAll',
-}
+} as const
 
 /** What a template grants in one module; the entries of a template close each other. */
 export function TemplateModuleSummary({ templateId, row }: { templateId: string; row: Row<'template_modules'> }) {

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use } from 'react'
 import type { ModuleName } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Checkbox, Choices, Field, RadioGroup } from '@/core/ui'
 import type { Flag, Named } from '../record/rightLists'
 import type { Rights } from '../record/rights'
@@ -35,8 +35,8 @@ export function Tick({
   follows,
 }: {
   of: Flag
-  label: string
-  note?: string
+  label: TextKey
+  note?: TextKey
   follows?: (isOn: boolean) => Rights
 }) {
   const { rights, change, disabled } = useOpenModule()
@@ -60,7 +60,7 @@ export function Tick({
   )
 }
 
-export const Ticks = ({ title, of, children }: { title: string; of: readonly Named[]; children?: ReactNode }) => (
+export const Ticks = ({ title, of, children }: { title: TextKey; of: readonly Named[]; children?: ReactNode }) => (
   <Choices title={useLanguage().t(title)}>
     {of.map(([column, label, note]) => (
       <Tick key={column} of={column} label={label} note={note} />
@@ -75,9 +75,9 @@ export function OneOf<Value extends string>({
   value,
   options,
 }: {
-  title: string
+  title: TextKey
   value: Value | null | undefined
-  options: { value: Value; label: string; note?: string; rights: Rights }[]
+  options: { value: Value; label: TextKey; note?: TextKey; rights: Rights }[]
 }) {
   const { change, disabled } = useOpenModule()
   const { t } = useLanguage()

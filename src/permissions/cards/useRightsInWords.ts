@@ -1,5 +1,5 @@
 import type { ModuleName } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import {
   dashboardSections,
   type Named,
@@ -30,7 +30,7 @@ const chosenOf = (of: readonly Named[], rights: Rights) =>
   of.filter(([column]) => rights[column]).map(([, label]) => label)
 
 /** Keys of texts for what somebody does in a module. */
-function doingOf(module: ModuleName, rights: Rights): string[] {
+function doingOf(module: ModuleName, rights: Rights): TextKey[] {
   switch (module) {
     case 'dashboard':
       return [...chosenOf(dashboardSections, rights), ...shownAlerts(rights).map(([, label]) => label)]
@@ -74,7 +74,7 @@ export function useRightsInWords() {
       days !== null && (days ? count(days, 'permissions.lastDays') : t('permissions.noHistory')),
     ].filter((word) => typeof word === 'string')
     return {
-      does: joined((doing.length ? doing : ['permissions.viewing']).map((key) => t(key))),
+      does: joined((doing.length ? doing : (['permissions.viewing'] as const)).map((key) => t(key))),
       where: where.map(inSentence).join(', '),
     }
   }

@@ -2,10 +2,11 @@ import { useQuery } from '@tanstack/react-query'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
+import type { TextKey } from '@/core/texts'
 import { useAtOnce } from '../useAtOnce'
 import type { EmployeeHere } from './useEmployeeRights'
 
-export const useRoleChange = ({ userId, organizationId }: EmployeeHere, role: 'admin' | 'member', done: string) =>
+export const useRoleChange = ({ userId, organizationId }: EmployeeHere, role: 'admin' | 'member', done: TextKey) =>
   useAtOnce({
     work: () =>
       fetchData(

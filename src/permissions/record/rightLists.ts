@@ -1,10 +1,11 @@
+import type { TextKey } from '@/core/texts'
 import type { Rights } from './rights'
 
 /** Rights that are either there or not. */
 export type Flag = { [Column in keyof Rights]-?: boolean extends Rights[Column] ? Column : never }[keyof Rights]
 
 /** A column, the key of its text and, where that does not say all, of an explanation. */
-export type Named<Column = Flag> = readonly [column: Column, label: string, note?: string]
+export type Named<Column = Flag> = readonly [column: Column, label: TextKey, note?: TextKey]
 
 export const dashboardSections = [
   ['dashboard_show_cash', 'permissions.dashboardCash'],

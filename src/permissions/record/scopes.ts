@@ -1,17 +1,18 @@
 import type { ModuleName } from '@/core/permissions'
+import type { TextIn, TextKey } from '@/core/texts'
 import type { Rights } from './rights'
 
 export interface ScopeOption {
   value: string
   /** key of a text */
-  label: string
+  label: TextKey
   /** what choosing it writes */
   rights: Rights
 }
 
 type Visibility = Rights['employee_visibility_scope']
 
-const scope = (value: string, label: string, visibility?: Visibility): ScopeOption => ({
+const scope = (value: string, label: TextIn<'permissions'>, visibility?: Visibility): ScopeOption => ({
   value,
   label: `permissions.${label}`,
   rights: {

@@ -18,7 +18,7 @@ declare module '@/core/client/schema' {
   }
 }
 
-const said = new Set([
+const said = [
   'price',
   'total',
   'payments',
@@ -31,17 +31,18 @@ const said = new Set([
   'terminal',
   'shift',
   'no_shift',
-])
+] as const
 
 /** Where something is missing, the sentence is another one. */
 const sentence = ({ what, name, expected }: Deviation) => {
-  if (!said.has(what)) return 'other'
+  const known = said.find((one) => one === what)
+  if (!known) return 'other'
   if (what === 'price' && !expected) return 'unlisted'
   if (what === 'discount' && !name) return 'lostDiscount'
-  if (what === 'loyalty_code') return name ? 'loyaltyCode' : 'lostCode'
+  if (known === 'loyalty_code') return name ? 'loyaltyCode' : 'lostCode'
   if (what === 'platform_order' && !name) return 'calledOff'
-  if (what === 'no_shift') return 'noShift'
-  return what
+  if (known === 'no_shift') return 'noShift'
+  return known
 }
 
 /** What an order was stored in spite of, for whoever has to answer for it. */

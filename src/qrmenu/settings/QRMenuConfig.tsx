@@ -1,6 +1,6 @@
 import { usePosContext } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { EmptyState, PageHeader, RecordPage, RefusedState, Spinner, useAddressPart, useLeaving } from '@/core/ui'
 import { CashierGate } from '@/pos/cashier'
 import { QRMenuQRCodesTab } from '../codes/QRMenuQRCodesTab'
@@ -94,5 +94,5 @@ function notesOn(row: MenuConfig | null) {
         : 'qrMenu.notes.online',
     qrcodes: undefined,
     preview: undefined,
-  } satisfies Record<Part, string | undefined>
+  } satisfies Record<Part, TextKey | undefined>
 }

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { getPolishToday, type Period, PERIODS, periodOf, type PeriodPreset, writeDay } from '@/core/dates'
 import { saveFile } from '@/core/files/saveFile'
 import { useOrganization } from '@/core/organisation'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   Button,
   DateRangeInput,
@@ -102,7 +102,7 @@ export function ChargeReportTab({ charge }: { charge: Charge }) {
 
 function Report({ charge, report }: { charge: Charge; report: ChargeReport }) {
   const { t } = useLanguage()
-  const say = (key: string) => t(`charges.${charge}.${key}`)
+  const say = (key: TextIn<'charges.deposits'>) => t(`charges.${charge}.${key}`)
   return (
     <>
       <div className="flex flex-wrap items-end gap-x-12 gap-y-4">

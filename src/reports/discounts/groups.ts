@@ -1,6 +1,7 @@
 import { groupBy } from '@/core/groupBy'
 import { toPolishDay } from '@/core/dates'
 import { round2 } from '@/core/money'
+import type { TextKey } from '@/core/texts'
 import { formatMoney, formatNumber } from '@/core/ui'
 import type { DiscountedOrder, GivenDiscounts } from './useDiscounts'
 
@@ -32,7 +33,7 @@ export function formatDiscountLabel(
     discount_type,
     discount_value,
   }: Pick<DiscountedOrder, 'discount_name' | 'discount_type' | 'discount_value'>,
-  t: (key: string, values?: Record<string, string>) => string,
+  t: (key: TextKey, values?: Record<string, string>) => string,
 ): string {
   if (discount_name) return discount_name
   if (discount_value !== null && discount_type === 'percentage') return `${formatNumber(discount_value)}%`

@@ -4,7 +4,7 @@ import { getPolishToday, type Period } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   Button,
   EmptyState,
@@ -49,7 +49,11 @@ export default function UpsellingReportTab() {
   }
   const add = async () => {
     if (!(await mayLeave(document.body))) return
-    const condition = (name: string) => ({ name: t(`upselling.new.${name}`), category_ids: [], product_ids: [] })
+    const condition = (name: TextIn<'upselling.new'>) => ({
+      name: t(`upselling.new.${name}`),
+      category_ids: [],
+      product_ids: [],
+    })
     try {
       const { id } = await create.mutateAsync({
         name: t('upselling.new.configuration'),

@@ -1,11 +1,11 @@
 import { type ReactNode, Suspense, useState } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { SkeletonLines, type Tab, TabPanel, Tabs } from '@/core/ui'
 import { useNewFeedback } from '../feedback/usePrivateFeedback'
 import { useWaitingReplies } from '../queue/useWaitingReplies'
 import { type ReviewTab, reviewTabs } from './tabs'
 
-const asTab = ({ value, label, isWrong }: ReviewTab, count: number | undefined, t: (key: string) => string): Tab => ({
+const asTab = ({ value, label, isWrong }: ReviewTab, count: number | undefined, t: (key: TextKey) => string): Tab => ({
   value,
   label: t(label),
   count,

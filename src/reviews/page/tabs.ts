@@ -1,11 +1,12 @@
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
+import type { TextKey } from '@/core/texts'
 import { ReviewList } from '../reviews/ReviewList'
 
 /** What guests have said, in the order of the tabs. */
 export interface ReviewTab {
   value: string
-  label: string
+  label: TextKey
   /** What is counted there is bad news; else it waits for somebody. */
   isWrong?: true
   /** Its filters and what was typed there outlast a look at another tab; of one that is read late, once it was open. */

@@ -2,13 +2,14 @@ import { ChartNoAxesColumn, type LucideIcon, Settings, Store } from 'lucide-reac
 import type { ComponentType } from 'react'
 import type { usePermissions } from '@/core/permissions'
 import { lazyWithReload } from '@/core/routes'
+import type { TextKey } from '@/core/texts'
 
 type Rights = ReturnType<typeof usePermissions>
 
 /** What the page shows beside the reviews themselves, by its address: ?view=settings. */
 export interface View {
   name: 'business-profile' | 'reports' | 'settings'
-  label: string
+  label: TextKey
   icon: LucideIcon
   isAllowed: (rights: Rights) => boolean
   /** It shows reviews: of a branch in use, or of all where the user may see all. */

@@ -23,13 +23,13 @@ const parts = [
   { value: 'attributes', screen: BusinessAttributesTab },
   { value: 'media', screen: BusinessMediaTab },
   { value: 'links', screen: ActionLinksTab },
-]
+] as const
 
 /** What the branch in use says of itself at Google. */
 export default function BusinessProfileTab({ credentialsId }: { credentialsId: string }) {
   const { t } = useLanguage()
   const { data: connections, error } = useGoogleReviewsCredentials()
-  const [part, setPart] = useState(parts[0]!.value)
+  const [part, setPart] = useState<string>(parts[0].value)
   // what was changed there waits while somebody looks elsewhere
   const [opened, setOpened] = useState([part])
   if (!connections && !error) return <SkeletonLines />

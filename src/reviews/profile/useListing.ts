@@ -1,6 +1,6 @@
 import { failureText } from '@/core/queries'
 import { useChangeOnce } from '@/core/queries/useChangeOnce'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 
 /** How long what Google said counts as fresh. It says why it refuses, and would say so again. */
 export const freshFor = (minutes: number) => ({ staleTime: minutes * 60_000, retry: false })
@@ -9,7 +9,7 @@ export const freshFor = (minutes: number) => ({ staleTime: minutes * 60_000, ret
 export function useListingChange<Input = void>(
   credentialsId: string,
   part: string,
-  done: string,
+  done: TextKey,
   work: (input: Input) => Promise<unknown>,
 ) {
   const { t } = useLanguage()

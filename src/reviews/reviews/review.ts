@@ -1,4 +1,5 @@
 import { formatClock, getPolishToday, getPolishYesterday, toPolishDay, writeDay } from '@/core/dates'
+import type { TextKey } from '@/core/texts'
 import type { GoogleReview } from './useGoogleReviewList'
 
 /** What kind of reply a rating asks for. */
@@ -13,7 +14,7 @@ export function dayWord(instant: string): DayWord | null {
 }
 
 /** "dziś, 19:12", "14 stycznia", "14 stycznia 2026" in a list. */
-export function briefMoment(instant: string, locale: string, t: (key: string) => string): string {
+export function briefMoment(instant: string, locale: string, t: (key: TextKey) => string): string {
   const word = dayWord(instant)
   if (word) return `${t(`googleReviews.${word}`)}, ${formatClock(instant)}`
   const day = toPolishDay(instant)

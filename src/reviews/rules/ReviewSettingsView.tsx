@@ -10,11 +10,11 @@ const parts = [
   { value: 'connections', label: 'googleReviews.settings.connections', screen: GoogleConnectionsPanel },
   { value: 'forms', label: 'googleReviews.settings.collecting', screen: ReviewCollectionFormsTab },
   { value: 'rules', label: 'googleReviews.settings.rules', screen: AutoReplySettings },
-]
+] as const
 
 export default function ReviewSettingsView({ credentialsId }: { credentialsId: string }) {
   const { t } = useLanguage()
-  const [part, setPart] = useState(parts[0]!.value)
+  const [part, setPart] = useState<string>(parts[0].value)
   const mayLeave = useLeaving()
   const show = async (next: string) => {
     if (await mayLeave(document.querySelector('.k-auto'))) setPart(next)

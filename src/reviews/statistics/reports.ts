@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import type { TextKey } from '@/core/texts'
 import type { Days } from '@/core/ui'
 import { ProfilePerformanceReport } from '../performance/ProfilePerformanceReport'
 import { KeywordRankTracker } from '../ranks/KeywordRankTracker'
@@ -8,7 +9,7 @@ import { ReviewOverview } from './ReviewOverview'
 
 export interface Report {
   value: string
-  label: string
+  label: TextKey
   /** The period above the tabs does not narrow it. */
   hasOwnPeriod?: true
   screen: ComponentType<{

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { TaskCalendar } from '../records/useTaskCalendars'
 
@@ -15,7 +15,7 @@ export function useTaskCalendarMutations() {
   const organizationId = useOrganization().currentOrganization?.id
   const table = () => backendClient.from('task_calendars')
 
-  const attempt = async (success: string, work: PromiseLike<{ id: string }>): Promise<boolean> => {
+  const attempt = async (success: TextKey, work: PromiseLike<{ id: string }>): Promise<boolean> => {
     try {
       await work
     } catch (error) {

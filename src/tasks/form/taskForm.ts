@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import type { TextKey } from '@/core/texts'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import type { StoredTask } from './useSavedTask'
 
@@ -50,7 +51,7 @@ export function entriesOf(stored: StoredTask): Typed {
 }
 
 /** Keys of what is missing, by field. */
-export function missingIn(entry: Entered): { [Name in keyof Entered]?: string } {
+export function missingIn(entry: Entered): { [Name in keyof Entered]?: TextKey } {
   const isSingle = entry.assignment_type === 'single'
   return {
     ...(isSingle && !entry.branch_id && { branch_id: 'tasks.branchRequired' }),

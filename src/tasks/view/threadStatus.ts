@@ -1,3 +1,4 @@
+import type { TextKey } from '@/core/texts'
 import type { TaskBranchStatus } from './useTask'
 
 type Thread = Pick<TaskBranchStatus, 'has_completed' | 'response_count' | 'latest_response_user'>
@@ -8,7 +9,7 @@ export function threadStatusOf(
   me: string | undefined,
   /** The viewer gave the task, or looks after all branches. */
   isGiver: boolean,
-): { text: string; awaitsMe: boolean } {
+): { text: TextKey; awaitsMe: boolean } {
   if (has_completed) return { text: 'tasks.done', awaitsMe: false }
   if (response_count === 0)
     return isGiver ? { text: 'tasks.awaitsBranch', awaitsMe: false } : { text: 'tasks.newForBranch', awaitsMe: true }

@@ -2,7 +2,7 @@ import { useLanguage } from '@/core/texts'
 import { Button, confirm, Section } from '@/core/ui'
 import { type Training, useDeleteTraining } from './useTraining'
 
-const lost = ['Modules', 'Lessons', 'Questions', 'Assignments', 'Progress']
+const lost = ['Modules', 'Lessons', 'Questions', 'Assignments', 'Progress'] as const
 
 export function DeleteTraining({ training: { id, title } }: { training: Training }) {
   const { t } = useLanguage()

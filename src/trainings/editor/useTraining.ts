@@ -3,7 +3,7 @@ import { useNavigate } from 'react-router'
 import type { z } from 'zod'
 import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { inOrder } from '../shared/inOrder'
 import type { trainingSettings } from '../shared/trainingSettings'
@@ -70,7 +70,7 @@ export function useWriting() {
   const { t } = useLanguage()
   const renew = useRenewTraining()
   const tell = useTrainingFailure()
-  return async (write: Promise<unknown>, done: string): Promise<boolean> => {
+  return async (write: Promise<unknown>, done: TextKey): Promise<boolean> => {
     try {
       await write
     } catch (error) {
@@ -96,7 +96,7 @@ export function useSaveSettings(id: string) {
 /** Deletes a row with all that hangs on it. */
 export function useRemove(
   table: 'trainings' | 'training_modules' | 'training_lessons' | 'training_questions' | 'training_assignments',
-  done: string,
+  done: TextKey,
 ) {
   const { t } = useLanguage()
   const renew = useRenewTraining()

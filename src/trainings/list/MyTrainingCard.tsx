@@ -5,7 +5,7 @@ import { Badge, ButtonLink, Progress } from '@/core/ui'
 import { AssignmentStatusBadge, isLate } from '../shared/AssignmentStatusBadge'
 import type { MyTraining } from './useTrainings'
 
-const steps: Record<string, string> = { completed: 'viewDetails', in_progress: 'continue' }
+const steps = { completed: 'trainings.viewDetails', in_progress: 'trainings.continue' } as const
 
 export function MyTrainingCard({
   assignment,
@@ -40,9 +40,9 @@ export function MyTrainingCard({
         large
         variant={isNext ? 'primary' : 'quiet'}
         to={`/dashboard/trainings/${training_id}/view`}
-        aria-label={`${t(`trainings.${steps[status] ?? 'start'}`)}: ${training.title}`}
+        aria-label={`${t(steps, status, t('trainings.start'))}: ${training.title}`}
       >
-        {t(`trainings.${steps[status] ?? 'start'}`)}
+        {t(steps, status, t('trainings.start'))}
       </ButtonLink>
     </li>
   )

@@ -2,13 +2,13 @@ import { Check } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Badge } from '@/core/ui'
 
-const words: Record<string, string> = {
-  assigned: 'assigned',
-  in_progress: 'inProgress',
-  completed: 'completed',
-  failed: 'failed',
-  expired: 'expired',
-}
+const words = {
+  assigned: 'trainings.assigned',
+  in_progress: 'trainings.inProgress',
+  completed: 'trainings.completed',
+  failed: 'trainings.failed',
+  expired: 'trainings.expired',
+} as const
 
 /** A training that is not finished in time can still be taken. */
 export const isLate = ({ status, due_date }: { status: string; due_date: string | null }) =>
@@ -17,10 +17,9 @@ export const isLate = ({ status, due_date }: { status: string; due_date: string 
 /** How far somebody is with a training that he was given. */
 export function AssignmentStatusBadge({ status }: { status: string }) {
   const { t } = useLanguage()
-  const word = words[status]
   return (
     <Badge tone={status === 'failed' ? 'wrong' : undefined} icon={status === 'completed' ? Check : undefined}>
-      {word ? t(`trainings.${word}`) : status}
+      {t(words, status)}
     </Badge>
   )
 }

@@ -1,10 +1,10 @@
 import type { Row } from '@/core/client/tables'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Badge } from '@/core/ui'
 
 type Status = Row<'inventory_counts'>['status']
 
-export const statusNames: Record<Status, string> = {
+export const statusNames: Record<Status, TextKey> = {
   draft: 'stocktaking.statusDraft',
   in_progress: 'stocktaking.statusInProgress',
   completed: 'stocktaking.statusCompleted',

@@ -4,7 +4,7 @@ import { FileUploadDropzone } from '@/core/files'
 import { type Branch, useOrganization, useUserBranches } from '@/core/organisation'
 import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionBar, ButtonLink, Form, Loaded, notify, PageHeader, Section, SubmitButton, useForm } from '@/core/ui'
 import { AssetFiles } from '../../files/AssetFiles'
 import { storeAssetFile } from '../../files/assetFiles'
@@ -49,7 +49,7 @@ function useFaults() {
       : { form: `${t('equipment.errorSavingEquipment')}: ${failureText(error)}` }
 }
 
-function Foot({ save, to }: { save: string; to: string }) {
+function Foot({ save, to }: { save: TextKey; to: string }) {
   const { t } = useLanguage()
   return (
     <ActionBar>

@@ -4,7 +4,7 @@ import { useSearchParams } from 'react-router'
 import { shortDay } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { afterPage } from '@/core/routes'
-import { useLanguage } from '@/core/texts'
+import { type Translate, useLanguage } from '@/core/texts'
 import {
   Button,
   ButtonLink,
@@ -151,7 +151,7 @@ function EquipmentList({ onReport }: { onReport: () => void }) {
   )
 }
 
-const columnsIn = (t: (key: string) => string): Column<ListedEquipment>[] => [
+const columnsIn = (t: Translate): Column<ListedEquipment>[] => [
   {
     key: 'code',
     head: t('equipment.code'),

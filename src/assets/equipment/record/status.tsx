@@ -1,9 +1,9 @@
 import { CircleAlert, type LucideIcon, Wrench } from 'lucide-react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Badge, type Tone } from '@/core/ui'
 
 interface Look {
-  label: string
+  label: TextKey
   tone?: Tone
   icon?: LucideIcon
 }
@@ -22,7 +22,7 @@ export const isOutOfOrder = (status: string) => looks[status]?.tone !== undefine
 export const isGone = (status: string) => status === 'sprzedany' || status === 'zniszczony'
 
 /** What works needs no badge; a state that the product has no word for stands as it is. */
-export function EquipmentStatusBadge({ status, good }: { status: string; good?: string }) {
+export function EquipmentStatusBadge({ status, good }: { status: string; good?: TextKey }) {
   const { t } = useLanguage()
   const look = looks[status]
   const label = look ? t((status === 'dobry' && good) || look.label) : status

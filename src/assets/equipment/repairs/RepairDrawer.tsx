@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { UseFormReturn } from 'react-hook-form'
 import { getPolishToday } from '@/core/dates'
 import { failureText, newestRow } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import {
   ActionBar,
   Button,
@@ -59,7 +59,7 @@ export function RepairDrawer({
 function useSave(equipmentId: string, onClose: () => void) {
   const { t } = useLanguage()
   const renew = useRenewEquipment()
-  return async (id: string, changes: Partial<RepairEntries>, done: string) => {
+  return async (id: string, changes: Partial<RepairEntries>, done: TextKey) => {
     try {
       await saveRepair(id, equipmentId, changes)
     } catch (error) {
@@ -119,7 +119,7 @@ function KnownRepair({
   )
 }
 
-function Foot({ save, onClose }: { save: string; onClose: () => void }) {
+function Foot({ save, onClose }: { save: TextKey; onClose: () => void }) {
   const { t } = useLanguage()
   return (
     <ActionBar>

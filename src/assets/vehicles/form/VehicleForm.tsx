@@ -3,7 +3,7 @@ import { useNavigate, useParams } from 'react-router'
 import { type Branch, useOrganization, useUserBranches } from '@/core/organisation'
 import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionBar, ButtonLink, Form, Loaded, notify, PageHeader, SubmitButton, useForm } from '@/core/ui'
 import { Driver } from '../driver/Driver'
 import { useRenewVehicles, VEHICLES, vehiclePath } from '../record/vehicle'
@@ -49,7 +49,7 @@ function Foot({ to, children }: { to: string; children: ReactNode }) {
 }
 
 /** After saving, the vehicle's own page opens. */
-function useSaving(id: string, done: string, failed: string) {
+function useSaving(id: string, done: TextKey, failed: TextKey) {
   const { t } = useLanguage()
   const navigate = useNavigate()
   const renew = useRenewVehicles()

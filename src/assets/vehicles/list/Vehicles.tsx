@@ -2,7 +2,7 @@ import { Plus, Truck } from 'lucide-react'
 import { shortDay } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { documentationLink } from '@/core/routes/documentationLink'
-import { useLanguage } from '@/core/texts'
+import { type Translate, useLanguage } from '@/core/texts'
 import {
   ButtonLink,
   type Column,
@@ -106,9 +106,7 @@ export default function Vehicles() {
   )
 }
 
-type Words = (key: string) => string
-
-const columnsIn = (t: Words): Column<ListedVehicle>[] => [
+const columnsIn = (t: Translate): Column<ListedVehicle>[] => [
   {
     key: 'name',
     head: t('vehicles.brandAndModel'),
@@ -161,7 +159,7 @@ const columnsIn = (t: Words): Column<ListedVehicle>[] => [
 const dateColumn = (
   kind: 'insurance' | 'technicalInspection',
   column: 'insurance_expiry_date' | 'technical_inspection_date',
-  t: Words,
+  t: Translate,
 ): Column<ListedVehicle> => ({
   key: kind,
   head: t(`vehicles.${kind}`),

@@ -1,6 +1,6 @@
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 
-const words: Record<string, string> = {
+const words: Record<string, TextKey> = {
   aktywny: 'vehicles.activeStatus',
   nieaktywny: 'vehicles.inactiveStatus',
   sprzedany: 'vehicles.soldStatus',
@@ -9,5 +9,5 @@ const words: Record<string, string> = {
 /** The backend tells it from the sale and from whether the vehicle is in use. */
 export function VehicleStatus({ status }: { status: string }) {
   const { t } = useLanguage()
-  return <span className="k-soft">{words[status] ? t(words[status]) : status}</span>
+  return <span className="k-soft">{t(words, status)}</span>
 }

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/core/texts'
 import type { Side } from '../view'
 import type { ListedOrder } from './useOrders'
 
@@ -12,7 +13,7 @@ export function nextStepOf(
   { status, order_type }: Pick<ListedOrder, 'status' | 'order_type'>,
   side: Side,
   { canSell, canOrder, canReceive }: Rights,
-): string | null {
+): TextKey | null {
   const isNote = order_type === 'delivery_note'
   if (side === 'purchases') {
     if (status === 'shipped') return canOrder || canReceive ? 'b2b.receive' : null

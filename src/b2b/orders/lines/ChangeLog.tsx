@@ -11,7 +11,7 @@ const says = {
   unitPrice: 'b2b.priceChanged',
   deleted: 'b2b.lineRemoved',
   notes: 'b2b.notesChanged',
-}
+} as const
 
 /** What the seller has changed since the order was sent, the newest first. */
 export function ChangeLog({ changes }: { changes: readonly OrderChange[] }) {

@@ -1,4 +1,4 @@
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import { Account, formatSigned } from '@/core/ui'
 import type { DailyReportTotals } from './totals'
 
@@ -16,8 +16,12 @@ export function CashAccount({
   filedDifference: number | null
 }) {
   const { t } = useLanguage()
-  const line = (key: string, value: number) => ({ label: t(`dailyReports.${key}`), value, signed: true })
-  const when = (value: number, key: string, sign = 1) => value !== 0 && line(key, sign * value)
+  const line = (key: TextIn<'dailyReports'>, value: number) => ({
+    label: t(`dailyReports.${key}`),
+    value,
+    signed: true,
+  })
+  const when = (value: number, key: TextIn<'dailyReports'>, sign = 1) => value !== 0 && line(key, sign * value)
   return (
     <>
       <Account

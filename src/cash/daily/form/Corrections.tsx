@@ -1,10 +1,10 @@
 import { formatMoment } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { formatAmount, Section } from '@/core/ui'
 import { useCorrections } from './useCorrections'
 
 /** What the columns are called on the form. */
-const names: Record<string, string | undefined> = {
+const names: Record<string, TextKey | undefined> = {
   report_date: 'common.date',
   branch_id: 'common.branch',
   station_name: 'dailyReports.station',
@@ -52,9 +52,7 @@ export function Corrections({ reportId }: { reportId: string }) {
             <ul className="text-sm">
               {Object.entries(changes).map(([column, { old, new: now }]) => (
                 <li key={column} className="flex justify-between gap-4">
-                  <span>
-                    {column.startsWith(PLATFORM) ? column.slice(PLATFORM.length) : t(names[column] ?? column)}
-                  </span>
+                  <span>{column.startsWith(PLATFORM) ? column.slice(PLATFORM.length) : t(names, column)}</span>
                   {!isKey(column) && (
                     <span className="text-right">
                       <span className="text-soft">{written(column, old)} →</span> {written(column, now)}

@@ -6,7 +6,7 @@ import { getBusinessDate } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { failureOf, failureText, isUnreached } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { confirm, notify, useLeaving } from '@/core/ui'
 import { useAttachments } from '../attachments/useAttachments'
 import { deleteReport } from '../deleteReport'
@@ -95,7 +95,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
   useEffect(() => chooseOnly(), [onlyBranch, onlyRegister, values.branch_id])
 
   /** What has to be chosen before one goes on: the key of the text that asks for it. */
-  const missing = !values.branch_id
+  const missing: TextKey | null = !values.branch_id
     ? 'dailyReports.selectBranch'
     : !values.report_date
       ? 'dailyReports.selectDate'
@@ -109,7 +109,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     await entry.close()
     void navigate(LIST)
   }
-  const tell = (error: unknown, unreached = 'dailyReports.offline') => {
+  const tell = (error: unknown, unreached: TextKey = 'dailyReports.offline') => {
     if (isOutdated(error)) void refresh()
     if (isTwin(error)) void queryClient.invalidateQueries({ queryKey: ['daily-report-twin'] })
     const text = isUnreached(error)

@@ -1,5 +1,5 @@
 import type { Branch } from '@/core/organisation'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Select } from '@/core/ui'
 import type { ReportFilters } from './useDailyReports'
 
@@ -14,7 +14,7 @@ export function Filters({
 }) {
   const { t } = useLanguage()
   /** The same word begins several filters: the closed one says which it is. */
-  const all = (of: string) => ({
+  const all = (of: TextKey) => ({
     value: null,
     label: t('common.all'),
     chosenLabel: `${t(of)}: ${t('common.all').toLowerCase()}`,

@@ -6,14 +6,13 @@ import type { DailyReportListItem } from './useDailyReports'
 type Cell = { report: DailyReportListItem }
 
 const tones: Record<string, 'wait' | 'wrong' | undefined> = { draft: 'wait', rejected: 'wrong' }
-const known = new Set(['draft', 'submitted', 'approved', 'rejected'])
 
 export function ReportTitle({ report: { branch_name, station_name, status } }: Cell) {
   const { t } = useLanguage()
   return (
     <span className="flex items-center gap-4">
       <b className="truncate">{[branch_name, station_name].filter(Boolean).join(' / ')}</b>
-      <Badge tone={tones[status]}>{known.has(status) ? t(`dailyReports.statuses.${status}`) : status}</Badge>
+      <Badge tone={tones[status]}>{t('dailyReports.statuses', status)}</Badge>
     </span>
   )
 }

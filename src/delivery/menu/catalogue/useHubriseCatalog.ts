@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Update } from '@/core/client/tables'
 import { groupBy } from '@/core/groupBy'
 import { failureText, fetchData } from '@/core/queries'
-import { translate } from '@/core/texts'
+import { type TextKey, translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { SavedRule } from '../../serverFunctions'
 import { callMenu } from './callMenu'
@@ -67,7 +67,7 @@ export function useHubriseCatalog(connectionId: string | undefined, branchId: st
     }: {
       done?: (result: Result) => string
       /** the key of a text with {{message}}; none: the failure speaks for itself */
-      failed: string | null
+      failed: TextKey | null
       reread: (keyof typeof keys)[]
     },
   ) =>

@@ -106,7 +106,7 @@ function Conditions({ promotion }: { promotion: Promotion }) {
     coupon_code && t('deliveryMenu.promotions.code', { code: coupon_code }),
     day_of_week &&
       daysOf(day_of_week)
-        .map((day) => t(`deliveryMenu.days.${day}`))
+        .map((day) => t('deliveryMenu.days', String(day)))
         .join(','),
     start_date && (end_date ? `${start_date} → ${end_date}` : `${start_date}+`),
   ]

@@ -14,7 +14,7 @@ export interface Entered {
   to: string | null
 }
 
-const week = ['1', '2', '3', '4', '5', '6', '7']
+const week = ['1', '2', '3', '4', '5', '6', '7'] as const
 
 export const nothingEntered: Entered = {
   name: '',
@@ -22,7 +22,7 @@ export const nothingEntered: Entered = {
   value: null,
   least: null,
   coupon: '',
-  days: week,
+  days: [...week],
   from: null,
   to: null,
 }

@@ -1,7 +1,7 @@
 import type { UseFormReturn } from 'react-hook-form'
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
-import { translate } from '@/core/texts'
+import { type TextKey, translate } from '@/core/texts'
 import { optionalText } from '@/core/ui'
 import type { EventItem } from '../records/event'
 import type { EventInput } from '../records/useEventMutations'
@@ -9,8 +9,8 @@ import type { EventInput } from '../records/useEventMutations'
 /** A line as the form holds it; saving gives all lines new ids. */
 export type EventLine = EventItem & { id: string }
 
-const needed = (text: string) => ({ error: () => translate(text) })
-const text = (missing: string) => z.string(needed(missing)).trim().min(1, needed(missing))
+const needed = (text: TextKey) => ({ error: () => translate(text) })
+const text = (missing: TextKey) => z.string(needed(missing)).trim().min(1, needed(missing))
 
 export const eventSchema = z.object({
   event_name: text('events.nameRequired'),

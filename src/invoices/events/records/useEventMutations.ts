@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
 import { failureOf, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { EventItem, EventStatus } from './event'
 
@@ -23,7 +23,7 @@ export function useEventMutations() {
   const cache = useQueryClient()
   const organizationId = useOrganization().currentOrganization?.id
 
-  const write = async (work: PromiseLike<unknown>, success: string, failure: string): Promise<boolean> => {
+  const write = async (work: PromiseLike<unknown>, success: TextKey, failure: string): Promise<boolean> => {
     try {
       await work
     } catch (error) {

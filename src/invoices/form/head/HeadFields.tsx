@@ -248,7 +248,7 @@ function PaymentFields({ form, organizationId, stored, due }: HeadProps) {
         {(field) => (
           <Select
             {...field}
-            options={methodsWith(field.value).map((value) => ({ value, label: t(`invoiceCodes.methods.${value}`) }))}
+            options={methodsWith(field.value).map((value) => ({ value, label: t('invoiceCodes.methods', value) }))}
           />
         )}
       </FormField>

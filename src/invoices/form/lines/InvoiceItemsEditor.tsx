@@ -46,8 +46,8 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
   }
   const price = mode === 'net' ? 'price_net' : 'price_gross'
   const priceLabel = t(mode === 'net' ? 'invoiceForm.itemPriceNet' : 'invoiceForm.priceGross')
-  const errorOf = (fault: string) => (line: FormLine) =>
-    showsFaults && faultOf(line, before !== undefined) === fault ? t(`invoiceForm.${fault}`) : undefined
+  const errorOf = (fault: ReturnType<typeof faultOf>) => (line: FormLine) =>
+    showsFaults && faultOf(line, before !== undefined) === fault && fault ? t(`invoiceForm.${fault}`) : undefined
   const columns: LedgerColumn<FormLine>[] = [
     {
       key: 'place',

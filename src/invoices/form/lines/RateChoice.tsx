@@ -18,7 +18,7 @@ export function RateChoice({ value, onValueChange }: Props) {
       aria-label="VAT"
       options={codes.map((code) => ({
         value: code,
-        label: usual.includes(code) ? t(`invoiceForm.rates.${code}`) : formatVatRateLabel(code),
+        label: t('invoiceForm.rates', code, formatVatRateLabel(code)),
         chosenLabel: formatVatRateLabel(code),
       }))}
       value={value}

@@ -34,11 +34,6 @@ export function Besides({ invoice }: { invoice: ShownInvoice }) {
   const { annotations, currency_code: currency, exchange_rate: rate, delivery } = invoice
   const has = (annotation: string) => annotations?.includes(annotation) ?? false
   const day = (date: string | null) => date && writeDay(date, locale)
-  const name = (list: string, code: string | null) => {
-    const key = `invoiceDetails.${list}.${code}`
-    const text = t(key)
-    return text === key ? code : text
-  }
   const marks = [
     invoice.fp && t('invoiceDetails.fp'),
     has(SPLIT_PAYMENT) && t('invoiceDetails.splitPayment'),
@@ -67,9 +62,12 @@ export function Besides({ invoice }: { invoice: ShownInvoice }) {
     ],
     [t('invoiceDetails.advanceKsefNumber'), invoice.advance_invoice_ksef_number],
     [t('invoiceDetails.marks'), joined(marks, '\n')],
-    [t('invoiceDetails.exemptType'), has('tax_exempt') && name('exemptTypes', invoice.tax_exempt_type)],
+    [
+      t('invoiceDetails.exemptType'),
+      has('tax_exempt') && t('invoiceDetails.exemptTypes', invoice.tax_exempt_type ?? ''),
+    ],
     [t('invoiceDetails.exemptBasis'), has('tax_exempt') && invoice.tax_exempt_basis],
-    [t('invoiceDetails.marginType'), margin && name('marginTypes', MARGIN_TYPES[margin] ?? margin)],
+    [t('invoiceDetails.marginType'), margin && t('invoiceDetails.marginTypes', MARGIN_TYPES[margin] ?? margin)],
     [t('invoiceDetails.firstRegistered'), transport && day(invoice.wdt_transport_date)],
     [t('invoiceDetails.mileage'), transport && invoice.wdt_transport_mileage],
     [t('invoiceDetails.boatHours'), transport && invoice.wdt_transport_boat_hours],

@@ -17,7 +17,7 @@ export function VatRates({ invoice }: { invoice: ShownInvoice }) {
     <table className="mt-4 mb-8 ml-auto w-full text-sm md:w-auto md:min-w-104">
       <thead>
         <tr className="text-xs text-soft">
-          {['rate', 'net', 'vat', 'gross'].map((name, place) => (
+          {(['rate', 'net', 'vat', 'gross'] as const).map((name, place) => (
             <th key={name} className={place ? 'pl-4 text-right font-medium' : 'text-left font-medium'}>
               {t(`invoiceDetails.${name}`)}
             </th>

@@ -1,12 +1,12 @@
 import { translate } from '@/core/texts'
 import { ossCountriesOf } from '../../shared/codes'
 
-const NAMED = ['zw', '0 KR', '0 WDT', '0 EX']
 const DOMESTIC = [23, 8, 5, 4, 0]
 
 /** What a rate of VAT is called; one of the one-stop shop with the countries that have it. */
 export function formatInvoiceVatRate(code: string, annotations: readonly string[] | null): string {
-  if (NAMED.includes(code)) return translate(`invoiceDetails.rates.${code}`)
+  const name = translate('invoiceDetails.rates', code, '')
+  if (name) return name
   const rate = Number.parseFloat(code)
   if (Number.isNaN(rate)) return code
   if (!annotations?.includes('oss') || DOMESTIC.includes(rate)) return `${code}%`

@@ -2,7 +2,7 @@ import { Check, X } from 'lucide-react'
 import { getPolishToday, shortDay, writeDay } from '@/core/dates'
 import { round2 } from '@/core/money'
 import { useModulePermissions } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import { Account, Badge, IconButton, Loaded, useSettledPress } from '@/core/ui'
 import { amountDue, currencySign } from '../../shared/amounts'
 import { isCorrection } from '../../shared/codes'
@@ -41,7 +41,7 @@ function Payments({ invoice, payments }: { invoice: ShownInvoice; payments: Invo
     const note = t('invoicePayments.takenOffNote', { number: invoice.corrected_invoice_number })
     return { label: t('invoicePayments.takenOff'), value: -left, note }
   }
-  const signed = (name: string, value: number) =>
+  const signed = (name: TextIn<'invoicePayments'>, value: number) =>
     value !== 0 && { label: t(`invoicePayments.${name}`), value, signed: true }
   return (
     <div onClickCapture={dropMistaken}>

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useRenewInvoices } from '../../shared/useRenewInvoices'
 
@@ -32,7 +32,7 @@ export interface Payment {
 export function usePaymentWrites(invoiceId: string) {
   const { t } = useLanguage()
   const renew = useRenewInvoices()
-  const write = async (work: () => Promise<unknown>, success: string, failure: string): Promise<boolean> => {
+  const write = async (work: () => Promise<unknown>, success: TextKey, failure: TextKey): Promise<boolean> => {
     try {
       await work()
       notify.success(t(success))

@@ -47,7 +47,7 @@ export function useLinking({ id }: PurchaseInvoice) {
   const cache = useQueryClient()
   const renewExpenses = useRenewExpenses()
   return async (expense: string | null): Promise<boolean> => {
-    const [done, failed] = expense ? ['isLinked', 'linkError'] : ['isUnlinked', 'unlinkError']
+    const [done, failed] = expense ? (['isLinked', 'linkError'] as const) : (['isUnlinked', 'unlinkError'] as const)
     try {
       await fetchData(
         backendClient.call('link_ksef_invoice', { p_ksef_invoice_id: id, ...(expense && { p_expense_id: expense }) }),

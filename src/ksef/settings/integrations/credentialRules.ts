@@ -1,9 +1,10 @@
 import { z } from 'zod'
+import type { TextKey } from '@/core/texts'
 
 const optionalEntry = () => z.string().optional().default('')
 
 /** What a connection to KSeF needs before it is saved; built anew for each language. */
-export const buildKsefCredentialSchema = (t: (key: string) => string) =>
+export const buildKsefCredentialSchema = (t: (key: TextKey) => string) =>
   z.object({
     auth_method: z.enum(['token', 'xades_certificate']),
     token: optionalEntry(),

@@ -1,8 +1,9 @@
 import { z } from 'zod'
+import type { TextKey } from '@/core/texts'
 import { buildKsefCredentialSchema } from './credentialRules'
 import type { AssignedBranch, Integration } from './useIntegrations'
 
-export const integrationSchema = (t: (key: string) => string) =>
+export const integrationSchema = (t: (key: TextKey) => string) =>
   buildKsefCredentialSchema(t).extend({ branches: z.array(z.string()) })
 
 /** It does nothing by itself until somebody says so. */

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { newestRow } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionBar, ButtonLink, EmptyState, Form, Loaded, SubmitButton, useForm } from '@/core/ui'
 import { BesidePhone } from '../../shared/BesidePhone'
 import { FormPage } from '../../shared/FormPage'
@@ -81,7 +81,7 @@ const Fields = ({ form, program }: { form: DealForm; program: LoyaltyProgram }) 
   </>
 )
 
-function Foot({ save }: { save: string }) {
+function Foot({ save }: { save: TextKey }) {
   const { t } = useLanguage()
   return (
     <ActionBar>

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
 import { addOnce, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { changesOf } from '@/core/ui'
 import { DEALS } from '../../shared/paths'
 import type { LoyaltyProgram } from '../../shared/useLoyaltyProgram'
@@ -34,7 +34,7 @@ export function useSavingDeal() {
   const { t } = useLanguage()
   const navigate = useNavigate()
   const save = useSaving('loyalty-deals', 'loyalty-rotation-preview')
-  return (work: Promise<void>, done: string) => save(work, t(done), () => navigate(DEALS))
+  return (work: Promise<void>, done: TextKey) => save(work, t(done), () => navigate(DEALS))
 }
 
 export const useDealProducts = (organizationId: string) =>

@@ -1,6 +1,6 @@
 import { Plus, Tag, Trash2 } from 'lucide-react'
 import { shortDay, toPolishDay } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import {
   ButtonLink,
   type Column,
@@ -26,7 +26,7 @@ function Deals({ programId }: { programId: string }) {
   const { t } = useLanguage()
   const found = useLoyaltyDeals(programId)
   const columns = useColumns()
-  const add = (text: string) => (
+  const add = (text: TextKey) => (
     <ButtonLink variant="primary" icon={Plus} to={`${DEALS}/new`}>
       {t(text)}
     </ButtonLink>

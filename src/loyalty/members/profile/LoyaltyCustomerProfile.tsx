@@ -73,7 +73,11 @@ function Profile({ id, program }: { id: string; program: LoyaltyProgram }) {
   )
 }
 
-const cardStates: Record<string, string> = { active: 'active', completed: 'full', used: 'used' }
+const cardStates = {
+  active: 'loyalty.profile.cardStates.active',
+  completed: 'loyalty.profile.cardStates.full',
+  used: 'loyalty.profile.cardStates.used',
+} as const
 
 function Cards({ cards }: { cards: NonNullable<ReturnType<typeof useCards>['data']> }) {
   const { t } = useLanguage()
@@ -90,7 +94,7 @@ function Cards({ cards }: { cards: NonNullable<ReturnType<typeof useCards>['data
               </span>
             }
             note={`${t('loyalty.profile.made')}: ${shortDay(toPolishDay(created_at))}`}
-            value={t(`loyalty.profile.cardStates.${cardStates[status] ?? 'expired'}`)}
+            value={t(cardStates, status, t('loyalty.profile.cardStates.expired'))}
           />
         ))}
       </Rows>

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import type { Procedures } from '@/core/client/schema'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 export const MEMBERS_PAGE_SIZE = 50
@@ -37,7 +37,7 @@ export function useMemberActions(companyId: string) {
   async function act<Answer extends { error?: string } | null | void>(
     { user_id }: CompanyMember,
     ask: () => Promise<Answer>,
-    failed: string,
+    failed: TextKey,
   ): Promise<Answer | null> {
     setBusyWith(user_id)
     try {

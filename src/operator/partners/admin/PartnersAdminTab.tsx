@@ -91,7 +91,7 @@ export default function PartnersAdminTab() {
           {
             key: 'status',
             head: t('partnerProgram.admin.state'),
-            cell: ({ status }) => t(`partnerProgram.status.${status}`),
+            cell: ({ status }) => t('partnerProgram.status', status),
             phone: 'state',
           },
           {

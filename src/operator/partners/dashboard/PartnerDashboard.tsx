@@ -200,7 +200,7 @@ function Parts({ lists, administration }: { lists: PartnerLists; administration:
       aria-label={t('partnerProgram.dashboard.title')}
       value={open}
       onValueChange={setOpen}
-      tabs={Object.keys(parts).map((value) => ({ value, label: t(`partnerProgram.dashboard.${value}`) }))}
+      tabs={Object.keys(parts).map((value) => ({ value, label: t('partnerProgram.dashboard', value) }))}
     >
       {Object.entries(parts).map(([value, part]) => (
         <TabPanel key={value} value={value} className="pt-5">

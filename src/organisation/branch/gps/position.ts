@@ -1,3 +1,4 @@
+import type { TextKey } from '@/core/texts'
 import { readNumber } from '@/core/ui'
 
 /** The three fields as somebody types them. */
@@ -24,7 +25,7 @@ const numberIn = (text: string) => (text.trim() ? Number(text.trim().replace(','
 const lies = (value: number | null, from: number, to: number) => value === null || (value >= from && value <= to)
 
 /** The position, or the key of what is wrong with it. */
-export function readPosition({ latitude, longitude, radius }: TypedPosition): Position | { wrong: string } {
+export function readPosition({ latitude, longitude, radius }: TypedPosition): Position | { wrong: TextKey } {
   const position = {
     latitude: numberIn(latitude),
     longitude: numberIn(longitude),

@@ -20,7 +20,7 @@ export default function BranchRemoval({ branch }: BranchPanelProps) {
             ) : (
               <Facts
                 facts={found.map(({ kind, amount }) => [
-                  t(`branchRemoval.contents.${kind}`),
+                  t('branchRemoval.contents', kind),
                   amount > 10_000 ? t('branchRemoval.many') : count(amount, 'branchRemoval.entries'),
                 ])}
               />

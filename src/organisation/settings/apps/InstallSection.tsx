@@ -7,7 +7,7 @@ import { Button, ButtonLink, Rule, Rules, Section } from '@/core/ui'
 import { formatReleaseDate } from './releases'
 import { useApkRelease } from './useApkRelease'
 
-const gains = ['icon', 'offline', 'push', 'nfc', 'gps', 'updates']
+const gains = ['icon', 'offline', 'push', 'nfc', 'gps', 'updates'] as const
 
 /** The ways to have the application on this device; only those that there are here. */
 export function InstallSection() {

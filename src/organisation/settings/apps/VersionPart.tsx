@@ -1,14 +1,14 @@
 import { Check, Download, RefreshCw } from 'lucide-react'
 import { useEffect } from 'react'
 import { APP_BUILD_ID } from '@/core/build'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { useNativeUpdate } from '@/core/updates'
 import { useReloadIntoNewest } from '@/core/version'
 import { Banner, Button, Facts, notify, RecordHead } from '@/core/ui'
 import { formatReleaseDate } from './releases'
 import { useAppVersion } from './useAppVersion'
 
-const platformNames: Record<string, string> = { android: 'settings.version.android', ios: 'settings.version.ios' }
+const platformNames: Record<string, TextKey> = { android: 'settings.version.android', ios: 'settings.version.ios' }
 
 export function VersionPart() {
   const { t } = useLanguage()

@@ -18,7 +18,7 @@ import {
 } from '@/core/ui'
 import { useDeletion } from './useDeletion'
 
-const lost = ['employees', 'branches', 'schedules', 'invoices', 'tasks', 'allOther']
+const lost = ['employees', 'branches', 'schedules', 'invoices', 'tasks', 'allOther'] as const
 
 export function DeletionSection() {
   const { t } = useLanguage()

@@ -1,8 +1,8 @@
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Loaded, RecordHead, Rule, Rules } from '@/core/ui'
 import { useWorkTimeRules, WORK_TIME_RULES, type WorkTimeRule } from './useWorkTimeRules'
 
-const words: Record<WorkTimeRule, { title: string; on: string; off: string }> = {
+const words: Record<WorkTimeRule, { title: TextKey; on: TextKey; off: TextKey }> = {
   allow_timesheet_without_schedule: {
     title: 'settings.allowTimesheetWithoutSchedule',
     on: 'settings.timesheetWithoutScheduleEnabled',

@@ -1,6 +1,6 @@
-import { CircleCheck, CircleX, LoaderCircle, TriangleAlert } from 'lucide-react'
+import { CircleCheck, CircleX, LoaderCircle, type LucideIcon, TriangleAlert } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
-import { inBold, translate, useTranslate } from '@/core/texts'
+import { inBold, type TextKey, translate, useTranslate } from '@/core/texts'
 import { Alert, Badge, Button, Checkbox, cx, notify } from '@/core/ui'
 import type { DiscoveredPrinter, ScanProgress } from '../printer'
 import { BrowserNote } from './BrowserNote'
@@ -31,7 +31,10 @@ export interface PrinterStatusBadgeProps extends FiscalReportsProps {
   onApplyFoundPrinter?: ApplyFoundPrinter
 }
 
-function stateOf({ isConnected, isConnecting, error }: PrinterStatusBadgeProps, isReconnecting: boolean) {
+function stateOf(
+  { isConnected, isConnecting, error }: PrinterStatusBadgeProps,
+  isReconnecting: boolean,
+): { text: TextKey; Icon: LucideIcon; look: string } {
   if (isConnecting) return { text: 'printer.linking', Icon: LoaderCircle, look: 'animate-spin text-amber-mark' }
   if (isReconnecting) return { text: 'printer.linkingAgain', Icon: LoaderCircle, look: 'text-amber-mark' }
   if (isConnected) return { text: 'printer.isLinked', Icon: CircleCheck, look: 'text-herb' }

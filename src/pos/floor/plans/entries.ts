@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { translate } from '@/core/texts'
+import { type TextIn, translate } from '@/core/texts'
 import {
   DEFAULT_FLOOR_PLAN_HEIGHT,
   DEFAULT_FLOOR_PLAN_WIDTH,
@@ -9,7 +9,7 @@ import {
   TABLE_SHAPES,
 } from '../tables/statuses'
 
-const said = (key: string, limit = 0) => ({ error: () => translate(`floor.wrong.${key}`, { limit }) })
+const said = (key: TextIn<'floor.wrong'>, limit = 0) => ({ error: () => translate(`floor.wrong.${key}`, { limit }) })
 
 const whole = (what: 'width' | 'height' | 'side' | 'seats', least: number, most: number) =>
   z

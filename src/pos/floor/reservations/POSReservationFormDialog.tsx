@@ -123,9 +123,7 @@ function ReservationForm({
             {...field}
             options={durations.map((minutes) => ({
               value: minutes,
-              label: DURATIONS.includes(minutes)
-                ? t(`reservations.durations.${minutes}`)
-                : `${minutes} ${t('reservations.minutes')}`,
+              label: t('reservations.durations', String(minutes), `${minutes} ${t('reservations.minutes')}`),
             }))}
           />
         )}

@@ -1,13 +1,13 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
 import { getPolishToday } from '@/core/dates'
-import { translate } from '@/core/texts'
+import { type TextIn, translate } from '@/core/texts'
 import { optionalText } from '@/core/ui'
 
 export const DEFAULT_RESERVATION_DURATION = 90
 
-const say = (key: string) => ({ error: () => translate(`reservations.wrong.${key}`) })
-const needed = (key: string) => z.string(say(key)).trim().min(1, say(key))
+const say = (key: TextIn<'reservations.wrong'>) => ({ error: () => translate(`reservations.wrong.${key}`) })
+const needed = (key: TextIn<'reservations.wrong'>) => z.string(say(key)).trim().min(1, say(key))
 
 export const RESERVATION_FORM_SCHEMA = z.object({
   table_id: needed('table'),

@@ -1,12 +1,13 @@
 import { Ban, Check, CheckCheck, type LucideIcon, UserX, Utensils } from 'lucide-react'
 import type { Row } from '@/core/client/tables'
+import type { TextKey } from '@/core/texts'
 import type { Tone } from '@/core/ui'
 
 export type ReservationStatus = Row<'pos_table_reservations'>['status']
 
 interface StatusLook {
   /** the text's address */
-  label: string
+  label: TextKey
   tone?: Tone
   icon?: LucideIcon
 }

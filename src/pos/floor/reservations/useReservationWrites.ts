@@ -3,7 +3,7 @@ import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { useFloorChange } from '../tables/useFloorChange'
 import type { ReservationRecord } from './reservationForm'
-import type { ReservationStatus } from './statuses'
+import type { ReservationStep } from './statuses'
 
 const KEYS = [['pos-reservations'], ['pos-tables']]
 const rows = () => backendClient.from('pos_table_reservations')
@@ -27,7 +27,7 @@ export function useReservationWrites(branchId: string) {
   )
   const step = useFloorChange(
     KEYS,
-    async ({ id, status }: { id: string; status: ReservationStatus }, organizationId) => {
+    async ({ id, status }: { id: string; status: ReservationStep }, organizationId) => {
       await fetchData(
         rows().update({ status }).eq('id', id).eq('organization_id', organizationId).select(['id']).single(),
       )

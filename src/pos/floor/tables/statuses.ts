@@ -10,7 +10,7 @@ export const TABLE_STATUS_CONFIG = {
   reserved: { label: 'floor.status.reserved' },
   dirty: { label: 'floor.status.dirty' },
   blocked: { label: 'floor.status.blocked' },
-} satisfies Record<TableStatus, object>
+} as const satisfies Record<TableStatus, object>
 
 export const TABLE_STATUSES = Object.keys(TABLE_STATUS_CONFIG) as TableStatus[]
 
@@ -22,7 +22,7 @@ export const KITCHEN_STATUS_CONFIG = {
   ready: { label: 'floor.kitchen.ready', icon: Star },
   delivered: { label: 'floor.kitchen.delivered', icon: Utensils },
   completed: { label: 'floor.kitchen.completed', icon: CircleCheck },
-}
+} as const
 
 export type DisplayStatus = keyof typeof KITCHEN_STATUS_CONFIG
 

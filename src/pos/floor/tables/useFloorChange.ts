@@ -1,16 +1,16 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
 import { useOrganization } from '@/core/organisation'
 import { failureText } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 interface Words<Result> {
   /** The text that says it is done; none for what one sees anyway. */
-  done?: string | ((result: Result) => string)
+  done?: TextKey | ((result: Result) => TextKey)
   /** What stands before the reason. */
-  failed?: string
+  failed?: TextKey
   /** The text for a reason that has words of its own. */
-  refused?: (error: unknown) => string | undefined
+  refused?: (error: unknown) => TextKey | undefined
 }
 
 /**

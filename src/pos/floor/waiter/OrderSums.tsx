@@ -5,7 +5,6 @@ import type { TableOrder } from '../tables/useTables'
 import { isPaid } from '../tables/statuses'
 import { leftOf } from './calls'
 
-const ways = new Set(['cash', 'card', 'transfer'])
 const named = (method: string) => method.charAt(0).toUpperCase() + method.slice(1)
 
 /** What the bill comes to, what guests have paid of it, and what is left, with what the table's other bills leave. */
@@ -32,7 +31,7 @@ export function OrderSums({
       </p>
       {payments.map(({ id, payment_method: method, amount }) => (
         <p key={id} className="k-extra">
-          <span>{`${t('floor.order.paid')}: ${ways.has(method) ? t(`floor.ways.${method}`) : named(method)}`}</span>
+          <span>{`${t('floor.order.paid')}: ${t('floor.ways', method, named(method))}`}</span>
           <span>{formatAmount(-amount)}</span>
         </p>
       ))}

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/core/texts'
 import type { PaymentTerminalSelection } from '@/pos/terminals'
 import type { Devices, TillContextValue } from '../screen/TillProvider'
 
@@ -6,7 +7,7 @@ export interface Till extends TillContextValue, Devices {
   terminals: PaymentTerminalSelection
   /** the organisation can send invoices to KSeF */
   hasKsef: boolean
-  t: (key: string) => string
+  t: (key: TextKey) => string
   showTables: () => void
   /** takes what was paid without a network off the table's bill, as this device shows it */
   payKnownBill: (orderId: string, amount: number, isSettled: boolean) => void

@@ -1,4 +1,5 @@
 import { toGrosze } from '@/core/money'
+import type { TextKey } from '@/core/texts'
 import { readNumber } from '@/core/ui'
 import { amountsOf, type SaleState } from '../cart/state'
 import type { SalePaymentMethod } from '../records/startData'
@@ -20,7 +21,7 @@ function isSumWrong(state: SaleState): boolean {
 }
 
 /** Why a sale cannot be paid as it was entered: the key of a text. */
-export function refusalOf(state: SaleState): string | null {
+export function refusalOf(state: SaleState): TextKey | null {
   const { splitMode, splitSelection, mixedPayment } = state
   if (state.cart.length === 0 || amountsOf(state).unpaidLines === 0) return 'pos.emptyCart'
   if (state.invoiceRequested && state.buyerType === 'private' && !isBuyerComplete(state)) return 'till.buyerIncomplete'
@@ -31,7 +32,7 @@ export function refusalOf(state: SaleState): string | null {
 }
 
 /** What the cashier still has to do before the sale can be confirmed: the key of a text. */
-export function missingStep(state: SaleState, methods: readonly SalePaymentMethod[]): string | null {
+export function missingStep(state: SaleState, methods: readonly SalePaymentMethod[]): TextKey | null {
   const { selectedDiscount: discount, mixedPayment, paymentMethodCode } = state
   const method = methods.find(({ code }) => code === paymentMethodCode)
   const { amount, charged } = dueOf(state)

@@ -1,7 +1,7 @@
 import { Ban, Check, Printer, X } from 'lucide-react'
 import { useState } from 'react'
 import { formatClock } from '@/core/dates'
-import { inBold, translate, useLanguage } from '@/core/texts'
+import { inBold, type TextKey, translate, useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -23,15 +23,14 @@ import { useFirstTap } from '../screen/prompts/useFirstTap'
 import { type MissingReceiptAlert, screen, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 
-const usualNames: Readonly<Record<string, string | undefined>> = {
+const usualNames: Readonly<Record<string, TextKey | undefined>> = {
   cash: 'pos.cash',
   card: 'pos.card',
   mixed: 'till.mixedPayment',
 }
 
 function methodName(code: string | null, methods: readonly SalePaymentMethod[]) {
-  const usual = usualNames[code ?? '']
-  return methods.find((method) => method.code === code)?.name ?? (usual ? translate(usual) : code)
+  return methods.find((method) => method.code === code)?.name ?? (code && translate(usualNames, code))
 }
 
 const Choice = ({

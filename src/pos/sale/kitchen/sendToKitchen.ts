@@ -1,5 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
-import { translate } from '@/core/texts'
+import { type TextKey, translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { keepSale } from '../cart/openSale'
 import { amountsOf, finishSale, sale, type SaleState, sameGuest, unsentLines } from '../cart/state'
@@ -18,7 +18,7 @@ import { withTimeout } from '../startData/timeLimit'
 
 /** Where the round is taken, at the moment of asking. */
 export interface Kitchen extends TillContextValue, Pick<Devices, 'network'> {
-  t: (key: string) => string
+  t: (key: TextKey) => string
   showTables: () => void
   /** Shows the table as taken until the backend hears of its guests. */
   seatGuests: (tableId: string) => void

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { Cloud, CloudCog, CloudOff, RefreshCw } from 'lucide-react'
+import { Cloud, CloudCog, CloudOff, type LucideIcon, RefreshCw } from 'lucide-react'
 import { formatClock } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Banner, IconButton, notify } from '@/core/ui'
 import { HISTORY_KEY } from './list/useHistoryOrders'
 
@@ -15,7 +15,7 @@ export interface OfflineSyncStatus {
   syncToBackend: () => Promise<{ synced: number; failed: number }>
 }
 
-function stateOf({ isBackendReachable, isSyncing }: OfflineSyncStatus) {
+function stateOf({ isBackendReachable, isSyncing }: OfflineSyncStatus): { icon: LucideIcon; text: TextKey } {
   if (!isBackendReachable) return { icon: CloudOff, text: 'posHistory.offline' }
   if (isSyncing) return { icon: CloudCog, text: 'posHistory.syncing' }
   return { icon: Cloud, text: 'posHistory.waiting' }

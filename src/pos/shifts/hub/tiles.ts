@@ -15,9 +15,10 @@ import {
 import type { PosRights } from '@/core/permissions'
 import type { BranchSettings } from '@/pos/catalog'
 import { displayAddress } from '@/pos/floor'
+import type texts from './texts'
 
 export interface HubTile {
-  id: string
+  id: keyof typeof texts.posHub.tiles
   icon: LucideIcon
   href: string
   opensWindow?: boolean

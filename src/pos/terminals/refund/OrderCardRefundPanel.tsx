@@ -91,7 +91,7 @@ function RefundForm({
     const hint = mode === 'reversal' && isOver ? ` ${t('cardRefund.afterDayClose')}` : ''
     notify.error(result.message + hint, { duration: LONG_MS })
   }
-  const way = (value: RefundMode, name: string, disabled = false) => ({
+  const way = (value: RefundMode, name: RefundMode | 'annulment', disabled = false) => ({
     value,
     label: t(`cardRefund.${name}.name`),
     note: t(`cardRefund.${name}.note`),

@@ -4,7 +4,7 @@ import { getPolishToday } from '@/core/dates'
 import { FileUploadDropzone } from '@/core/files'
 import { type Branch, useOrganization, useUserBranches } from '@/core/organisation'
 import { useModulePermissions, useOrganizationAccessCheck } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionBar, ButtonLink, Form, Loaded, notify, PageHeader, Section, SubmitButton, useForm } from '@/core/ui'
 import { CONTRACTS } from '../kinds'
 import { type ContractEntries, contractSchema } from './contract'
@@ -62,7 +62,7 @@ function SentAway() {
   return null
 }
 
-function Foot({ save }: { save: string }) {
+function Foot({ save }: { save: TextKey }) {
   const { t } = useLanguage()
   return (
     <ActionBar>

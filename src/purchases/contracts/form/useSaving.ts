@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { failureText } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { CONTRACTS } from '../kinds'
 import { storeContractDocument, useRenewContracts } from './useContractRecord'
@@ -13,7 +13,7 @@ export function useSaving({ id, organization_id }: { id: string; organization_id
   const renew = useRenewContracts()
   const [files, setFiles] = useState<File[]>([])
 
-  const save = async (write: () => Promise<void>, done: string): Promise<void | false> => {
+  const save = async (write: () => Promise<void>, done: TextKey): Promise<void | false> => {
     let failure = t('serviceContracts.errorSavingContract')
     try {
       await write()

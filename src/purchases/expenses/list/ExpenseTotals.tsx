@@ -1,5 +1,5 @@
 import { round2 } from '@/core/money'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { formatMoney } from '@/core/ui'
 import type { ListedExpense } from './useExpenseList'
 
@@ -9,7 +9,7 @@ export function ExpenseTotals({ expenses }: { expenses: ListedExpense[] }) {
   const [first] = expenses
   const sumOf = (amount: 'amount_net' | 'amount_vat' | 'amount_gross') =>
     round2(expenses.reduce((sum, expense) => sum + expense[amount], 0))
-  const line = (label: string, number: number, net: number, vat: number, gross: number) => (
+  const line = (label: TextKey, number: number, net: number, vat: number, gross: number) => (
     <div>
       <dt>
         {t(label)} ({count(number, 'expenses.positions')})

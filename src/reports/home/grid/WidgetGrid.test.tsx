@@ -10,7 +10,7 @@ vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: { id: 'ada' } })
 vi.mock('@/core/banners/useUnacknowledgedTasks', () => ({
   useUnacknowledgedTasks: () => ({ hasUnacknowledgedTasks: true }),
 }))
-vi.mock('@/core/texts', () => ({ useLanguage: () => ({ t: (key: string) => key.split('.').at(-1) }) }))
+vi.mock('@/core/texts', () => ({ useLanguage: () => ({ t: (key: string, word = key) => word.split('.').at(-1) }) }))
 vi.mock('../useMayOpen', () => ({ useMayOpen: () => () => false }))
 
 let answers: Record<string, { resolve: (said: string) => void; reject: (error: object) => void }>

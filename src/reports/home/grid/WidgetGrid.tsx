@@ -87,7 +87,7 @@ function Content({ widget: { id, View }, data, retry }: WidgetRead) {
   const { t } = useLanguage()
   if (data !== undefined) return <View data={data} />
   return (
-    <WidgetSection title={t(`dashboard.widgets.${id}`)}>
+    <WidgetSection title={t('dashboard.widgets', id)}>
       <p role="alert" className="k-widget__failed">
         {t('dashboard.notRead')}
         <Button variant="plain" onClick={retry}>

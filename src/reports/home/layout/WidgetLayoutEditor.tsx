@@ -78,7 +78,7 @@ function AreaRows({
   const { t } = useLanguage()
   const byId = new Map(widgets.map((widget) => [widget.id, widget]))
   const entries = inOrder(layout, new Set(byId.keys()))
-  const nameOf = ({ id }: WidgetPlacement) => t(`dashboard.widgets.${id}`)
+  const nameOf = ({ id }: WidgetPlacement) => t('dashboard.widgets', id)
   if (entries.length === 0) return null
   return (
     <OrderedRows

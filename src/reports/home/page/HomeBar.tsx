@@ -17,7 +17,7 @@ const months = [
   'october',
   'november',
   'december',
-]
+] as const
 
 export function HomeBar({
   isEditMode,
@@ -34,7 +34,7 @@ export function HomeBar({
   const [year, setYear] = useState(thisYear)
   return (
     <div className="k-home__bar">
-      <p>{`${t('dashboard.summaryFor')} ${t(`dashboard.${months[month]}`)} ${year}`}</p>
+      <p>{`${t('dashboard.summaryFor')} ${t(`dashboard.${months[month]!}`)} ${year}`}</p>
       <Select
         aria-label={t('dashboard.month')}
         value={month}

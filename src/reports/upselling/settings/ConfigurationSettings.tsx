@@ -157,7 +157,7 @@ function Help() {
       <div className="text-sm text-soft">
         <p>{t('upselling.help.begin')}</p>
         <ol className="my-1 list-decimal pl-5">
-          {['main', 'upsell', 'auto'].map((name) => (
+          {(['main', 'upsell', 'auto'] as const).map((name) => (
             <li key={name}>{inBold(t(`upselling.help.${name}`))}</li>
           ))}
         </ol>

@@ -67,7 +67,7 @@ function Editor({
   const except = (step: HourEdits['exceptions'][number]) => change({ exceptions: [...edits.exceptions, step] })
   const setService = (id: string, days: Partial<DayMap> | null) =>
     change({ services: { ...edits.services, [id]: days } })
-  const typeName = (id: string) => (MORE_HOURS_TYPES.includes(id) ? t(`googleProfile.openingHours.types.${id}`) : id)
+  const typeName = (id: string) => t('googleProfile.openingHours.types', id)
   const free = MORE_HOURS_TYPES.filter((id) => !now.services.some(({ hoursTypeId }) => hoursTypeId === id))
 
   const save = async () => {

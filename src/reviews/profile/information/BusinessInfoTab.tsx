@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   Alert,
   Combobox,
@@ -49,7 +49,8 @@ function InformationForm({
   found: ReturnType<typeof useBusinessLocation>
 }) {
   const { t: text } = useLanguage()
-  const t = (key: string, values?: Record<string, string | number>) => text(`googleProfile.information.${key}`, values)
+  const t = (key: TextIn<'googleProfile.information'>, values?: Record<string, string | number>) =>
+    text(`googleProfile.information.${key}`, values)
   const newest = useNewestLocation(credentialsId)
   const update = useUpdateBusinessLocation(credentialsId)
   const form = useForm(schema, { values: entryOf(location), newest: async () => entryOf(await newest()) })

@@ -41,7 +41,7 @@ const usualTypes = [
   'APPOINTMENT',
   'ONLINE_APPOINTMENT',
   'SHOPPING',
-]
+] as const
 
 /** Buttons of the listing that lead to bookings and orders. */
 export function ActionLinksTab({ credentialsId }: { credentialsId: string }) {

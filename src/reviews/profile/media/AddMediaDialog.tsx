@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -18,7 +18,7 @@ import { type NewMedia, useCreateMedia } from './useMedia'
 /** A photo or a video that is online already: Google fetches it by its address. */
 export function AddMediaDialog({ credentialsId, onClose }: { credentialsId: string; onClose: () => void }) {
   const { t: text } = useLanguage()
-  const t = (key: string) => text(`googleProfile.photos.${key}`)
+  const t = (key: TextIn<'googleProfile.photos'>) => text(`googleProfile.photos.${key}`)
   const create = useCreateMedia(credentialsId)
   const [media, setMedia] = useState<NewMedia>({
     mediaFormat: 'PHOTO',

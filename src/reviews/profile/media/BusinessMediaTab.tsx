@@ -53,7 +53,7 @@ export function BusinessMediaTab({ credentialsId }: { credentialsId: string }) {
         <Select
           className="w-56"
           aria-label={t('googleProfile.photos.category')}
-          options={MEDIA_CATEGORIES.map((value) => ({ value, label: t(`googleProfile.photos.categories.${value}`) }))}
+          options={MEDIA_CATEGORIES.map((value) => ({ value, label: t('googleProfile.photos.categories', value) }))}
           value={category}
           onValueChange={setCategory}
         />
@@ -101,8 +101,7 @@ function Tile({ item, onDelete }: { item: MediaItem; onDelete: () => void }) {
   const { t } = useLanguage()
   const { googleUrl, mediaFormat, description = '', locationAssociation: { category } = {} } = item
   const Icon = mediaFormat === 'VIDEO' ? Video : ImageIcon
-  const kind =
-    category && MEDIA_CATEGORIES.includes(category) ? t(`googleProfile.photos.categories.${category}`) : category
+  const kind = category && t('googleProfile.photos.categories', category)
   return (
     <li>
       <div>

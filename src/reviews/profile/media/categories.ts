@@ -13,4 +13,4 @@ export const MEDIA_CATEGORIES = [
   'LOGO',
   'COVER',
   'PROFILE',
-]
+] as const

@@ -6,7 +6,7 @@ import { Badge, Button, confirm, EmptyState, IconButton, type Tone } from '@/cor
 import { FromGoogle } from '../FromGoogle'
 import type { PostTopic } from '../listing'
 import { OutsideLink } from '../OutsideLink'
-import { EMPTY_POST_FORM, formOf, POST_CTA_TYPES, type Post } from './post'
+import { EMPTY_POST_FORM, formOf, type Post } from './post'
 import { PostEditorDialog, topicIcons } from './PostEditorDialog'
 import { useBusinessPosts, useCreatePost, useDeletePost, useUpdatePost } from './usePosts'
 
@@ -77,10 +77,10 @@ function PostCard({ post, onEdit, onDelete }: { post: Post; onEdit: () => void; 
       <header>
         {Icon && (
           <b>
-            <Icon aria-hidden /> {t(`googleProfile.post.${post.topic_type}`)}
+            <Icon aria-hidden /> {t('googleProfile.post', post.topic_type)}
           </b>
         )}
-        <Badge tone={tones[state]}>{t(`googleProfile.post.states.${state}`)}</Badge>
+        <Badge tone={tones[state]}>{t('googleProfile.post.states', state)}</Badge>
         {post.create_time && (
           <span className="k-soft">{writeDay(toPolishDay(post.create_time), locale, { brief: true })}</span>
         )}
@@ -103,8 +103,7 @@ function PostCard({ post, onEdit, onDelete }: { post: Post; onEdit: () => void; 
         )}
         {button && (
           <p>
-            {POST_CTA_TYPES.includes(button) ? t(`googleProfile.post.buttons.${button}`) : button}{' '}
-            {url && <OutsideLink to={url} />}
+            {t('googleProfile.post.buttons', button)} {url && <OutsideLink to={url} />}
           </p>
         )}
       </div>

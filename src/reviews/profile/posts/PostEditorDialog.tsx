@@ -1,6 +1,6 @@
 import { CalendarDays, type LucideIcon, Newspaper, Tag } from 'lucide-react'
 import { useState } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   Button,
   DateInput,
@@ -35,7 +35,7 @@ export function PostEditorDialog({
   isPending: boolean
 }) {
   const { t: text } = useLanguage()
-  const t = (key: string) => text(`googleProfile.post.${key}`)
+  const t = (key: TextIn<'googleProfile.post'>) => text(`googleProfile.post.${key}`)
   const [form, setForm] = useState(initial)
   const change = (changes: Partial<PostForm>) => setForm((known) => ({ ...known, ...changes }))
   const field = (name: keyof PostForm) => ({
@@ -101,7 +101,7 @@ export function PostEditorDialog({
           </Field>
           <Field label={t('button')}>
             <Select
-              options={['none', ...POST_CTA_TYPES].map((value) => ({ value, label: t(`buttons.${value}`) }))}
+              options={(['none', ...POST_CTA_TYPES] as const).map((value) => ({ value, label: t(`buttons.${value}`) }))}
               value={form.ctaType || 'none'}
               onValueChange={(type) => change({ ctaType: type === 'none' ? '' : type })}
             />

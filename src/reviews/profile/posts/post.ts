@@ -6,7 +6,7 @@ import type { PostData, PostTopic } from '../listing'
 export type Post = Row<'google_business_posts'>
 
 export const POST_TOPIC_TYPES: readonly PostTopic[] = ['STANDARD', 'EVENT', 'OFFER']
-export const POST_CTA_TYPES = ['LEARN_MORE', 'BOOK', 'ORDER', 'CALL', 'SIGN_UP', 'SHOP', 'GET_OFFER']
+export const POST_CTA_TYPES = ['LEARN_MORE', 'BOOK', 'ORDER', 'CALL', 'SIGN_UP', 'SHOP', 'GET_OFFER'] as const
 
 /** A post as one writes it; an empty text is not set. */
 export interface PostForm {

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { smallEnough } from '@/core/files'
 import { usePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import {
   Button,
   confirm,
@@ -35,7 +35,7 @@ export function EmployeeAvatarUpload({
   const { upload, remove } = useAvatar(employee, picture)
   const [isBusy, setBusy] = useState(false)
 
-  const attempt = async (work: () => Promise<void>, done: string, failed: string) => {
+  const attempt = async (work: () => Promise<void>, done: TextKey, failed: TextKey) => {
     setBusy(true)
     try {
       await work()

@@ -1,5 +1,5 @@
 import { useWatch } from 'react-hook-form'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { DateInput, FormField, MoneyInput, Select, Textarea, TextInput } from '@/core/ui'
 import type { ContractForm } from './contractForm'
 import { contractTypes, paymentTypes } from './words'
@@ -7,8 +7,8 @@ import { contractTypes, paymentTypes } from './words'
 export function ContractFields({ form, isNew = false }: { form: ContractForm; isNew?: boolean }) {
   const { t } = useLanguage()
   const payment = useWatch({ control: form.control, name: 'payment_type' })
-  const optionsOf = <Value extends string>(words: Record<Value, string>) =>
-    Object.entries<string>(words).map(([value, key]) => ({ value: value as Value, label: t(key) }))
+  const optionsOf = <Value extends string>(words: Record<Value, TextKey>) =>
+    Object.entries<TextKey>(words).map(([value, key]) => ({ value: value as Value, label: t(key) }))
   return (
     <>
       <FormField form={form} name="contract_type" label={t('contractForm.contractType')}>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useNavigate, useParams, useSearchParams } from 'react-router'
 import { useOrganization } from '@/core/organisation'
 import { useOrganizationAccessCheck } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionBar, ButtonLink, Form, Loaded, notify, PageHeader, Section, SubmitButton, useForm } from '@/core/ui'
 import { ContractAttachmentsPopover } from '@/purchases'
 import type { EmployeeHere } from '../documents/kinds'
@@ -52,7 +52,7 @@ function useSaving(userId: string) {
   const { t } = useLanguage()
   const navigate = useNavigate()
   const back = useWayBack(userId)
-  return async (work: Promise<void>, done: string, next = back): Promise<void | false> => {
+  return async (work: Promise<void>, done: TextKey, next = back): Promise<void | false> => {
     try {
       await work
     } catch (error) {
@@ -65,7 +65,7 @@ function useSaving(userId: string) {
   }
 }
 
-function Foot({ userId, save }: { userId: string; save: string }) {
+function Foot({ userId, save }: { userId: string; save: TextKey }) {
   const { t } = useLanguage()
   return (
     <ActionBar>

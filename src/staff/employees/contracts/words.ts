@@ -6,4 +6,7 @@ export const contractTypes = {
   inne: 'contractForm.otherContract',
 } as const
 
-export const paymentTypes = { monthly: 'contractForm.fixedMonthly', hourly: 'contractForm.hourlyRate' } as const
+export const paymentTypes = {
+  monthly: 'contractForm.fixedMonthly',
+  hourly: 'contractForm.hourlyRate',
+} as const

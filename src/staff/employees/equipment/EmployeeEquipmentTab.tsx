@@ -1,11 +1,11 @@
 import { Link } from 'react-router'
 import { shortDay } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Badge, EmptyState, Facts, Loaded, Section } from '@/core/ui'
 import type { EmployeeHere } from '../documents/kinds'
 import { useEquipment } from './useEquipment'
 
-const states: Record<string, { key: string; tone?: 'wrong' }> = {
+const states: Record<string, { key: TextKey; tone?: 'wrong' }> = {
   dobry: { key: 'equipmentList.statusGood' },
   zepsuty: { key: 'equipmentList.statusBroken', tone: 'wrong' },
   w_serwisie: { key: 'equipmentList.statusInService' },

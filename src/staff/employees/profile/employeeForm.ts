@@ -1,7 +1,7 @@
 import type { UseFormReturn } from 'react-hook-form'
 import { z } from 'zod'
 import { isPasswordValid } from '@/auth'
-import { translate } from '@/core/texts'
+import { type TextKey, translate } from '@/core/texts'
 import { type Draft, optionalText } from '@/core/ui'
 
 /** What an employer knows of a person. Whether an entry is right is the backend's word alone. */
@@ -60,7 +60,7 @@ export const newEmployee: Draft<EmployeeFormState> = {
 /** What the backend needs before it makes an account for somebody. */
 export const newEmployeeSchema = (needsBranch: boolean) =>
   employeeSchema.superRefine((entries, context) => {
-    const check = (path: keyof EmployeeEntries, isRight: boolean, text: string) => {
+    const check = (path: keyof EmployeeEntries, isRight: boolean, text: TextKey) => {
       if (!isRight) context.addIssue({ code: 'custom', path: [path], message: translate(text) })
     }
     check('first_name', entries.first_name.trim() !== '', 'employee.fillRequiredFields')

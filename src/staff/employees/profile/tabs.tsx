@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { lazyWithReload } from '@/core/routes'
+import type { TextKey } from '@/core/texts'
 import { EmployeePermissionsTab, PermissionsNote } from '@/permissions'
 import type { EmployeeDetails } from './employee'
 import { PersonalNote } from './personal/PersonalNote'
@@ -34,9 +35,9 @@ export interface EmployeeTab {
   /** in the address, too */
   value: string
   /** keys of texts */
-  label: string
+  label: TextKey
   /** why a new employee does not have it yet */
-  afterSaving?: string
+  afterSaving?: TextKey
   /** each change counts at once, and the tab says so */
   savedAtOnce?: boolean
   /** stands apart at the end */

@@ -1,5 +1,7 @@
+import type { TextKey } from '@/core/texts'
+
 /** What the database says in its own English, and the text that tells it to people; the first that fits counts. */
-const dbErrorPatterns: [RegExp, key: string][] = [
+const dbErrorPatterns: [RegExp, key: TextKey][] = [
   [/invalid input syntax for type (date|timestamp)|date\/time field value out of range/i, 'dbErrors.invalidDate'],
   [/invalid input syntax for type (numeric|integer|bigint|smallint|real|double)/i, 'dbErrors.invalidNumber'],
   [/row-level security|permission denied/i, 'dbErrors.noPermission'],
@@ -14,7 +16,7 @@ function textOf(error: unknown): string {
 }
 
 /** The key of the text that explains a refused write; null when only the database's own words are left. */
-export function dbErrorMessageKey(error: unknown): string | null {
+export function dbErrorMessageKey(error: unknown): TextKey | null {
   const text = textOf(error)
   return dbErrorPatterns.find(([pattern]) => pattern.test(text))?.[1] ?? null
 }

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { failureText, fetchData } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { EmployeeHere } from '../documents/kinds'
 import { dbErrorMessageKey } from './dbErrors'
@@ -20,7 +20,7 @@ export function useSavedAtOnce<Table extends NoteTable>(
   /** what holds as long as there is no row */
   none: Note<Table>,
   /** keys of texts, for the first change and for later ones */
-  failures: { add: string; change: string },
+  failures: { add: TextKey; change: TextKey },
 ) {
   const { t } = useLanguage()
   const client = useQueryClient()

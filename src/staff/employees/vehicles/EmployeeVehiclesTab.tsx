@@ -2,7 +2,7 @@ import { Car, Plus, Star, Trash } from 'lucide-react'
 import { useState } from 'react'
 import { Link } from 'react-router'
 import { useOrganization } from '@/core/organisation'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { ActionMenu, Button, confirm, DropdownMenuItem, EmptyState, Loaded, notify, Rows } from '@/core/ui'
 import type { EmployeeHere } from '../documents/kinds'
 import { AssignVehicle } from './AssignVehicle'
@@ -22,7 +22,7 @@ export default function EmployeeVehiclesTab(employee: EmployeeHere) {
     .filter(({ id }) => !taken.has(id))
     .map((vehicle) => ({ value: vehicle.id, label: nameOf(vehicle), note: vehicle.license_plate }))
 
-  const attempt = async (work: Promise<void>, done: string, failed: string) => {
+  const attempt = async (work: Promise<void>, done: TextKey, failed: TextKey) => {
     try {
       await work
       notify.success(t(done))
@@ -40,7 +40,7 @@ export default function EmployeeVehiclesTab(employee: EmployeeHere) {
     }
     if (await confirm(question)) await attempt(remove(id), 'vehiclesTab.assignmentRemoved', 'vehiclesTab.errorRemoving')
   }
-  const assignButton = (words: string) =>
+  const assignButton = (words: TextKey) =>
     offered.length > 0 && (
       <Button icon={Plus} onClick={() => setAssigning(true)}>
         {t(words)}

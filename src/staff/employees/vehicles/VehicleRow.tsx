@@ -1,17 +1,17 @@
 import { shortDay } from '@/core/dates'
 import type { ReactNode } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Badge, Row } from '@/core/ui'
 import type { VehicleAssignment } from './useVehicles'
 
-const types: Record<string, string> = {
+const types: Record<string, TextKey> = {
   osobowy: 'vehiclesTab.vehicleTypePassenger',
   dostawczy: 'vehiclesTab.vehicleTypeDelivery',
   ciezarowy: 'vehiclesTab.vehicleTypeTruck',
   motocykl: 'vehiclesTab.vehicleTypeMotorcycle',
   inny: 'vehiclesTab.vehicleTypeOther',
 }
-const states: Record<string, string> = {
+const states: Record<string, TextKey> = {
   aktywny: 'vehiclesTab.statusActive',
   w_serwisie: 'vehiclesTab.statusInService',
   sprzedany: 'vehiclesTab.statusSold',
@@ -30,12 +30,10 @@ export function VehicleRow({
 }) {
   const { t } = useLanguage()
   if (!vehicle) return null
-  /** What the product has no word for stands as it is. */
-  const wordOf = (words: Record<string, string>, value: string) => (words[value] ? t(words[value]) : value)
   const until = return_date ? ` ${t('vehiclesTab.to')} ${shortDay(return_date)}` : ''
   const note = [
     vehicle.license_plate,
-    vehicle.vehicle_type && wordOf(types, vehicle.vehicle_type),
+    vehicle.vehicle_type && t(types, vehicle.vehicle_type),
     `${t('vehiclesTab.from')} ${shortDay(assigned_date)}${until}`,
     notes,
   ]
@@ -49,7 +47,7 @@ export function VehicleRow({
         </>
       }
       note={note.filter(Boolean).join(', ')}
-      value={wordOf(states, vehicle.status)}
+      value={t(states, vehicle.status)}
       to={path}
     >
       {children}

@@ -1,5 +1,5 @@
 import { usePermissions } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { DateInput, Field, Loaded, Section, Select } from '@/core/ui'
 import { DocumentFiles } from '../documents/DocumentFiles'
 import type { EmployeeHere } from '../documents/kinds'
@@ -7,7 +7,7 @@ import { TaxOfficeFields } from './TaxOfficeFields'
 import { useZusInfo } from './useZusInfo'
 import { zusStatuses } from './words'
 
-const statuses = Object.entries(zusStatuses) as [keyof typeof zusStatuses, string][]
+const statuses = Object.entries(zusStatuses) as [keyof typeof zusStatuses, TextKey][]
 
 /** Social insurance, the proof of being a student, and the tax office. What is hidden keeps its value. */
 export default function EmployeeZusTab({ userId, organizationId }: EmployeeHere) {

@@ -42,7 +42,7 @@ export function Punch({
   const place = useBranchPosition(branchId, clock)
   const register = useRegisterWorkTime(user)
   const [chosen, choose] = useState<'end' | 'begin' | null>(null)
-  const [done, setDone] = useState({ action: 'in', text: '' })
+  const [done, setDone] = useState<{ action: 'in' | 'out'; text: string }>({ action: 'in', text: '' })
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(leaving.current), [])
 

@@ -1,10 +1,10 @@
 import { Copy, Plus, X } from 'lucide-react'
 import { useState } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Button, IconButton, MultiStrip, Popover, PopoverContent, PopoverTrigger, TimeInput } from '@/core/ui'
 import { emptyRange, MOST_RANGES, type Range, type Weekday, weekdays } from './availability'
 
-const nameOf = (day: Weekday) => `schedulePreferences.${day}`
+const nameOf = (day: Weekday) => `schedulePreferences.${day}` as const
 
 /** The hours of one weekday. */
 export function DayRanges({
@@ -22,7 +22,7 @@ export function DayRanges({
 }) {
   const { t } = useLanguage()
   const label = t(nameOf(day))
-  const side = (place: number, name: keyof Range, hint: string) => (
+  const side = (place: number, name: keyof Range, hint: TextKey) => (
     <TimeInput
       aria-label={`${label}, ${t(hint)}`}
       placeholder={t(hint)}

@@ -1,6 +1,6 @@
 import { useAuth } from '@/auth'
 import { usePermissions } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Field, Loaded, notify, NumberInput, Section, Textarea } from '@/core/ui'
 import { type Availability, type Weekday, weekdays } from './availability'
 import { DayRanges } from './DayRanges'
@@ -16,8 +16,8 @@ export function SchedulePreferencesEditor({ userId, organizationId }: { userId: 
   const copy = (now: Availability, from: Weekday, to: Weekday[]) => {
     const copies = Object.fromEntries(to.map((day) => [day, now.days[from]]))
     change({ ...now, days: { ...now.days, ...copies } })
-    const words = ['schedulePreferences.copiedPreferencesFrom', `schedulePreferences.${from}`]
-    notify.success([...words, 'schedulePreferences.toSelectedDays'].map((key) => t(key)).join(' '))
+    const words: TextKey[] = ['schedulePreferences.copiedPreferencesFrom', `schedulePreferences.${from}`]
+    notify.success([...words, 'schedulePreferences.toSelectedDays' as const].map((key) => t(key)).join(' '))
   }
   return (
     <Section

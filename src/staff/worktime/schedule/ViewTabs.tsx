@@ -1,5 +1,5 @@
 import { List } from 'lucide-react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Tabs, useIsWide } from '@/core/ui'
 import type { View } from '../papers/exportSchedule'
 
@@ -7,7 +7,7 @@ import type { View } from '../papers/exportSchedule'
 export function ViewTabs({ view, onViewChange }: { view: View; onViewChange: (view: View) => void }) {
   const { t } = useLanguage()
   const isRoomy = useIsWide('40rem')
-  const listOf = (whole: string, short: string) =>
+  const listOf = (whole: TextKey, short: TextKey) =>
     isRoomy ? (
       t(whole)
     ) : (

@@ -8,7 +8,7 @@ import type { ListedEntry } from './useScheduleEntries'
 
 /** Why somebody is away is said only to who may know it. */
 export const typeLabel = ({ schedule_type }: Pick<ListedEntry, 'schedule_type'>) =>
-  `schedules.scheduleTypes.${schedule_type ?? 'away'}`
+  `schedules.scheduleTypes.${schedule_type ?? 'away'}` as const
 
 /** Days, months, people and hours in the words of the schedule. A calendar asks once and hands them to its many parts. */
 export function useWording() {

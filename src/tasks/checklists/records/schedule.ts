@@ -1,8 +1,6 @@
 import type { Row } from '@/core/client/tables'
-import type { useLanguage } from '@/core/texts'
+import type { Translate } from '@/core/texts'
 import type { ScheduleConfig } from './checklist'
-
-type Translate = ReturnType<typeof useLanguage>['t']
 
 export type ScheduleType = Row<'checklist_templates'>['schedule_type']
 
@@ -14,7 +12,7 @@ export const weekdays = [...workdays, 6, 0]
 export const weekdayNames = (days: readonly number[], t: Translate): string =>
   days
     .toSorted((one, other) => one - other)
-    .map((day) => t(`checklists.weekday.${day}`))
+    .map((day) => t('checklists.weekday', String(day)))
     .join(', ')
 
 /** "Co tydzień: Poniedziałek, Czwartek" */

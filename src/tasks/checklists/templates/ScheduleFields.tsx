@@ -55,7 +55,7 @@ export function ScheduleFields({
                 aria-label={t('checklists.chooseWeekdays')}
                 options={weekdays.map((day) => ({
                   value: String(day),
-                  label: t(`checklists.weekdayShort.${day}`),
+                  label: t('checklists.weekdayShort', String(day)),
                 }))}
                 value={field.value.map(String)}
                 onValueChange={(days) => field.onValueChange(days.map(Number).toSorted((one, other) => one - other))}

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import type { z } from 'zod'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
+import type { TextKey } from '@/core/texts'
 import type { WrittenAnswer } from '../../records/shapes'
 import { inOrder } from '../../shared/inOrder'
 import { useWriting } from '../useTraining'
@@ -48,7 +49,7 @@ export const useQuestionStats = (trainingId: string) =>
 /** Answers false when nothing was saved. */
 export function useSaveQuestion(trainingId: string) {
   const write = useWriting()
-  return (question: z.output<typeof questionEntries> & { id: string }, done: string) =>
+  return (question: z.output<typeof questionEntries> & { id: string }, done: TextKey) =>
     write(
       fetchData(
         backendClient.call('save_training_question', {

@@ -12,7 +12,7 @@ import {
   TextQuote,
   Underline,
 } from 'lucide-react'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import {
   DropdownMenu,
   DropdownMenuCheckboxItem,
@@ -25,13 +25,13 @@ import {
 import { backToText } from './backToText'
 
 interface Entry {
-  name: string
+  name: TextIn<'lessonEditor'>
   icon: LucideIcon
   isOn: (editor: Editor) => boolean
   run: (editor: Editor) => boolean
 }
 
-const alignment = (side: string, icon: LucideIcon): Entry => ({
+const alignment = (side: 'left' | 'center' | 'right' | 'justify', icon: LucideIcon): Entry => ({
   name: side,
   icon,
   isOn: (editor) => editor.isActive({ textAlign: side }),

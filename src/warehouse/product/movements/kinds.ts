@@ -1,7 +1,8 @@
 import { ArrowDownToLine, ArrowUpFromLine, ClipboardList, Handshake, type LucideIcon, Receipt } from 'lucide-react'
+import type { TextKey } from '@/core/texts'
 
 interface Kind {
-  label: string
+  label: TextKey
   icon: LucideIcon
 }
 

@@ -1,13 +1,13 @@
 import { Handshake } from 'lucide-react'
 import { useState } from 'react'
 import { tradeOrderPage } from '@/core/tradePages'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Badge, type Column, EmptyState, Pages, Table } from '@/core/ui'
 import { formatStock } from '../../shared/units'
 import { DETAIL_PAGE_SIZE } from '../usePeriod'
 import { type OrderLine, useOrderLines } from './useOrderLines'
 
-const states: Record<string, string> = {
+const states: Record<string, TextKey> = {
   draft: 'warehouse.productOrders.draft',
   sent: 'warehouse.productOrders.sent',
   confirmed: 'warehouse.productOrders.confirmed',
@@ -57,7 +57,7 @@ export function ProductB2BOrders({ productId }: { productId: string }) {
       key: 'state',
       head: t('common.status'),
       phone: 'state',
-      cell: ({ inter_org_orders: order }) => order && <Badge>{t(states[order.status] ?? order.status)}</Badge>,
+      cell: ({ inter_org_orders: order }) => order && <Badge>{t(states, order.status)}</Badge>,
     },
   ]
   const pageOf = ({ inter_org_orders: order }: OrderLine) => tradeOrderPage(order?.id ?? '')

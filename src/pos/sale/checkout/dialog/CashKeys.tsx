@@ -1,6 +1,6 @@
 import { Delete } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Button, formatAmount } from '@/core/ui'
 import { sale, useSale } from '../../cart/state'
 import { dueOf } from '../due'
@@ -9,7 +9,7 @@ import { typed } from './change'
 
 const QUICK_CASH_AMOUNTS = [10, 20, 50, 100, 200]
 const keys = ['7', '8', '9', '4', '5', '6', '1', '2', '3', ',', '0', 'Backspace']
-const spoken: Readonly<Record<string, string | undefined>> = { ',': 'till.comma', Backspace: 'till.deleteDigit' }
+const spoken: Readonly<Record<string, TextKey | undefined>> = { ',': 'till.comma', Backspace: 'till.deleteDigit' }
 
 /** What the guest hands over. Whoever types an amount of cash pays in cash. */
 export function CashKeys() {

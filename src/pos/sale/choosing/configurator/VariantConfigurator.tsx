@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { round2 } from '@/core/money'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Button, formatMoney, Spinner } from '@/core/ui'
 import { QuantityField } from '../../controls/QuantityField'
 import { useShownFromTop } from '../../controls/useShownFromTop'
@@ -29,9 +29,9 @@ const titles = {
   weight: 'till.enterWeight',
   addons: 'till.chooseAddons',
   quantity: 'till.chooseQuantity',
-}
+} as const
 
-function titleOf(step: Step | undefined): string {
+function titleOf(step: Step | undefined): TextKey {
   if (!step || step.of === 'variant') return step?.level ? 'till.chooseOption' : 'till.chooseVariant'
   return titles[step.of]
 }

@@ -11,8 +11,8 @@ import type { SaleVariant } from '../menu'
 import { OptionCard } from '../OptionCard'
 import { choose, isAnswered, isReady, lineOf, move, newWizard, settle, stepsOf, summaryOf, type Wizard } from './wizard'
 
-const titles = { variant: 'till.chooseVariant', addons: 'till.chooseAddons', quantity: 'till.chooseQuantity' }
-const names = { variant: 'till.variant', addons: 'till.addons', quantity: 'till.howMany' }
+const titles = { variant: 'till.chooseVariant', addons: 'till.chooseAddons', quantity: 'till.chooseQuantity' } as const
+const names = { variant: 'till.variant', addons: 'till.addons', quantity: 'till.howMany' } as const
 
 function Summary({ of }: { of: Wizard }) {
   const { t } = useLanguage()

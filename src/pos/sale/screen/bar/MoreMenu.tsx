@@ -13,7 +13,7 @@ import { toggleFullscreen } from './fullscreen'
 const views = {
   grid: { icon: LayoutGrid, label: 'till.asTiles' },
   list: { icon: List, label: 'till.asList' },
-}
+} as const
 
 /** What is seldom needed, and on a narrow screen what has no place in the bar. */
 export function MoreMenu() {

@@ -1,5 +1,5 @@
 import { Ban, CircleCheck, TriangleAlert } from 'lucide-react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { DateInput, SearchInput, Select, Strip } from '@/core/ui'
 import { PERIODS } from '@/core/dates'
 import { EVERYBODY, type HistoryCounts, type StatusFilter } from './readOrders'
@@ -48,7 +48,7 @@ function employeesOf(counts: HistoryCounts | undefined, { employee, employeeName
 }
 
 /** What nobody could count has no number: it is not nothing. */
-const statusOptions = (counts: HistoryCounts | undefined, t: (key: string) => string) => {
+const statusOptions = (counts: HistoryCounts | undefined, t: (key: TextKey) => string) => {
   const name = (state: StatusFilter, count: number | undefined) =>
     t(`posHistory.states.${state}`) + (count === undefined ? '' : ` (${count})`)
   const options: { value: StatusFilter; label: string; icon?: typeof Ban }[] = [

@@ -77,7 +77,7 @@ export function OrderCard({
         {isVoided && <Badge tone="wrong">{t('posHistory.voided')}</Badge>}
         {reprint && (
           <Badge tone={reprint === 'pending' ? 'wait' : undefined} icon={Printer}>
-            {t(`posHistory.copies.${reprint}`)}
+            {t('posHistory.copies', reprint)}
           </Badge>
         )}
       </div>

@@ -67,7 +67,7 @@ export const momentAfter = (instant: string) => new Date(Date.parse(instant) + 1
 /** The payments and platforms whose names, as the list shows them, have the text. */
 const codesNamed = (text: string): string[] => {
   const names = [
-    ...['cash', 'card', 'mixed'].map((code) => [code, translate(`posHistory.${code}`)] as const),
+    ...(['cash', 'card', 'mixed'] as const).map((code) => [code, translate(`posHistory.${code}`)] as const),
     ...DELIVERY_PLATFORMS.map(({ source, name }) => [source, name] as const),
   ]
   const wanted = text.toLowerCase()

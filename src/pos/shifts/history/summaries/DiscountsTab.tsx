@@ -1,7 +1,7 @@
 import { Percent, Tag } from 'lucide-react'
 import { useMemo } from 'react'
 import { formatMoment } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { Badge, EmptyState, formatAmount, formatMoney, formatNumber, Section, Stat } from '@/core/ui'
 import { type HistoryOrder, receiptLabel } from '../records'
 import { shorten } from '../shorten'
@@ -9,12 +9,12 @@ import { summariseDiscounts } from './summary'
 
 const LONGEST_NAMES = 40
 
-function kindOf(type: string, value: number | null, t: (key: string) => string): string {
+function kindOf(type: string, value: number | null, t: (key: TextKey) => string): string {
   if (type === 'percentage') return `${formatNumber(value ?? 0)}%`
   return t(`posHistory.discountKinds.${type === 'fixed' || type === 'final_price' ? type : 'other'}`)
 }
 
-function nameOf({ discount_name, discount_type, discount_value }: HistoryOrder, t: (key: string) => string): string {
+function nameOf({ discount_name, discount_type, discount_value }: HistoryOrder, t: (key: TextKey) => string): string {
   const value = discount_value ?? 0
   const terms: Record<string, string> = {
     percentage: ` ${formatNumber(value)}%`,

@@ -5,7 +5,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { getBusinessDate } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { toast } from '@/core/ui'
 import { type FiscalConfirmationInput, type RegisterToConfirm, storeReportPhoto } from '@/pos/fiscal'
 
@@ -26,7 +26,7 @@ export function useManualReport<Register extends RegisterToConfirm>(
   // the day and its registers change together, once they have been read
   const [entry, setEntry] = useState({ turn: 0, isOpen: false, day: '', registers: [] as readonly Register[] })
   const close = () => setEntry((now) => ({ ...now, isOpen: false }))
-  const tellFailure = (error: unknown, otherwise: string) =>
+  const tellFailure = (error: unknown, otherwise: TextKey) =>
     void toast({
       title: t('fiscalReports.failed'),
       description: failureText(error) || t(otherwise),

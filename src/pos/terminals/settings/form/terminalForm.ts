@@ -1,6 +1,6 @@
 import type { UseFormReturn } from 'react-hook-form'
 import { z } from 'zod'
-import { translate } from '@/core/texts'
+import { type TextIn, translate } from '@/core/texts'
 import { requiredText } from '@/core/ui'
 import { normalizeIpAddress } from '../../plugins/gptomApp2App'
 import type { Terminal } from '../useTerminals'
@@ -35,7 +35,10 @@ export type TerminalEntries = z.input<typeof entries>
 type Checked = z.output<typeof entries>
 
 /** What is wrong, by the field that it stands at. */
-function faults({ provider, gptom_tid, gptom_api_key, terminal_ip, terminal_port }: Checked, hasKey: boolean) {
+function faults(
+  { provider, gptom_tid, gptom_api_key, terminal_ip, terminal_port }: Checked,
+  hasKey: boolean,
+): { [Name in keyof Checked]?: TextIn<'terminalSettings'> | false } {
   if (provider === 'gptom')
     return {
       gptom_tid: !gptom_tid && 'tidMissing',

@@ -23,7 +23,7 @@ export function SalesTab({ contractor, activity }: { contractor: Contractor; act
       key: 'status',
       head: t('contractors.paymentStatus'),
       phone: 'state',
-      cell: ({ payment_status }) => t(`contractors.paid.${payment_status}`),
+      cell: ({ payment_status }) => t('contractors.paid', payment_status),
     },
     {
       key: 'due',

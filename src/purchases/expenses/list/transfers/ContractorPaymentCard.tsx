@@ -1,6 +1,6 @@
 import { CreditCard, Eye, Pencil } from 'lucide-react'
 import { shortDay } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import {
   Alert,
   Badge,
@@ -50,7 +50,7 @@ export function ContractorPaymentCard({
   const { isNew, gone } = sinceCopied(choice, card)
   const isWhole = chosen.length === rows.length
   const title = chosen.flatMap(({ invoice_number }) => invoice_number || []).join(', ')
-  const copy = (value: string, label: string) => <CopyValueButton value={value} label={t(label)} onCopied={onCopied} />
+  const copy = (value: string, label: TextKey) => <CopyValueButton value={value} label={t(label)} onCopied={onCopied} />
 
   const columns: Column<UnpaidExpense>[] = [
     {

@@ -1,5 +1,5 @@
 import { round2 } from '@/core/money'
-import { translate } from '@/core/texts'
+import { type TextKey, translate } from '@/core/texts'
 import { formatAmount } from '@/core/ui'
 
 /** The part of an expense that falls on one branch, in one month perhaps. */
@@ -110,7 +110,7 @@ export function validateBranchSplits(
   total: number,
   { requireCategory = false }: { requireCategory?: boolean } = {},
 ): SplitVerdict {
-  const wrong = (key: Parameters<typeof translate>[0], values?: Record<string, string | number>): SplitVerdict => ({
+  const wrong = (key: TextKey, values?: Record<string, string | number>): SplitVerdict => ({
     valid: false,
     reason: translate(key, values),
   })

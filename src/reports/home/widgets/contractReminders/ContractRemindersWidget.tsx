@@ -11,7 +11,8 @@ export function ContractRemindersWidget({ data: { reminders, total } }: { data: 
   const { t, locale } = useLanguage()
   const mayOpen = useMayOpen()(CONTRACTS)
   const today = getPolishToday()
-  const label = (group: string, code: string | undefined) => t(`components.contractReminders.${group}.${code}`)
+  const label = (group: 'contractTypes' | 'reminderTypes', code: string) =>
+    t(`components.contractReminders.${group}`, code)
   return (
     <WidgetSection title={t('components.contractReminders.title')}>
       <Rows>
@@ -19,7 +20,7 @@ export function ContractRemindersWidget({ data: { reminders, total } }: { data: 
           <Row
             key={id}
             to={mayOpen ? `${CONTRACTS}/form?edit=${contract_id}` : undefined}
-            title={`${contracts?.provider ?? ''} - ${label('contractTypes', contracts?.contract_type)}`}
+            title={`${contracts?.provider ?? ''} - ${label('contractTypes', contracts?.contract_type ?? '')}`}
             note={
               <>
                 {[label('reminderTypes', reminder_type), description].filter(Boolean).join(' - ')}

@@ -20,7 +20,7 @@ export function ReminderRow({ reminder }: { reminder: EmployeeReminder }) {
     <Row
       to={mayOpen ? `/dashboard/employees/${user_id}` : undefined}
       title={full_name || t('dashboard.unknownEmployee')}
-      note={t(`dashboard.reminders.${message}`, { date: day ? writeDay(day, locale) : '' })}
+      note={t('dashboard.reminders', message, message, { date: day ? writeDay(day, locale) : '' })}
       value={due}
       heavy
       tone={days_left !== null && days_left <= 0 ? 'wrong' : undefined}

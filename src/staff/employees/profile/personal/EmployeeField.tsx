@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useLanguage } from '@/core/texts'
+import { type TextKey, useLanguage } from '@/core/texts'
 import { type BoundField, FormField } from '@/core/ui'
 import type { EmployeeForm, EmployeeFormState } from '../employeeForm'
 import type { FieldRules } from '../useFieldRules'
@@ -24,7 +24,7 @@ export function EmployeeField<Name extends keyof EmployeeFormState>({
 }: {
   name: Name
   /** key of a text */
-  label: string
+  label: TextKey
   /** whatever the settings say */
   required?: boolean
   wide?: boolean

@@ -8,8 +8,6 @@ import { type Column, confirm, EmptyState, IconButton, notify, Pages, Table } fr
 import { type Absence, type useAbsences, useDeleteAbsence } from '../useAbsences'
 import { WORK_HOURS_PAGE_SIZE } from '../useTimesheets'
 
-const known = ['vacation', 'sick_leave', 'child_care', 'other']
-
 /** Days of absence, one by one. */
 export function AbsenceList({
   from,
@@ -58,7 +56,7 @@ export function AbsenceList({
       key: 'type',
       head: t('workHoursPage.type'),
       phone: 'meta',
-      cell: ({ schedule_type: type }) => (known.includes(type) ? t(`workHoursPage.absenceTypes.${type}`) : type),
+      cell: ({ schedule_type: type }) => t('workHoursPage.absenceTypes', type),
     },
     {
       key: 'notes',
