@@ -13,7 +13,7 @@ const levels = [
   { below: 70, name: 'fair', text: 'text-amber', bar: 'bg-amber' },
   { below: 100, name: 'good', text: 'text-amber', bar: 'bg-amber-mark' },
   { below: Infinity, name: 'strong', text: 'text-herb', bar: 'bg-herb' },
-]
+] as const
 
 export const passwordLevel = (strength: number) => levels.find(({ below }) => strength < below)!
 

@@ -1,7 +1,13 @@
 import { Link } from 'react-router'
 import { useActionPermissions } from '@/core/permissions'
-import { useLanguage } from '@/core/texts'
+import { type TextIn, useLanguage } from '@/core/texts'
 import type { Preview } from '../buildGeneratorPreview'
+
+interface Reason {
+  text: TextIn<'autoGenerator'>
+  to?: string
+  link?: TextIn<'autoGenerator'>
+}
 
 /** Why no shift could be planned, each reason with the way to where it is mended. */
 export function NothingPlanned({ preview: { branchId, stats, gaps, silent } }: { preview: Preview }) {
@@ -11,12 +17,13 @@ export function NothingPlanned({ preview: { branchId, stats, gaps, silent } }: {
   const canOpenBranch = canPerformAction('branches', 'view')
   const canOpenPeople = canPerformAction('employees', 'view')
   const isSilent = stats.withPrefs === 0
-  const reasons = [
+  const possible: (Reason | false)[] = [
     !stats.requirements && { text: 'noStaffingRequirements', to: `${branch}?tab=staffing`, link: 'enterNeed' },
     !stats.isOpen && { text: 'branchClosedAllDays', to: `${branch}?tab=hours`, link: 'enterHours' },
     isSilent && { text: 'noEmployeePreferences' },
     stats.lacksPositions && { text: 'checkPositions' },
-  ].filter((reason) => reason !== false)
+  ]
+  const reasons = possible.filter((reason) => reason !== false)
   if (!reasons.length) reasons.push({ text: gaps.length ? 'nobodyFree' : 'allCovered' })
   return (
     <section className="k-draft__how">
@@ -24,7 +31,8 @@ export function NothingPlanned({ preview: { branchId, stats, gaps, silent } }: {
       <ul>
         {reasons.map(({ text, to, link }) => (
           <li key={text}>
-            {t(`autoGenerator.${text}`)} {to && canOpenBranch && <Link to={to}>{t(`autoGenerator.${link}`)}</Link>}
+            {t(`autoGenerator.${text}`)}{' '}
+            {to && link && canOpenBranch && <Link to={to}>{t(`autoGenerator.${link}`)}</Link>}
             {text === 'noEmployeePreferences' && canOpenPeople && (
               <ul>
                 {silent.map(({ user_id, full_name }) => (
