@@ -1,8 +1,8 @@
 import { schemaStatements, schemaVersion } from '../schema/schema'
+import { beginAlone, isHeldUp } from '../schema/update/locks'
 import { writtenSteps } from '../schema/update/steps'
 import { type CannotUpdate, updateSchema } from '../schema/update/update'
 import { SettingError } from '../settings'
-import type { DatabaseError } from './database'
 
 /** The schema, with a note of the text that it was made by and of the steps that need not be taken any more. */
 export const statementsWithVersion = (): string[] => [
@@ -22,18 +22,21 @@ export async function isPresent(ask: Ask): Promise<boolean> {
 
 /** Takes a database that another version has made to the present schema, or leaves it as it was and says why. */
 export async function takeAlong(ask: Ask, place: string): Promise<void> {
-  for (let tries = 1; ; tries++) {
-    try {
-      return await updateSchema(ask, statementsWithVersion())
-    } catch (error) {
-      const { code, message, remedy } = error as DatabaseError & CannotUpdate
-      // servers of the version before go on working meanwhile, and one of two that wait for each other must give way
-      if (code === '40P01' && tries < 10) continue
-      const advice = remedy ?? 'Start the version before, or add a written step as the README says.'
-      throw new SettingError(
-        `The database ${place} stays as it was, for this version cannot take it along: ${message}. ${advice}`,
-        { cause: error },
-      )
-    }
+  const update = (begin?: typeof beginAlone) => updateSchema(ask, statementsWithVersion(), writtenSteps, begin)
+  try {
+    // servers of the version before go on working meanwhile: where they and this wait for each other, they have to pause
+    await update().catch((error: Error) => {
+      if (!isHeldUp(error)) throw error
+      return update(beginAlone)
+    })
+  } catch (error) {
+    const { message, remedy } = error as CannotUpdate
+    const advice = isHeldUp(error)
+      ? 'Stop all servers of the version before, and start this one again.'
+      : (remedy ?? 'Start the version before, or add a written step as platform/backend/schema/README.md says.')
+    throw new SettingError(
+      `The database ${place} stays as it was, for this version cannot take it along: ${message}. ${advice}`,
+      { cause: error },
+    )
   }
 }

@@ -28,14 +28,19 @@ const rights = ['right', 'default right']
  * Takes a database to the schema that the statements make, with all its rows: in one transaction, which changes only what
  * differs. What cannot be told from the two schemas is said in written steps.
  */
-export async function updateSchema(asked: Ask, statements: string[], steps: Step[] = writtenSteps): Promise<void> {
+export async function updateSchema(
+  asked: Ask,
+  statements: string[],
+  steps: Step[] = writtenSteps,
+  begin: (ask: Ask) => Promise<unknown> = (ask) => ask('begin'),
+): Promise<void> {
   const ask: Ask = (sql) =>
     asked<never>(sql).catch((error: Error) => {
       error.message += `, in ${sql.replace(/\s+/g, ' ').slice(0, 200)}`
       throw error
     })
   const plan = await readPlan(ask, statements)
-  await ask('begin')
+  await begin(ask)
   try {
     await ask('set local check_function_bodies = off')
     await follow(ask, plan, await stepsToTake(ask, steps))
