@@ -11,7 +11,10 @@ begin
     -- roles belong to the whole PostgreSQL server, where another installation may be starting at the same moment
     begin
       if not exists (select from pg_roles where rolname = name) then
-        execute format('create role %I nologin', name);
+        execute format('create role %I nologin %s', name, case name when 'service' then 'bypassrls' end);
+        if current_setting('is_superuser') = 'off' then
+          execute format('grant %I to current_user', name);
+        end if;
       end if;
     exception when duplicate_object or unique_violation then
       null;

@@ -52,8 +52,10 @@ with ours as (
   from ours cross join aclexplode(nspacl) where grantee not in (0, nspowner) group by name, grantee
 ), parts (place, kind, name, label, rename, make, remove, made) as (
   select 0, 'role', r.name, null, null, format(
-      'do $do$ begin if to_regrole(%L) is null then create role %s nologin; end if; alter role %2$s %s; end $do$', r.name, r.name,
-      case when rolbypassrls then 'bypassrls' else 'nobypassrls' end), null, 0::oid
+      $role$do $do$ begin
+        if to_regrole(%L) is null then create role %s nologin %s; end if;
+        if (select rolbypassrls::text from pg_roles where rolname = %1$L) <> '%4$s' then alter role %2$s %3$s; end if;
+      end $do$$role$, r.name, r.name, case when rolbypassrls then 'bypassrls' else 'nobypassrls' end, rolbypassrls::text), null, 0::oid
   from (select distinct taker from rights where what like 'schema %') takers
   join roles r on r.oid = taker join pg_roles known on known.oid = taker
   union all

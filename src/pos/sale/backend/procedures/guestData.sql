@@ -5,8 +5,11 @@
 
 create function access.tables_of_guests() returns regclass[]
 language sql stable set search_path = ''
-return '{public.pos_orders,public.pos_table_reservations,public.uber_eats_orders,public.wolt_orders,public.bolt_food_orders,
-  public.glovo_orders,public.pyszne_orders,public.hubrise_orders}'::regclass[];
+as $$
+  -- read when it is called: a database that is restored has no tables yet when this is made
+  select '{public.pos_orders,public.pos_table_reservations,public.uber_eats_orders,public.wolt_orders,public.bolt_food_orders,
+    public.glovo_orders,public.pyszne_orders,public.hubrise_orders}'::regclass[]
+$$;
 
 -- Empties rows that the condition lets through, no more than so many, and says how many they were. $1 is the value that it names.
 create function access.empty_guest_data(target regclass, condition text, value anyelement, most integer) returns integer
