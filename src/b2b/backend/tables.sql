@@ -356,17 +356,20 @@ create index on inter_org_order_corrections (order_id) where status = 'pending';
 select access.rules('inter_org_order_corrections', see => 'with order_id');
 
 -- Whether an invoice says what its orders hold. What was changed in a delivery asks for a correction, until one is issued.
+-- Lists ask it for each delivery, so its statements are planned once.
 create function access.fits_its_orders(invoice uuid) returns boolean
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  with deliveries as (select array_agg(id) as ids from public.inter_org_orders where sales_invoice_id = invoice)
-  select case when exists (
-    select from deliveries join public.inter_org_order_changes on order_id = any (ids)
-    where created_at > (select max(created_at) from public.invoices where invoice in (id, corrected_invoice_id)))
-  then (select coalesce(sum(amount_net), 0) from deliveries, access.lines_to_invoice(ids))
-    = (select coalesce(sum(amount_net), 0) from public.invoice_items
-      where invoice_id = access.invoice_as_corrected(invoice) and not before_correction)
-  else true end
+declare
+  orders uuid[] := array(select id from public.inter_org_orders where sales_invoice_id = invoice);
+begin
+  return not exists (
+      select from public.inter_org_order_changes where order_id = any (orders)
+        and created_at > (select max(created_at) from public.invoices where invoice in (id, corrected_invoice_id)))
+    or (select coalesce(sum(amount_net), 0) from access.lines_to_invoice(orders))
+      = (select coalesce(sum(amount_net), 0) from public.invoice_items
+        where invoice_id = access.invoice_as_corrected(invoice) and not before_correction);
+end
 $$;
 
 -- The sales invoices of such orders with their corrections, for those who sell or order and see the order. The buyer may know

@@ -62,7 +62,12 @@ export async function mailInvoice(backend: Backend, letter: MailedInvoice): Prom
       ? `Nowa firma może wysłać ${MOST_OF_NEW_IN_A_DAY} faktur dziennie. Spróbuj jutro.`
       : 'Wysłano już bardzo dużo faktur. Spróbuj za godzinę.'
 
-  const content = letter.pdf ?? (await drawInvoice(backend, run, letter.id).catch(() => null))
+  const content =
+    letter.pdf ??
+    (await drawInvoice(backend, run, letter.id).catch((failure: unknown) => {
+      backend.log('error', `An invoice to be mailed was not drawn: ${String(failure)}`)
+      return null
+    }))
   if (!content) return 'Nie udało się narysować tej faktury. Sprawdź, czy nie ma na niej bardzo długich tekstów.'
   const name = (letter.fileName || `faktura-${sender.invoice_number}.pdf`).replace(/[\\/\p{Cc}]+/gu, '-')
   const company = [sender.name, sender.nip && `NIP ${sender.nip}`].filter(Boolean).join(', ')

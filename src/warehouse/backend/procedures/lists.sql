@@ -250,17 +250,20 @@ language sql stable security definer set search_path = ''
 as $$
   select moved.id, moved.created_at, quantity,
     case when moved.created_at >= coalesce(stock_set_at, '-infinity') then stock - newer else quantity_after end,
-    case when access.sees_purchase_prices(product.organization_id) then total_value end,
-    case when access.sees_sell_prices(product.organization_id) then revenue end, reference_id
+    case when buying then total_value end, case when selling then revenue end, reference_id
   from (
     select *, coalesce(sum(case movement_type when 'issue' then -quantity else quantity end)
       over (order by created_at desc, id desc rows between unbounded preceding and 1 preceding), 0) as newer
     from public.inventory_movements
     where product_id = p_product_id and created_at between p_from and p_to
   ) moved
-  join public.inventory_products product on product.id = product_id
-  cross join lateral (select access.stock_after(product.id, p_to) as stock offset 0) last
-  where reference_type = 'pos_order' and access.views_stock_product(product.id)
+  -- asked once, not for each sale
+  cross join (
+    select id, stock_set_at, access.stock_after(id, p_to) as stock,
+      access.sees_purchase_prices(organization_id) as buying, access.sees_sell_prices(organization_id) as selling
+    from public.inventory_products where id = p_product_id and access.views_stock_product(id) offset 0
+  ) product
+  where reference_type = 'pos_order'
   order by moved.created_at desc, moved.id desc limit 5000
 $$;
 
