@@ -8,21 +8,19 @@ returns table (variant_id uuid, product_id uuid, full_name text, full_price nume
 language sql stable set search_path = ''
 as $$
   with recursive choice as (
-    select id, pos_product_id, name, sell_price_gross::numeric as price, false as is_below, is_active, allow_multi_select,
+    select id, pos_product_id, name, sell_price_gross::numeric as price, false as is_below, is_active,
       array[to_char(display_order, 'FM0000000000') || name] as way, array[id] as lineage
     from public.pos_product_variants where pos_product_id = any (p_product_ids) and parent_variant_id is null
     union all
     select lower.id, lower.pos_product_id, choice.name || ' / ' || lower.name,
       case lower.price_type when 'replacement' then lower.sell_price_gross::numeric
         else coalesce(choice.price, 0) + coalesce(lower.sell_price_gross, 0) end,
-      true, choice.is_active and lower.is_active, lower.allow_multi_select,
+      true, choice.is_active and lower.is_active,
       choice.way || (to_char(lower.display_order, 'FM0000000000') || lower.name), choice.lineage || lower.id
     from choice join public.pos_product_variants lower on lower.parent_variant_id = choice.id
-    -- of what stands below it guests take any number or nothing
-    where not choice.allow_multi_select
   )
   select id, pos_product_id, name, price, is_below, is_active, way, lineage from choice
-  where allow_multi_select or not exists (select from public.pos_product_variants where parent_variant_id = choice.id)
+  where not exists (select from public.pos_product_variants where parent_variant_id = choice.id)
 $$;
 
 -- Add-ons of the till that the variants of a delivery menu lack, those of the variants above them included.

@@ -60,9 +60,9 @@ export default {
     ],
     securityTitle: ['Wpisywanie godzin', 'Entering hours', 'Введення годин'],
     securityDescription: [
-      'Czy czas pracy można wpisać bez taga.',
-      'Whether working time can be entered without a tag.',
-      'Чи можна вписати робочий час без мітки.',
+      'Czy czas pracy można wpisać bez taga i czy sam tag wystarczy.',
+      'Whether working time can be entered without a tag, and whether the tag is enough.',
+      'Чи можна вписати робочий час без мітки та чи досить самої мітки.',
     ],
     allowManual: [
       'Zezwalaj na ręczną edycję czasu pracy',
@@ -73,6 +73,16 @@ export default {
       'Gdy wyłączone, pracownicy mogą rejestrować czas tylko przez NFC. Ręczna edycja będzie zablokowana (przydatne do zapobiegania oszustwom).',
       'When off, employees can register time by NFC only. Editing by hand is blocked, which helps to prevent fraud.',
       'Коли вимкнено, працівники можуть реєструвати час лише через NFC. Ручне редагування буде заблоковано (корисно для запобігання шахрайству).',
+    ],
+    requirePresence: [
+      'Wymagaj odcisku palca lub twarzy',
+      'Require a fingerprint or face',
+      'Вимагати відбиток пальця або обличчя',
+    ],
+    requirePresenceText: [
+      'Telefon sprawdza, czy przychodzi i wychodzi jego właściciel. Kto ma telefon bez tej funkcji, nie zarejestruje się przez NFC.',
+      'The phone checks that its owner is the one who clocks in and out. Phones that cannot do this are not accepted.',
+      'Телефон перевіряє, чи приходить і йде саме його власник. Телефони без цієї функції не підійдуть.',
     ],
     saveSettings: ['Zapisz ustawienie', 'Save the setting', 'Зберегти налаштування'],
     settingsUpdated: ['Ustawienie zapisane', 'The setting was saved', 'Налаштування збережено'],

@@ -49,6 +49,7 @@ const fetchVariants = (productId: string) =>
         'include_in_receipt',
         'pricing_mode',
         'price_per_kg',
+        'allow_multi_select',
       ])
       .eq('pos_product_id', productId)
       .order('display_order')

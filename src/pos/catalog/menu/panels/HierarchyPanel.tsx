@@ -24,6 +24,7 @@ export function HierarchyPanel({
       <HierarchyVariantPanel
         productName={product.name}
         path={path}
+        hasLower={variants.some(({ parent_variant_id }) => parent_variant_id === selection.id)}
         addons={addons.filter(({ variant_id }) => variant_id === selection.id)}
         {...{ branchId, changes, onSelect }}
       />

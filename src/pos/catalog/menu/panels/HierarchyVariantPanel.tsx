@@ -42,6 +42,7 @@ const schema = z.object({
     .nullable()
     .transform((text) => text?.trim() || null),
   include_in_receipt: z.boolean(),
+  allow_multi_select: z.boolean(),
   is_active: z.boolean(),
 })
 
@@ -67,6 +68,7 @@ const hasPrice = ({ sell_price_gross, price_per_kg }: Pick<HierarchyVariant, 'se
 export function HierarchyVariantPanel({
   productName,
   path,
+  hasLower,
   addons,
   branchId,
   changes,
@@ -75,6 +77,8 @@ export function HierarchyVariantPanel({
   productName: string
   /** the variant behind all that stand above it */
   path: HierarchyVariant[]
+  /** others stand below it */
+  hasLower: boolean
   addons: HierarchyAddon[]
   branchId: string
   changes: HierarchyChanges
@@ -155,6 +159,15 @@ export function HierarchyVariantPanel({
         <FormField form={form} name="include_in_receipt">
           {(field) => <Switch {...field} label="Pokaż w nazwie na paragonie" />}
         </FormField>
+        {hasLower && (
+          <FormField
+            form={form}
+            name="allow_multi_select"
+            help="Kasa pyta o ilość każdego subwariantu. Każdy wybrany jest osobną pozycją na rachunku."
+          >
+            {(field) => <Switch {...field} label="Kilka subwariantów naraz" />}
+          </FormField>
+        )}
         <FormField
           form={form}
           name="is_active"

@@ -122,6 +122,9 @@ it('several options of one level become a line each, unless a set takes only one
     ['Lody / Wanilia', 1, 8, 8],
   ])
   expect(cashier.goBack().asked()).toBe('variant')
+  // what needs a weight, too, is taken alone
+  const byWeight = variant('Na wagę', 'Lody', null, { pricing_mode: 'weight_based', price_per_kg: 60 })
+  expect(open(offerOf([...scoops.menu.values()].flat().concat(byWeight))).asked()).toBe('variant')
   const set = open({ ...scoops, skipQuantity: true })
   expect([set.asked(), set.take('Malina').asked()]).toEqual(['variant', 'nothing'])
 })

@@ -110,6 +110,10 @@ export const choose = ({ chain, position }: Configuration, option: SaleVariant):
 const finish = (now: Configuration, isCounted: boolean): Configuration =>
   isCounted ? { ...now, hasQuantityStep: true } : { ...now, isComplete: true }
 
+/** Whether a choice ends here: neither a lower one nor a weight or an add-on is still to be given. */
+const isLast = ({ menu }: Offer, option: SaleVariant): boolean =>
+  !menu.has(option.id) && !isWeighed(option) && hasRequired(option.pos_variant_addons, nothing.addons)
+
 /** The configuration as it is shown: where there is no choice, it moves on by itself. */
 export function settle(offer: Offer, given: Configuration): Configuration {
   let now = given
@@ -121,7 +125,10 @@ export function settle(offer: Offer, given: Configuration): Configuration {
   const leaf = leafOf(offer, now)
   if (!leaf) {
     if (now.position >= now.chain.length) return now
-    const isMultiSelect = Boolean(last.allow_multi_select) && !offer.skipQuantity
+    const isMultiSelect =
+      last.allow_multi_select &&
+      !offer.skipQuantity &&
+      optionsAt(offer, now.chain, now.chain.length).every((option) => isLast(offer, option))
     return { ...now, isMultiSelect, counts: nothing.counts, position: now.chain.length }
   }
   if (leaf.lacksWeight) return now.hasWeightStep ? now : { ...now, hasWeightStep: true }

@@ -1,19 +1,18 @@
 import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
 import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { useChange } from '@/core/queries/useChange'
 
-/** Stores whether employees may enter their hours without the time clock. */
-export function useSaveManualEdit(branchId: string, organizationId: string) {
+export type ClockRules = Pick<Row<'branches'>, 'allow_manual_time_edit' | 'require_biometric_for_nfc'>
+
+/** Stores how employees may enter their hours. */
+export function useSaveClockRules(branchId: string, organizationId: string) {
   const { t } = useLanguage()
   return useChange(
-    (allowed: boolean) =>
+    (changes: Partial<ClockRules>) =>
       fetchData(
-        backendClient
-          .from('branches')
-          .update({ allow_manual_time_edit: allowed })
-          .eq('id', branchId)
-          .eq('organization_id', organizationId),
+        backendClient.from('branches').update(changes).eq('id', branchId).eq('organization_id', organizationId),
       ),
     {
       renews: [['branch', branchId]],
