@@ -19,7 +19,7 @@ import {
 import { ruleOf } from './summary'
 
 /** A column of a register: the key of its name, its cell, or the key of that, and its width in millimetres. */
-type ReportColumn<Name extends ReportRegister> = PaperColumn & {
+interface ReportColumn<Name extends ReportRegister> extends PaperColumn {
   title: TextKey
   cell: (record: ReportRecord<Name>) => string | false | null
   /** Left out where no record has anything to say. */

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
-import type { TextKey } from '@/core/texts'
+import { type TextKey, translate } from '@/core/texts'
 import { useAtOnce } from '../useAtOnce'
 import type { EmployeeHere } from './useEmployeeRights'
 
@@ -16,7 +16,7 @@ export const useRoleChange = ({ userId, organizationId }: EmployeeHere, role: 'a
           p_role: role,
         }),
       ),
-    done,
+    done: () => translate(done),
     changes: [
       ['target-user-role', userId, organizationId],
       ['user-permissions', userId, organizationId],
