@@ -21,9 +21,9 @@ export default {
     ],
     terminals: ['Terminale kartowe', 'Card terminals', 'Карткові термінали'],
     terminalsNote: [
-      'Terminale płatnicze (GP tom / eService) dla tego lokalu. Przykłada się do nich kartę. GP tom i eService to firmy, które obsługują takie płatności: wybierz tę, z którą masz umowę.',
-      'Payment terminals (GP tom / eService) of this branch, where guests tap their card. GP tom and eService are companies that process such payments: choose the one you have a contract with.',
-      'Платіжні термінали (GP tom / eService) цієї філії. До них прикладають картку. GP tom і eService — це компанії, які обслуговують такі оплати: виберіть ту, з якою маєте договір.',
+      'Terminale płatnicze (GP tom / eService) dla tego lokalu. GP tom i eService obsługują płatności kartą.',
+      'Payment terminals (GP tom / eService) of this branch. GP tom and eService process card payments.',
+      'Платіжні термінали (GP tom / eService) цієї філії. GP tom і eService обслуговують оплату карткою.',
     ],
     add: ['Dodaj terminal', 'Add terminal', 'Додати термінал'],
     none: [

@@ -51,7 +51,7 @@ export function ScheduleGeneratorDialog({
   const branchId = chosenBranch ?? defaultBranchId
   const month = chosenMonth ?? defaultMonth
 
-  const { preview, isPlanning, isSaving, plan, drop, applyGeneratedSchedule } = useGenerator()
+  const { preview, outcome, isPlanning, isSaving, plan, drop, applyGeneratedSchedule } = useGenerator()
   const isBusy = isPlanning || isSaving
 
   const rules = branchId
@@ -149,12 +149,12 @@ export function ScheduleGeneratorDialog({
           {preview && <PreviewFacts preview={preview} />}
         </div>
         <div className="k-draft__plan">
-          {!preview ? (
+          {!outcome ? (
             <HowItWorks />
-          ) : preview.shifts.length ? (
+          ) : preview?.shifts.length ? (
             <PlanTable preview={preview} />
           ) : (
-            <NothingPlanned preview={preview} />
+            <NothingPlanned outcome={outcome} />
           )}
         </div>
         <div className="k-draft__cost">{preview?.shifts.length ? <PreviewCost cost={preview.cost} /> : null}</div>

@@ -180,10 +180,10 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
     loadEmployees(organizationId, branchId),
     loadNeed(organizationId, branchId, month),
   ])
-  if (!employees.length) return 'nobody'
+  if (!employees.length) return 'nobody' as const
   const { days, skippedPastDays } = daysToPlan(month, isLocked)
   const [effectiveStart, effectiveEnd] = [days[0], days.at(-1)]
-  if (!effectiveStart || !effectiveEnd) return 'past'
+  if (!effectiveStart || !effectiveEnd) return 'past' as const
 
   const ids = employees.map(({ user_id }) => user_id)
   const [{ others, worked }, givenAway, kept] = await Promise.all([
@@ -263,4 +263,6 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
   }
 }
 
-export type Preview = Exclude<Awaited<ReturnType<typeof buildGeneratorPreview>>, string>
+/** A plan, or why there is none. */
+export type Outcome = Awaited<ReturnType<typeof buildGeneratorPreview>>
+export type Preview = Exclude<Outcome, string>

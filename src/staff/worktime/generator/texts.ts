@@ -84,6 +84,7 @@ export default {
       'Nobody has a position that the branch needs. Positions are entered in the employee’s profile, under “Work time”.',
       'Ніхто не має посади, яка потрібна філії. Посади вписують у профілі працівника, у частині «Робочий час».',
     ],
+    openEmployees: ['Otwórz pracowników', 'Open employees', 'Відкрити працівників'],
     enterNeed: ['Wpisz, kogo potrzebujesz', 'Enter whom you need', 'Вкажіть, хто вам потрібен'],
     enterHours: ['Ustaw godziny otwarcia', 'Set the opening hours', 'Укажіть години роботи'],
     allCovered: [

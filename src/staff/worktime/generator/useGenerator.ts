@@ -49,19 +49,14 @@ export function useGenerator() {
   const { data } = planning
   return {
     preview: typeof data === 'object' ? data : null,
+    outcome: data ?? null,
     isPlanning: planning.isPending,
     isSaving: saving.isPending,
     plan: (rules: Rules | null) => {
       if (!rules) return void notify.error(t('autoGenerator.selectBranchError'))
       if (!organizationId) return void notify.error(t('autoGenerator.noOrganization'))
       // what was dropped meanwhile says nothing any more
-      planning.mutate(rules, {
-        onError: fail,
-        onSuccess: (planned) => {
-          if (planned === 'nobody') notify.error(t('autoGenerator.noActiveEmployees'))
-          else if (planned === 'past') notify.warning(t('autoGenerator.monthIsOver'), { duration: 5000 })
-        },
-      })
+      planning.mutate(rules, { onError: fail })
     },
     /** Also ends a plan that is still being made. */
     drop: planning.reset,

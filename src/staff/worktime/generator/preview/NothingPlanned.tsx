@@ -1,46 +1,78 @@
 import { Link } from 'react-router'
 import { useActionPermissions } from '@/core/permissions'
-import { type TextIn, useLanguage } from '@/core/texts'
-import type { Preview } from '../buildGeneratorPreview'
+import { type TextKey, useLanguage } from '@/core/texts'
+import type { Outcome, Preview } from '../buildGeneratorPreview'
 
 interface Reason {
-  text: TextIn<'autoGenerator'>
-  to?: string
-  link?: TextIn<'autoGenerator'>
+  text: TextKey
+  /** What has to be opened to mend it. */
+  module?: 'branches' | 'employees'
+  ways?: { to: string; label: string }[]
+}
+
+const toEmployees = (t: ReturnType<typeof useLanguage>['t']) => ({
+  module: 'employees' as const,
+  ways: [{ to: '/dashboard/employees', label: t('autoGenerator.openEmployees') }],
+})
+
+function useReasonsOf({ branchId, stats, gaps, silent }: Preview): Reason[] {
+  const { t } = useLanguage()
+  const branch = (tab: string, label: TextKey) => [
+    { to: `/dashboard/branches/${branchId}?tab=${tab}`, label: t(label) },
+  ]
+  const reasons: (Reason | false)[] = [
+    !stats.requirements && {
+      text: 'autoGenerator.noStaffingRequirements',
+      module: 'branches',
+      ways: branch('staffing', 'autoGenerator.enterNeed'),
+    },
+    !stats.isOpen && {
+      text: 'autoGenerator.branchClosedAllDays',
+      module: 'branches',
+      ways: branch('hours', 'autoGenerator.enterHours'),
+    },
+    !stats.withPrefs && {
+      text: 'autoGenerator.noEmployeePreferences',
+      module: 'employees',
+      ways: silent.map(({ user_id, full_name }) => ({
+        to: `/dashboard/employees/${user_id}?tab=work-hours`,
+        label: full_name || '?',
+      })),
+    },
+    stats.lacksPositions && { text: 'autoGenerator.checkPositions', ...toEmployees(t) },
+  ]
+  const found = reasons.filter((reason) => reason !== false)
+  return found.length ? found : [{ text: gaps.length ? 'autoGenerator.nobodyFree' : 'autoGenerator.allCovered' }]
 }
 
 /** Why no shift could be planned, each reason with the way to where it is mended. */
-export function NothingPlanned({ preview: { branchId, stats, gaps, silent } }: { preview: Preview }) {
+export function NothingPlanned({ outcome }: { outcome: Outcome }) {
+  const { t } = useLanguage()
+  if (outcome === 'past') return <Reasons reasons={[{ text: 'autoGenerator.monthIsOver' }]} />
+  if (outcome !== 'nobody') return <ReasonsOf preview={outcome} />
+  return <Reasons reasons={[{ text: 'autoGenerator.noActiveEmployees', ...toEmployees(t) }]} />
+}
+
+const ReasonsOf = ({ preview }: { preview: Preview }) => <Reasons reasons={useReasonsOf(preview)} />
+
+function Reasons({ reasons }: { reasons: readonly Reason[] }) {
   const { t } = useLanguage()
   const { canPerformAction } = useActionPermissions()
-  const branch = `/dashboard/branches/${branchId}`
-  const canOpenBranch = canPerformAction('branches', 'view')
-  const canOpenPeople = canPerformAction('employees', 'view')
-  const isSilent = stats.withPrefs === 0
-  const possible: (Reason | false)[] = [
-    !stats.requirements && { text: 'noStaffingRequirements', to: `${branch}?tab=staffing`, link: 'enterNeed' },
-    !stats.isOpen && { text: 'branchClosedAllDays', to: `${branch}?tab=hours`, link: 'enterHours' },
-    isSilent && { text: 'noEmployeePreferences' },
-    stats.lacksPositions && { text: 'checkPositions' },
-  ]
-  const reasons = possible.filter((reason) => reason !== false)
-  if (!reasons.length) reasons.push({ text: gaps.length ? 'nobodyFree' : 'allCovered' })
   return (
     <section className="k-draft__how">
       <h3>{t('autoGenerator.noEntriesWarning')}</h3>
       <ul>
-        {reasons.map(({ text, to, link }) => (
+        {reasons.map(({ text, module, ways = [] }) => (
           <li key={text}>
-            {t(`autoGenerator.${text}`)}{' '}
-            {to && link && canOpenBranch && <Link to={to}>{t(`autoGenerator.${link}`)}</Link>}
-            {text === 'noEmployeePreferences' && canOpenPeople && (
-              <ul>
-                {silent.map(({ user_id, full_name }) => (
-                  <li key={user_id}>
-                    <Link to={`/dashboard/employees/${user_id}?tab=work-hours`}>{full_name || '?'}</Link>
-                  </li>
+            {t(text)}
+            {module && canPerformAction(module, 'view') && (
+              <span>
+                {ways.map(({ to, label }) => (
+                  <Link key={to} to={to}>
+                    {label}
+                  </Link>
                 ))}
-              </ul>
+              </span>
             )}
           </li>
         ))}
