@@ -20,6 +20,7 @@ if (unknown.length) {
   process.exit(1)
 }
 
+/** What the steps that failed have said. */
 const failures = []
 
 function execute([name, command, help]) {
@@ -36,12 +37,25 @@ function execute([name, command, help]) {
     child.on('close', (code) => {
       const seconds = ((Date.now() - started) / 1000).toFixed(1)
       console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`)
-      if (code !== 0 || name === 'tests' || name === 'roads') console.log(output.trimEnd())
-      if (code !== 0 && help) console.log(`→ ${help}`)
-      if (code !== 0) failures.push(`✗ ${name}\n${output.trimEnd().split('\n').slice(-150).join('\n')}`)
+      if (name === 'tests' || name === 'roads') console.log(output.trimEnd())
+      if (code !== 0) failures.push({ name, help, lines: output.trimEnd().split('\n').slice(-150) })
       resolve(code === 0)
     })
   })
+}
+
+const order = ({ name }) => steps.findIndex(([step]) => step === name)
+
+function tellFailures() {
+  if (failures.length) console.log('\nWhat failed:')
+  const known = new Set()
+  for (const { name, help, lines } of failures.toSorted((one, other) => order(one) - order(other))) {
+    // the screens are checked twice, and most faults are found both times
+    const isOfTypes = name.startsWith('types')
+    const news = isOfTypes ? lines.filter((line) => !known.has(line)) : lines
+    if (isOfTypes) for (const line of lines) known.add(line)
+    console.log([`✗ ${name}`, ...(news.length ? news : ['as above']), ...(help ? [`→ ${help}`] : []), ''].join('\n'))
+  }
 }
 
 installPackages()
@@ -49,12 +63,14 @@ const chosen = steps.filter(([name]) => wanted.length === 0 || wanted.some((word
 const named = (...names) => chosen.filter(([name]) => names.includes(name))
 const quick = chosen.filter((step) => !named('tests', 'roads').includes(step))
 const results = await Promise.all(quick.map(execute))
+const isLong = quick.length < chosen.length
+// whoever waits for the tests can mend these meanwhile; whoever keeps only the end of this output sees them there, too
+if (isLong) tellFailures()
 for (const step of named('tests')) results.push(await execute(step))
 if (named('roads').length) {
   findBrowser()
   build()
   for (const step of named('roads')) results.push(await execute(step))
 }
-// said once more, as whoever keeps only the end of this output must see it, too
-if (failures.length) console.log(`\nWhat failed:\n${failures.join('\n\n')}`)
+tellFailures()
 process.exit(results.every(Boolean) ? 0 : 1)

@@ -85,6 +85,7 @@ describe('a text', () => {
     ['uk', 'nav.loyalty', undefined, 'Program lojalnościowy'],
     ['en', 'nobody.wrote.this', undefined, 'nobody.wrote.this'],
     ['en', 'nobody.wrote', 'Own: words', 'Own: words'],
+    ['uk', 'common', 'save', 'Зберегти'],
     ['uk', 'common.inDays', { days: 5 }, 'через 5 днів'],
     ['en', 'settings.passwordExpiresIn', undefined, 'Password expires in {days} days.'],
     ['pl', 'tasks.newTaskBanner.titleMany', { count: 5 }, 'Nowe zadania: 5'],
