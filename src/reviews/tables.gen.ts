@@ -83,7 +83,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'category' | 'is_active' | 'created_at'
-      closed: { add: string; change: string }
+      closed: { add: never; change: never }
       relations: Relations.google_review_reply_templates
     }
     google_reviews: {

@@ -156,7 +156,8 @@ create table google_review_reply_templates (
   text_color text,
   created_at timestamptz not null default now()
 );
-select access.rules('google_review_reply_templates', see => 'view google_reviews');
+select access.rules('google_review_reply_templates', see => 'view google_reviews',
+  write => 'google_reviews_can_access_settings google_reviews');
 
 -- The posts of the Google listing, as Google last gave them.
 create table google_business_posts (

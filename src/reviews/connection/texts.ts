@@ -70,9 +70,9 @@ export default {
         'Від’єднайте й увійдіть з акаунтом Google, який керує філіями в Google Business Profile.',
       ],
       connectAgain: [
-        'Token OAuth wygasł. Połącz ponownie przez Google.',
-        'The OAuth consent has expired. Connect again through Google.',
-        'Термін дії токена OAuth минув. З’єднайте ще раз через Google.',
+        'Token OAuth wygasł. Połącz ponownie przez Google: kliknij „Rozłącz”, a potem zaloguj się jeszcze raz. Opinie i reguły odpowiedzi zostają.',
+        'The OAuth consent has expired. Connect again through Google: press "Disconnect", then sign in once more. Reviews and reply rules stay.',
+        'Термін дії токена OAuth минув. З’єднайте ще раз через Google: натисніть «Від’єднати», а потім увійдіть знову. Відгуки й правила відповідей залишаться.',
       ],
       chooseLocation: ['Wybierz lokalizację', 'Choose a location', 'Вибрати локацію'],
       chooseTitle: [

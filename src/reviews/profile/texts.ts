@@ -13,6 +13,11 @@ export default {
     attributes: ['Atrybuty', 'Attributes', 'Атрибути'],
     media: ['Zdjęcia', 'Photos', 'Фото'],
     links: ['Linki', 'Links', 'Посилання'],
+    notAnAddress: [
+      'To nie jest adres strony. Wpisz go w całości, np. https://restauracja.pl/menu',
+      'This is no web address. Enter all of it, such as https://restauracja.pl/menu',
+      'Це не адреса сторінки. Введіть її повністю, напр. https://restauracja.pl/menu',
+    ],
     noConnections: [
       'Brak połączeń OAuth z Google Business Profile',
       'No connections to Google Business Profile',

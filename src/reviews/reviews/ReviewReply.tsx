@@ -1,7 +1,7 @@
 import { Reply } from 'lucide-react'
 import { type CSSProperties, useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, Field, Textarea } from '@/core/ui'
+import { Alert, Button, Field, Textarea } from '@/core/ui'
 import { fillPlaceholders } from '../rules/wordings'
 import type { GoogleReview } from './useGoogleReviewList'
 import { useReplyTemplates, useSendReviewReply } from './useReviewReply'
@@ -9,9 +9,10 @@ import { useReplyTemplates, useSendReviewReply } from './useReviewReply'
 /** Under the words that it answers; a template takes the place of what was typed. */
 export function ReviewReply({ review, onClose }: { review: GoogleReview; onClose: () => void }) {
   const { t } = useLanguage()
-  // a colleague may answer meanwhile
-  const [replaces] = useState(review.reply_text)
-  const before = replaces ?? ''
+  const [seen] = useState(review.reply_text)
+  const before = seen ?? ''
+  // somebody has answered while this one was typed
+  const theirs = review.reply_text === seen ? null : review.reply_text
   const [text, setText] = useState(before)
   const templates = useReplyTemplates(review.star_rating)
   const send = useSendReviewReply()
@@ -25,6 +26,11 @@ export function ReviewReply({ review, onClose }: { review: GoogleReview; onClose
   return (
     <section className="k-reply" data-unsaved={text === before ? undefined : ''}>
       <h3>{t('googleReviews.reply.title')}</h3>
+      {theirs !== null && (
+        <Alert variant="wait" title={t('googleReviews.reply.meanwhile')}>
+          <q>{theirs}</q> {t('googleReviews.reply.replacesTheirs')}
+        </Alert>
+      )}
       {templates.length > 0 && (
         <>
           <p className="k-label">{t('googleReviews.reply.templates')}</p>
@@ -64,7 +70,9 @@ export function ReviewReply({ review, onClose }: { review: GoogleReview; onClose
           variant="primary"
           icon={Reply}
           disabled={!text.trim()}
-          onClick={() => send.mutateAsync({ ...review, text: text.trim(), replaces }).then(onClose, () => {})}
+          onClick={() =>
+            send.mutateAsync({ ...review, text: text.trim(), replaces: theirs ?? seen }).then(onClose, () => {})
+          }
         >
           {t('googleReviews.reply.send')}
         </Button>

@@ -67,6 +67,16 @@ export default {
       send: ['Wyślij odpowiedź', 'Send the reply', 'Надіслати відповідь'],
       delete: ['Usuń odpowiedź', 'Delete the reply', 'Видалити відповідь'],
       sent: ['Odpowiedź wysłana pomyślnie', 'The reply was sent', 'Відповідь надіслано'],
+      meanwhile: [
+        'W Google jest już odpowiedź na tę opinię',
+        'Google already has a reply to this review',
+        'У Google вже є відповідь на цей відгук',
+      ],
+      replacesTheirs: [
+        'Jeśli wyślesz swoją, zajmie jej miejsce.',
+        'If you send yours, it takes its place.',
+        'Якщо надішлете свою, вона її замінить.',
+      ],
       notSent: ['Nie udało się wysłać odpowiedzi', 'The reply could not be sent', 'Не вдалося надіслати відповідь'],
       deleted: ['Odpowiedź usunięta', 'The reply was deleted', 'Відповідь видалено'],
       notDeleted: [

@@ -1,10 +1,8 @@
-import { useQuery } from '@tanstack/react-query'
-import { backendClient } from '@/core/client/backendClient'
-import { useOrganization } from '@/core/organisation'
-import { failureText, fetchRows } from '@/core/queries'
+import { failureText } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 import { invokeReviewsFunction } from '../connection/invokeReviewsFunction'
+import { useTemplates } from '../rules/useTemplates'
 import { categoryOf } from './review'
 
 const lists = [['google-reviews'], ['auto_reply_queue']]
@@ -61,19 +59,7 @@ export function useTranslateGoogleReview() {
 
 /** The house's own replies to take, those for such a rating first. */
 export function useReplyTemplates(rating: number) {
-  const organizationId = useOrganization().currentOrganization?.id
-  const { data = [] } = useQuery({
-    queryKey: ['google-review-templates', organizationId],
-    queryFn: () =>
-      fetchRows(
-        backendClient
-          .from('google_review_reply_templates')
-          .select()
-          .eq('organization_id', organizationId!)
-          .order('created_at', 'desc'),
-      ),
-    enabled: Boolean(organizationId),
-  })
+  const { data = [] } = useTemplates()
   const tier = (category: string) => (category === categoryOf(rating) ? 0 : category === 'general' ? 1 : 2)
   return data
     .filter(({ is_active }) => is_active !== false)

@@ -5,6 +5,7 @@ import { Button, Loaded, Section, useLeaving } from '@/core/ui'
 import { type GoogleConnection, useGoogleReviewsCredentials } from '../connection/useGoogleReviewsCredentials'
 import { AutoReplyRuleEditor } from './AutoReplyRuleEditor'
 import { CopyRulesDialog } from './CopyRulesDialog'
+import { ReplyTemplates } from './ReplyTemplates'
 import './rules.css'
 import { newRule, useReplyRules } from './useReplyRules'
 
@@ -34,6 +35,7 @@ export function AutoReplySettings({ credentialsId }: { credentialsId: string }) 
           )
         }}
       </Loaded>
+      <ReplyTemplates />
     </div>
   )
 }

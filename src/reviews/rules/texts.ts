@@ -8,6 +8,29 @@ export default {
       collecting: ['Zbieranie opinii', 'Collecting reviews', 'Збирання відгуків'],
       rules: ['Auto-odpowiedzi', 'Automatic replies', 'Автовідповіді'],
     },
+    templates: {
+      note: [
+        'Do wyboru, gdy odpowiadasz sam; wspólne dla całej firmy',
+        'To choose from when you answer yourself; shared by the whole company',
+        'На вибір, коли ви відповідаєте самі; спільні для всієї компанії',
+      ],
+      none: ['Nie masz jeszcze szablonów.', 'There are no templates yet.', 'Шаблонів ще немає.'],
+      add: ['Dodaj szablon', 'Add a template', 'Додати шаблон'],
+      new: ['Nowy szablon', 'New template', 'Новий шаблон'],
+      edit: ['Szablon odpowiedzi', 'Reply template', 'Шаблон відповіді'],
+      name: ['Nazwa', 'Name', 'Назва'],
+      category: ['Na jakie opinie', 'For which reviews', 'Для яких відгуків'],
+      actions: ['Czynności: {{name}}', 'Actions: {{name}}', 'Дії: {{name}}'],
+      delete: ['Usuń szablon', 'Delete the template', 'Видалити шаблон'],
+      deleteTitle: ['Usunąć szablon {{name}}?', 'Delete the template {{name}}?', 'Видалити шаблон {{name}}?'],
+      deleteText: [
+        'Wysłane odpowiedzi zostają bez zmian.',
+        'Replies that were sent stay as they are.',
+        'Надіслані відповіді залишаться без змін.',
+      ],
+      saved: ['Szablon zapisany', 'The template was saved', 'Шаблон збережено'],
+      deleted: ['Szablon usunięty', 'The template was deleted', 'Шаблон видалено'],
+    },
     rules: {
       how: ['Jak działa auto-odpowiedź?', 'How do automatic replies work?', 'Як працює автовідповідь?'],
       howText: [

@@ -23,6 +23,7 @@ import {
 } from '@/core/ui'
 import { FromGoogle } from '../FromGoogle'
 import type { ActionLink } from '../listing'
+import { isWebAddress } from '../webAddress'
 import {
   type LinkForm,
   useActionLinks,
@@ -152,6 +153,7 @@ function LinkDialog({
   const [type, setType] = useState<string | null>(link?.placeActionType ?? null)
   const [uri, setUri] = useState(link?.uri ?? '')
   const [isPreferred, setPreferred] = useState(link?.isPreferred === true)
+  const [isRefused, setRefused] = useState(false)
   return (
     <Dialog open onOpenChange={onClose}>
       <DialogContent>
@@ -168,7 +170,7 @@ function LinkDialog({
               onValueChange={setType}
             />
           </Field>
-          <Field label="URL" required>
+          <Field label="URL" required error={isRefused && t('googleProfile.notAnAddress')}>
             <TextInput type="url" placeholder="https://..." value={uri} onValueChange={setUri} />
           </Field>
           <Switch label={t('googleProfile.action.isPreferred')} value={isPreferred} onValueChange={setPreferred} />
@@ -179,7 +181,10 @@ function LinkDialog({
             variant="primary"
             disabled={!type || !uri.trim()}
             busy={isPending}
-            onClick={() => onSave({ placeActionType: type!, uri: uri.trim(), isPreferred })}
+            onClick={() => {
+              setRefused(!isWebAddress(uri))
+              if (isWebAddress(uri)) onSave({ placeActionType: type!, uri: uri.trim(), isPreferred })
+            }}
           >
             {t(link ? 'common.save' : 'common.add')}
           </Button>

@@ -17,7 +17,7 @@ import {
   TextInput,
 } from '@/core/ui'
 import type { PostTopic } from '../listing'
-import { isComplete, POST_CTA_TYPES, POST_TOPIC_TYPES, type PostForm } from './post'
+import { endsEarlier, isComplete, leadsNowhere, POST_CTA_TYPES, POST_TOPIC_TYPES, type PostForm } from './post'
 
 export const topicIcons: Record<PostTopic, LucideIcon> = { STANDARD: Newspaper, EVENT: CalendarDays, OFFER: Tag }
 const longest = 1500
@@ -79,7 +79,9 @@ export function PostEditorDialog({
                 <Field label={t('start')} required>
                   {day('eventStartDate')}
                 </Field>
-                <Field label={t('end')}>{day('eventEndDate')}</Field>
+                <Field label={t('end')} error={endsEarlier(form) && t('endsEarlier')}>
+                  {day('eventEndDate')}
+                </Field>
               </FieldRow>
             </>
           )}
@@ -107,7 +109,7 @@ export function PostEditorDialog({
             />
           </Field>
           {form.ctaType && form.ctaType !== 'CALL' && (
-            <Field label={t('buttonUrl')}>
+            <Field label={t('buttonUrl')} error={leadsNowhere(form) && text('googleProfile.notAnAddress')}>
               <TextInput {...field('ctaUrl')} type="url" placeholder="https://..." />
             </Field>
           )}

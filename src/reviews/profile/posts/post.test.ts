@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { buildPostData, changedParts, EMPTY_POST_FORM } from './post'
+import { buildPostData, changedParts, EMPTY_POST_FORM, isComplete } from './post'
 
 const day = { year: 2026, month: 5, day: 7 }
 const event = {
@@ -24,6 +24,15 @@ it('sends what belongs to the kind of post', () => {
     event: { title: 'Wieczór', schedule: { startDate: day, endDate: day } },
   })
   expect(buildPostData({ ...event, eventTitle: '' })).not.toHaveProperty('event')
+})
+
+it.each([
+  ['ends before it begins', { eventEndDate: '2026-05-06' }, false],
+  ['ends on its first day', { eventEndDate: '2026-05-07' }, true],
+  ['has a button to no web address', { ctaType: 'BOOK', ctaUrl: 'zarezerwuj' }, false],
+  ['has a button to a page', { ctaType: 'BOOK', ctaUrl: 'https://piec.example/stolik?dzien=1' }, true],
+])('an event that %s', (_, changes, isTaken) => {
+  expect(isComplete({ ...event, ...changes })).toBe(isTaken)
 })
 
 it('names what was changed and what was taken away', () => {

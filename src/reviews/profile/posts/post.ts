@@ -2,6 +2,7 @@ import { changesOf } from '@/core/ui'
 import type { Row } from '@/core/client/tables'
 import { asGoogleDate } from '../hours/periods'
 import type { PostData, PostTopic } from '../listing'
+import { isWebAddress } from '../webAddress'
 
 export type Post = Row<'google_business_posts'>
 
@@ -81,9 +82,19 @@ export function buildPostData(form: PostForm): PostData {
   }
 }
 
+export const endsEarlier = ({ topicType, eventStartDate, eventEndDate }: PostForm): boolean =>
+  topicType !== 'STANDARD' && eventEndDate !== '' && eventEndDate < eventStartDate
+
+/** Where its button leads; a telephone number needs no address. */
+export const leadsNowhere = ({ ctaType, ctaUrl }: PostForm): boolean =>
+  ctaType !== '' && ctaType !== 'CALL' && ctaUrl.trim() !== '' && !isWebAddress(ctaUrl)
+
 /** Whether Google would take it. */
-export const isComplete = ({ topicType, summary, eventTitle, eventStartDate }: PostForm): boolean =>
-  Boolean(summary.trim() && (topicType === 'STANDARD' || (eventTitle.trim() && eventStartDate)))
+export const isComplete = (form: PostForm): boolean => {
+  const { topicType, summary, eventTitle, eventStartDate } = form
+  const isSaid = summary.trim() && (topicType === 'STANDARD' || (eventTitle.trim() && eventStartDate))
+  return Boolean(isSaid) && !endsEarlier(form) && !leadsNowhere(form)
+}
 
 /** The parts of a post that are no longer what they were; one that is gone counts, too. */
 export function changedParts(before: PostForm, now: PostForm): (keyof PostData)[] {

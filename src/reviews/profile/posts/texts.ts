@@ -3,6 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   googleProfile: {
     post: {
+      endsEarlier: ['Koniec jest przed początkiem.', 'The end is before the beginning.', 'Кінець раніше за початок.'],
       published: ['Aktualność opublikowana', 'Post published', 'Новину опубліковано'],
       updated: ['Aktualność zaktualizowana', 'Post updated', 'Новину оновлено'],
       deleted: ['Aktualność usunięta', 'Post deleted', 'Новину видалено'],
