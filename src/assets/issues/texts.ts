@@ -14,7 +14,7 @@ export default {
     ],
     category: ['Kategoria', 'Category', 'Категорія'],
     priority: ['Priorytet', 'Priority', 'Пріоритет'],
-    status: ['Stan', 'State', 'Стан'],
+    status: ['Stan', 'Status', 'Стан'],
     branch: ['Lokal', 'Branch', 'Філія'],
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     description: ['Opis', 'Description', 'Опис'],

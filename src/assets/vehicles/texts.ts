@@ -34,8 +34,8 @@ export default {
 
     addNewVehicle: ['Nowy pojazd', 'New vehicle', 'Новий автомобіль'],
     editVehicle: ['Edytuj pojazd', 'Edit the vehicle', 'Редагувати автомобіль'],
-    vehicleTypeLabel: ['Rodzaj pojazdu', 'Kind of vehicle', 'Тип транспорту'],
-    vehicleTypePlaceholder: ['Wybierz rodzaj', 'Choose the kind', 'Виберіть тип'],
+    vehicleTypeLabel: ['Rodzaj pojazdu', 'Type of vehicle', 'Тип транспорту'],
+    vehicleTypePlaceholder: ['Wybierz rodzaj', 'Choose a type', 'Виберіть тип'],
     customVehicleType: ['Jaki?', 'Which?', 'Який?'],
     customVehicleTypePlaceholder: ['Np. food truck', 'E.g. food truck', 'Напр. фудтрак'],
     enterVehicleType: ['Wpisz, co to za pojazd.', 'Write what kind of vehicle it is.', 'Напишіть, що це за транспорт.'],

@@ -189,7 +189,7 @@ export default {
     photoAdded: ['Zdjęcie dodane', 'Photo added', 'Фото додано'],
     photoRemoved: ['Zdjęcie usunięte', 'Photo deleted', 'Фото видалено'],
     noPhotoAdded: ['Nie udało się dodać zdjęcia', 'The photo could not be added', 'Не вдалося додати фото'],
-    noHistory: ['Brak historii zmian', 'Nobody has changed anything', 'Немає історії змін'],
+    noHistory: ['Brak historii zmian', 'No changes', 'Немає історії змін'],
     changed: ['Zmienił {{field}}', 'Changed: {{field}}', 'Змінив: {{field}}'],
     takenOver: [
       'Poprawić też stan początkowy następnej zmiany?',

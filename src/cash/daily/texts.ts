@@ -147,7 +147,7 @@ export default {
     cardTerminalPhoto: ['Zdjęcie: raport terminala', "Photo: terminal's report", 'Фото: звіт термінала'],
 
     deliveryPlatforms: ['Platformy dostaw', 'Delivery platforms', 'Платформи доставки'],
-    deliveryTotal: ['Dostawy razem', 'Deliveries in all', 'Доставки разом'],
+    deliveryTotal: ['Dostawy razem', 'Total deliveries', 'Доставки разом'],
     platformPhoto: ['Zdjęcie: {{platform}}', 'Photo: {{platform}}', 'Фото: {{platform}}'],
     enterPlatformName: ['Nazwa platformy', 'Name of the platform', 'Назва платформи'],
 

@@ -42,7 +42,7 @@ export default {
       off: ['Wyłączone', 'Switched off', 'Вимкнені'],
     },
     basePrice: ['Cena bazowa', 'Base price', 'Базова ціна'],
-    state: ['Stan', 'State', 'Стан'],
+    state: ['Stan', 'Status', 'Стан'],
 
     fold: ['Zwiń: {{name}}', 'Fold: {{name}}', 'Згорнути: {{name}}'],
     unfold: ['Rozwiń: {{name}}', 'Unfold: {{name}}', 'Розгорнути: {{name}}'],

@@ -26,7 +26,7 @@ export default {
     branch: ['Lokal', 'Branch', 'Філія'],
     alertType: ['Rodzaj', 'Kind', 'Вид'],
     priority: ['Ważność', 'Priority', 'Важливість'],
-    statusCol: ['Stan', 'State', 'Стан'],
+    statusCol: ['Stan', 'Status', 'Стан'],
     criticalSeverity: ['Pilne', 'Urgent', 'Терміново'],
     warningSeverity: ['Ostrzeżenie', 'Warning', 'Попередження'],
     infoSeverity: ['Informacja', 'Information', 'Інформація'],

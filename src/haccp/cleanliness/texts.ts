@@ -36,7 +36,7 @@ export default {
     areaKnown: ['Takie miejsce już jest.', 'There is such an area already.', 'Таке місце вже є.'],
     byLines: ['Jeden punkt w wierszu', 'One item a line', 'Один пункт у рядку'],
     controlledArea: ['Co sprawdzasz', 'What you check', 'Що ви перевіряєте'],
-    cleaningType: ['Rodzaj sprzątania', 'Kind of cleaning', 'Вид прибирання'],
+    cleaningType: ['Rodzaj sprzątania', 'Type of cleaning', 'Вид прибирання'],
     routine: ['Codzienne', 'Daily', 'Щоденне'],
     deepCleaning: ['Gruntowne', 'Deep cleaning', 'Генеральне'],
     disinfection: ['Dezynfekcja', 'Disinfection', 'Дезінфекція'],

@@ -40,7 +40,7 @@ export default {
       'The report lacks: {{registers}}. Try again before you hand it over.',
       'У звіті бракує: {{registers}}. Спробуйте ще раз, перш ніж його віддати.',
     ],
-    paperDeviceType: ['Typ urządzenia', 'Kind of device', 'Вид пристрою'],
+    paperDeviceType: ['Typ urządzenia', 'Type of device', 'Вид пристрою'],
     paperDeviceName: ['Nazwa urządzenia', 'Device', 'Назва пристрою'],
     notRead: ['Nie wczytano', 'Not loaded', 'Не завантажено'],
   },

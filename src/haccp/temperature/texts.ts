@@ -47,7 +47,7 @@ export default {
     device: ['Urządzenie', 'Device', 'Обладнання'],
     allDevices: ['Wszystkie urządzenia', 'All devices', 'Усе обладнання'],
     range: ['Norma', 'Range', 'Норма'],
-    status: ['Stan', 'State', 'Стан'],
+    status: ['Stan', 'Status', 'Стан'],
     action: ['Działanie', 'Action', 'Дія'],
     alert: ['Alert!', 'Alert!', 'Сповіщення!'],
     confirmed: ['Potwierdzony', 'Acknowledged', 'Підтверджено'],

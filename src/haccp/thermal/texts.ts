@@ -11,7 +11,7 @@ export default {
     thermalProcessingEntry: ['Nowa obróbka cieplna', 'New heat treatment', 'Нова термічна обробка'],
     noThermalRecords: ['Nie ma wpisów obróbki', 'No heat treatments', 'Немає записів обробки'],
     processType: ['Proces', 'Process', 'Процес'],
-    processTypeLabel: ['Rodzaj obróbki', 'Kind of treatment', 'Вид обробки'],
+    processTypeLabel: ['Rodzaj obróbki', 'Type of treatment', 'Вид обробки'],
     cooking: ['Gotowanie', 'Boiling', 'Варіння'],
     frying: ['Smażenie', 'Frying', 'Смаження'],
     baking: ['Pieczenie w piecu', 'Baking', 'Випікання'],

@@ -20,7 +20,7 @@ export default {
     numberOfEntries: ['Wpisy', 'Entries', 'Записи'],
     wasteRegistrations: ['na tej stronie', 'on this page', 'на цій сторінці'],
     lossReasons: ['Dlaczego wyrzucamy', 'Why we throw away', 'Чому викидаємо'],
-    wasteType: ['Rodzaj odpadu', 'Kind of waste', 'Вид відходів'],
+    wasteType: ['Rodzaj odpadu', 'Type of waste', 'Вид відходів'],
     expiredFood: ['Żywność po terminie', 'Food past its date', 'Прострочені продукти'],
     expiredProducts: ['Po terminie', 'Past its date', 'Прострочено'],
     spoiledFood: ['Zepsuta żywność', 'Spoiled food', 'Зіпсовані продукти'],

@@ -211,7 +211,7 @@ export default {
     },
     exemptBasis: ['Podstawa prawna', 'Legal basis', 'Правова підстава'],
     exemptBasisExample: ['np. art. 113 ust. 1', 'e.g. art. 113 (1)', 'напр. ст. 113 п. 1'],
-    marginType: ['Typ procedury marży', 'Kind of margin scheme', 'Тип маржової схеми'],
+    marginType: ['Typ procedury marży', 'Type of margin scheme', 'Тип маржової схеми'],
     marginTypes: {
       P_PMarzy_2: ['Biura podróży (art. 119)', 'Travel agencies (art. 119)', 'Турагентства (ст. 119)'],
       P_PMarzy_3_1: ['Towary używane', 'Used goods', 'Уживані товари'],

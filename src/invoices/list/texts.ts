@@ -18,7 +18,7 @@ export default {
     added: ['Dodana: {{name}}', 'Added by {{name}}', 'Додав(-ла): {{name}}'],
     edited: ['Edytowana: {{name}}', 'Edited by {{name}}', 'Змінив(-ла): {{name}}'],
     grossAmount: ['Brutto', 'Gross', 'Брутто'],
-    status: ['Stan', 'State', 'Стан'],
+    status: ['Stan', 'Status', 'Стан'],
     states: {
       paid: ['Opłacona', 'Paid', 'Оплачена'],
       unpaid: ['Do zapłaty', 'To be paid', 'До сплати'],

@@ -48,12 +48,12 @@ export default {
     finalOff: {
       tooLow: [
         'Zaliczkę skorygowano po rozliczeniu: faktura {{number}} jest za niska o {{amount}}. Skoryguj ją, a odliczy zaliczkę po korekcie.',
-        'The advance was corrected after it was settled: invoice {{number}} is {{amount}} too low. Correct it, and it takes off the advance as it stands.',
+        'The advance was corrected after it was settled, so invoice {{number}} is {{amount}} too low. Correct the invoice to deduct the new advance.',
         'Аванс скориговано після зарахування: фактура {{number}} занижена на {{amount}}. Скоригуйте її, і вона врахує аванс після коригування.',
       ],
       tooHigh: [
         'Zaliczkę skorygowano po rozliczeniu: faktura {{number}} jest za wysoka o {{amount}}. Skoryguj ją, a odliczy zaliczkę po korekcie.',
-        'The advance was corrected after it was settled: invoice {{number}} is {{amount}} too high. Correct it, and it takes off the advance as it stands.',
+        'The advance was corrected after it was settled, so invoice {{number}} is {{amount}} too high. Correct the invoice to deduct the new advance.',
         'Аванс скориговано після зарахування: фактура {{number}} завищена на {{amount}}. Скоригуйте її, і вона врахує аванс після коригування.',
       ],
       otherRates: [
@@ -203,7 +203,7 @@ export default {
       ],
     },
     exemptBasis: ['Podstawa prawna', 'Legal basis', 'Правова підстава'],
-    marginType: ['Typ procedury marży', 'Kind of margin scheme', 'Тип маржової схеми'],
+    marginType: ['Typ procedury marży', 'Type of margin scheme', 'Тип маржової схеми'],
     marginTypes: {
       P_PMarzy_2: [
         'Procedura marży — biura podróży (art. 119)',

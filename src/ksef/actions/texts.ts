@@ -65,7 +65,7 @@ export default {
     confirmed: ['Faktura potwierdzona w KSeF', 'KSeF has confirmed the invoice', 'KSeF підтвердив фактуру'],
     rejected: [
       'Faktura odrzucona przez KSeF: {{reason}}',
-      'KSeF has refused the invoice: {{reason}}',
+      'KSeF rejected the invoice: {{reason}}',
       'KSeF відхилив фактуру: {{reason}}',
     ],
     badDocument: ['Błąd weryfikacji', 'It did not pass the check', 'Помилка перевірки'],

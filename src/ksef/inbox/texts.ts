@@ -9,7 +9,7 @@ export default {
     unlinked: ['Niepowiązane', 'Not linked', 'Не пов’язані'],
     linked: ['Powiązane', 'Linked', 'Пов’язані'],
     all: ['Wszystkie', 'All', 'Усі'],
-    states: ['Stan faktur', 'State of the invoices', 'Стан фактур'],
+    states: ['Stan faktur', 'Invoice status', 'Стан фактур'],
     statuses: {
       pending: ['Oczekuje', 'Waits', 'Очікує'],
       processed: ['Przetworzono', 'Processed', 'Опрацьовано'],

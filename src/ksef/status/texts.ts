@@ -7,7 +7,7 @@ export default {
     sending: ['Wysyłanie', 'Being sent', 'Надсилається'],
     sent: ['Czeka na numer KSeF', 'Waiting for its KSeF number', 'Чекає на номер KSeF'],
     confirmed: ['W KSeF', 'In KSeF', 'У KSeF'],
-    rejected: ['Odrzucona przez KSeF', 'Refused by KSeF', 'Відхилено KSeF'],
+    rejected: ['Odrzucona przez KSeF', 'Rejected by KSeF', 'Відхилено KSeF'],
     error: ['Błąd KSeF', 'KSeF error', 'Помилка KSeF'],
   },
 } satisfies RoomTexts

@@ -28,7 +28,7 @@ export default {
         custom: ['Własny filtr', 'Own filter', 'Власний фільтр'],
       },
       recipients: ['Odbiorcy', 'Recipients', 'Одержувачі'],
-      state: ['Status', 'State', 'Стан'],
+      state: ['Status', 'Status', 'Стан'],
       states: {
         draft: ['Szkic', 'Draft', 'Чернетка'],
         scheduled: ['Zaplanowana', 'Scheduled', 'Запланована'],

@@ -27,7 +27,7 @@ export default {
       uses: ['Użyć', 'Uses', 'Використань'],
       until: ['Ważny do', 'Valid until', 'Чинний до'],
       noEnd: ['Bezterminowy', 'No end', 'Безстроковий'],
-      state: ['Status', 'State', 'Стан'],
+      state: ['Status', 'Status', 'Стан'],
       states: {
         active: ['Aktywny', 'Active', 'Чинний'],
         usedUp: ['Wyczerpany', 'Used up', 'Вичерпаний'],
@@ -43,7 +43,7 @@ export default {
         'Введіть від 6 до 8 латинських літер і цифр без пробілів. Інших кодів каса не прийме.',
       ],
       generate: ['Generuj', 'Generate', 'Згенерувати'],
-      kind: ['Typ rabatu', 'Kind of discount', 'Тип знижки'],
+      kind: ['Typ rabatu', 'Type of discount', 'Тип знижки'],
       kinds: {
         percent: ['Procentowy (%)', 'Percent (%)', 'У відсотках (%)'],
         fixed: ['Kwotowy (zł)', 'Amount (zł)', 'Сумою (zł)'],

@@ -67,7 +67,7 @@ export default {
         'What else guests should know...',
         'Додаткова інформація про акцію...',
       ],
-      type: ['Typ okazji', 'Kind of deal', 'Тип акції'],
+      type: ['Typ okazji', 'Type of deal', 'Тип акції'],
       types: {
         discount_percent: ['Rabat procentowy', 'Discount in percent', 'Знижка у відсотках'],
         discount_fixed: ['Rabat kwotowy', 'Discount in złoty', 'Знижка сумою'],

@@ -27,7 +27,7 @@ export default {
       'Guests pay at the app’s address, so only people with access to the POS configuration create it or change its address.',
       'Гості платять за адресою застосунку, тому створює його та змінює адресу лише той, хто має доступ до конфігурації POS.',
     ],
-    status: ['Status', 'State', 'Стан'],
+    status: ['Status', 'Status', 'Стан'],
     statusNote: [
       'Po aktywacji aplikacja będzie dostępna pod adresem poniżej, a kody QR menu zaczną prowadzić do aplikacji white-label.',
       'Once active, the app answers at the address below, and the menu’s QR codes lead there.',

@@ -28,10 +28,10 @@ export default {
         'Стара адреса й далі веде сюди, тож надруковані QR-коди працюють.',
       ],
       isActive: ['Program aktywny', 'The program is active', 'Програма активна'],
-      type: ['Typ programu', 'Kind of program', 'Тип програми'],
+      type: ['Typ programu', 'Type of program', 'Тип програми'],
       typeStays: [
         'Typu programu nie można zmienić po utworzeniu — istniejące karty i salda punktów klientów mają już ustaloną semantykę.',
-        'The kind cannot be changed any more: the guests’ cards and points already count on it.',
+        'The type can’t be changed anymore because guests already have cards and points.',
         'Тип програми не можна змінити після створення: картки й бали клієнтів уже рахуються за ним.',
       ],
       types: {

@@ -28,7 +28,7 @@ export default {
         'What the guest reads about it',
         'Опис винагороди, який бачить клієнт',
       ],
-      type: ['Typ nagrody', 'Kind of reward', 'Тип винагороди'],
+      type: ['Typ nagrody', 'Type of reward', 'Тип винагороди'],
       types: {
         free_item: ['Darmowy produkt', 'Free product', 'Безкоштовний продукт'],
         discount_percent: ['Rabat procentowy', 'Discount in percent', 'Знижка у відсотках'],
@@ -60,7 +60,7 @@ export default {
         'Введіть, скільки балів коштує винагорода.',
       ],
       cost: ['Koszt', 'Cost', 'Вартість'],
-      state: ['Stan', 'State', 'Стан'],
+      state: ['Stan', 'Status', 'Стан'],
       fullCards: [
         'pełna karta|pełne karty|pełnych kart',
         'full card|full cards',

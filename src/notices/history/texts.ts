@@ -20,7 +20,7 @@ export default {
         read: ['Odczytana', 'Read', 'Прочитано'],
         delivered: ['Dostarczona', 'Delivered', 'Доставлено'],
         sent: ['Wysłana', 'Sent', 'Надіслано'],
-        unknown: ['Brak statusu', 'No state', 'Немає статусу'],
+        unknown: ['Brak statusu', 'No status', 'Немає статусу'],
       },
       none: ['Brak wiadomości w historii.', 'No messages in the history.', 'В історії немає повідомлень.'],
       pages: ['Strony', 'Pages', 'Сторінки'],

@@ -33,7 +33,7 @@ export default {
       deleted: ['Powiadomienie usunięte', 'Notice deleted', 'Сповіщення видалено'],
       created: ['Powiadomienie utworzone', 'Notice created', 'Сповіщення створено'],
       updated: ['Powiadomienie zaktualizowane', 'Notice updated', 'Сповіщення оновлено'],
-      type: ['Typ powiadomienia', 'Kind of notice', 'Тип сповіщення'],
+      type: ['Typ powiadomienia', 'Type of notice', 'Тип сповіщення'],
       types: {
         quality_standards: ['Standardy jakości obsługi', 'Standards of service', 'Стандарти якості обслуговування'],
         delivery: ['Powiadomienie o dostawach (B2B)', 'Notice of deliveries (B2B)', 'Сповіщення про поставки (B2B)'],

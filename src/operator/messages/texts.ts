@@ -34,7 +34,7 @@ export default {
         company: ['Firma', 'Company', 'Компанія'],
         subject: ['Temat', 'Subject', 'Тема'],
         message: ['Wiadomość', 'Message', 'Повідомлення'],
-        business_type: ['Typ lokalu', 'Kind of place', 'Тип бізнесу'],
+        business_type: ['Typ lokalu', 'Type of place', 'Тип бізнесу'],
         location_count: ['Ile lokali', 'Branches', 'Скільки філій'],
         pain_point: ['Co najbardziej boli', 'Biggest problem', 'Що найбільше болить'],
         source: ['Skąd trafił na stronę', 'How the site was found', 'Звідки прийшов на сайт'],

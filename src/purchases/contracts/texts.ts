@@ -29,7 +29,7 @@ export default {
     until: ['do', 'until', 'до'],
     since: ['od', 'from', 'від'],
     monthlyCost: ['Miesięcznie', 'Monthly', 'Щомісяця'],
-    status: ['Stan', 'State', 'Стан'],
+    status: ['Stan', 'Status', 'Стан'],
     reminders: ['Przypomnienia', 'Reminders', 'Нагадування'],
     contractType: ['Rodzaj umowy', 'Type of contract', 'Вид договору'],
     allTypes: ['Wszystkie rodzaje', 'All types', 'Усі види'],

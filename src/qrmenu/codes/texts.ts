@@ -23,7 +23,7 @@ export default {
       'This code works on this device only. Before you print it, open this page by an address that a guest’s phone can open, too.',
       'Цей код працює лише на цьому пристрої. Перш ніж друкувати, відкрийте цю сторінку за адресою, яку відкриє й телефон гостя.',
     ],
-    kind: ['Typ kodu QR', 'Kind of QR code', 'Тип QR-коду'],
+    kind: ['Typ kodu QR', 'Type of QR code', 'Тип QR-коду'],
     whole: ['Ogólny kod QR (cały lokal)', 'General QR code (the whole place)', 'Загальний QR-код (уся філія)'],
     text: ['Tekst pod kodem QR', 'Text under the QR code', 'Текст під QR-кодом'],
     textExample: ['np. Zeskanuj, aby zobaczyć menu', 'e.g. Scan to see the menu', 'напр. Скануйте, щоб побачити меню'],

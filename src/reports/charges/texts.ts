@@ -40,9 +40,9 @@ export default {
       topValue: ['Wartość', 'Value', 'Вартість'],
     },
     sup: {
-      count: ['Łączna ilość', 'Quantity in all', 'Загальна кількість'],
+      count: ['Łączna ilość', 'Total quantity', 'Загальна кількість'],
       countNote: ['opakowań', 'pieces of packaging', 'упаковок'],
-      value: ['Łączna wartość', 'Value in all', 'Загальна вартість'],
+      value: ['Łączna wartość', 'Total value', 'Загальна вартість'],
       valueNote: [
         'opłat SUP za jednorazowy plastik',
         'of fees for single-use plastic',

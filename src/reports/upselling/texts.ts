@@ -85,7 +85,7 @@ export default {
     amount: ['Kwota', 'Amount', 'Сума'],
     main: ['Baz.', 'Base', 'Баз.'],
     upsell: ['Ups.', 'Ups.', 'Апс.'],
-    total: ['Łącznie: {{count}}', 'In all: {{count}}', 'Разом: {{count}}'],
+    total: ['Łącznie: {{count}}', 'Total: {{count}}', 'Разом: {{count}}'],
     counts: [
       'Z upsellem: {{upsold}} · Bez: {{missed}} · Auto: {{auto}}',
       'With upsell: {{upsold}} · Without: {{missed}} · Auto: {{auto}}',

@@ -20,7 +20,7 @@ export default {
       'Дані з’являться за кілька днів активності картки',
     ],
     visibility: ['Widoczność w Google', 'Seen at Google', 'Видимість у Google'],
-    views: ['Łączne wyświetlenia', 'Views in all', 'Усього переглядів'],
+    views: ['Łączne wyświetlenia', 'Total views', 'Усього переглядів'],
     maps: ['Google Maps', 'Google Maps', 'Google Maps'],
     search: ['Wyszukiwarka Google', 'Google Search', 'Пошук Google'],
     devices: [
@@ -28,7 +28,7 @@ export default {
       'PC: {{desktop}} · Mobile: {{mobile}}',
       'ПК: {{desktop}} · Телефон: {{mobile}}',
     ],
-    actions: ['Łączne akcje', 'Actions in all', 'Усього дій'],
+    actions: ['Łączne akcje', 'Total actions', 'Усього дій'],
     guestActions: ['Akcje klientów', 'What guests did', 'Дії гостей'],
     BUSINESS_DIRECTION_REQUESTS: ['Prośby o trasę', 'Requests for directions', 'Запити маршруту'],
     CALL_CLICKS: ['Telefony', 'Calls', 'Дзвінки'],

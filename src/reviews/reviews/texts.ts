@@ -6,7 +6,7 @@ export default {
     filters: ['Filtry', 'Filters', 'Фільтри'],
     rating: ['Ocena', 'Rating', 'Оцінка'],
     allRatings: ['Wszystkie oceny', 'All ratings', 'Усі оцінки'],
-    status: ['Stan odpowiedzi', 'State of the reply', 'Стан відповіді'],
+    status: ['Stan odpowiedzi', 'Reply status', 'Стан відповіді'],
     allStatuses: ['Wszystkie stany', 'Any status', 'Усі стани'],
     unreplied: ['Bez odpowiedzi', 'Without a reply', 'Без відповіді'],
     repliedFilter: ['Z odpowiedzią', 'With a reply', 'З відповіддю'],

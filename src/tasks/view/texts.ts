@@ -6,7 +6,7 @@ export default {
     notFound: ['Zadanie nie zostało znalezione', 'The task was not found', 'Завдання не знайдено'],
     backToList: ['Wróć do listy zadań', 'Back to the list', 'Назад до списку завдань'],
     details: {
-      state: ['Stan', 'State', 'Стан'],
+      state: ['Stan', 'Status', 'Стан'],
       due: ['Termin', 'Due', 'Термін'],
       branch: ['Oddział', 'Branch', 'Філія'],
       assignedTo: ['Przypisano do', 'Assigned to', 'Призначено'],

@@ -126,7 +126,7 @@ export default {
     lessonDeleted: ['Lekcja usunięta', 'Lesson deleted', 'Урок видалено'],
     lessonName: ['Nazwa lekcji', 'Name of the lesson', 'Назва уроку'],
     lessonDuration: ['Czas', 'Time', 'Час'],
-    contentType: ['Rodzaj lekcji', 'Kind of lesson', 'Вид уроку'],
+    contentType: ['Rodzaj lekcji', 'Type of lesson', 'Вид уроку'],
     textFormatted: ['Tekst', 'Text', 'Текст'],
     videoYoutubeVimeo: ['Film', 'Film', 'Відео'],
     image: ['Obraz', 'Picture', 'Зображення'],

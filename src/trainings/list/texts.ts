@@ -6,7 +6,7 @@ export default {
     newTraining: ['Nowe szkolenie', 'New training', 'Нове навчання'],
     myTrainings: ['Moje szkolenia', 'My trainings', 'Мої навчання'],
     management: ['Zarządzanie', 'Management', 'Керування'],
-    state: ['Stan', 'State', 'Стан'],
+    state: ['Stan', 'Status', 'Стан'],
     noAssignedTrainings: ['Nie masz szkoleń', 'You have no trainings', 'У вас немає навчань'],
     noAssignedTrainingsDesc: [
       'Gdy kierownik przydzieli Ci szkolenie, pojawi się tutaj.',

@@ -22,7 +22,7 @@ export default {
       'Assign it to employees, and you see here who has read and understood it.',
       'Призначте його працівникам, і тут побачите, хто що прочитав і зрозумів.',
     ],
-    noMatchingParticipants: ['Nikogo nie znaleziono', 'Nobody matches', 'Нікого не знайдено'],
+    noMatchingParticipants: ['Nikogo nie znaleziono', 'No one found', 'Нікого не знайдено'],
     noMatchingParticipantsDesc: [
       'Zmień lokal albo status.',
       'Change the branch or the status.',
@@ -89,7 +89,7 @@ export default {
       ],
       completed: ['Lekcje ukończone', 'Lessons finished', 'Завершені уроки'],
       allOpenings: ['Liczba wejść', 'Times opened', 'Кількість входів'],
-      allTime: ['Łączny czas', 'Time in all', 'Загальний час'],
+      allTime: ['Łączny czas', 'Total time', 'Загальний час'],
       lesson: ['Lekcja', 'Lesson', 'Урок'],
       openings: ['Wejścia', 'Opened', 'Входи'],
       time: ['Czas', 'Time', 'Час'],

@@ -302,7 +302,7 @@ export default {
       no: ['Nie, jeszcze nie', 'No, not yet', 'Ні, ще ні'],
       order: [
         'Zamówienie: {{number}} · {{products}} · {{pieces}} szt łącznie',
-        'Order: {{number}} · {{products}} · {{pieces}} pcs in all',
+        'Order: {{number}} · {{products}} · {{pieces}} pcs total',
         'Замовлення: {{number}} · {{products}} · разом {{pieces}} шт',
       ],
       products: ['produkt|produkty|produktów', 'product|products', 'товар|товари|товарів'],

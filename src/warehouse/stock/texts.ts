@@ -182,7 +182,7 @@ export default {
       source: ['źródło: {{category}}', 'from: {{category}}', 'джерело: {{category}}'],
       withoutCategory: ['bez kategorii', 'no category', 'без категорії'],
       newCategory: ['nowa kategoria', 'new category', 'нова категорія'],
-      matched: ['dopasowano', 'fits', 'дібрано'],
+      matched: ['dopasowano', 'matches', 'дібрано'],
       stands: [
         'produkt już istnieje, zostanie pominięty',
         'the product is there already and will be left out',

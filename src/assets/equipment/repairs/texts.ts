@@ -8,7 +8,7 @@ export default {
     reportDate: ['Zgłoszono', 'Reported', 'Повідомлено'],
     sentTo: ['Gdzie wysłano', 'Sent to', 'Куди надіслано'],
     sentToPlaceholder: ['Np. Serwis Centralny LG', 'E.g. the maker’s service', 'Напр. сервіс виробника'],
-    status: ['Stan', 'State', 'Стан'],
+    status: ['Stan', 'Status', 'Стан'],
     cost: ['Koszt', 'Cost', 'Вартість'],
     sentDate: ['Wysłano', 'Sent', 'Надіслано'],
     returnDate: ['Wróciło', 'Came back', 'Повернулося'],

@@ -45,7 +45,7 @@ export default {
     ],
 
     costStatistics: ['Koszty', 'Costs', 'Витрати'],
-    totalExpenses: ['Razem', 'In all', 'Разом'],
+    totalExpenses: ['Razem', 'Total', 'Разом'],
     expenses: ['wydatek|wydatki|wydatków', 'expense|expenses', 'витрата|витрати|витрат'],
     noExpensesYet: [
       'Tu zobaczysz faktury, w których wybrano ten pojazd.',

@@ -313,7 +313,7 @@ export default {
         'No test’s logs have been saved yet.',
         'Ще не збережено журналів жодного тесту.',
       ],
-      sum: ['{{tests}}, razem {{size}}', '{{tests}}, {{size}} in all', '{{tests}}, разом {{size}}'],
+      sum: ['{{tests}}, razem {{size}}', '{{tests}}, {{size}} total', '{{tests}}, разом {{size}}'],
       tests: ['test|testy|testów', 'test|tests', 'тест|тести|тестів'],
       files: ['plik|pliki|plików', 'file|files', 'файл|файли|файлів'],
       saved: [

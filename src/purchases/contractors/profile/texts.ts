@@ -76,7 +76,7 @@ export default {
       transfer: ['Przelew', 'Transfer', 'Переказ'],
       cash: ['Gotówka', 'Cash', 'Готівка'],
       card: ['Karta', 'Card', 'Картка'],
-      state: ['Status', 'State', 'Стан'],
+      state: ['Status', 'Status', 'Стан'],
       active: ['Aktywne', 'Active', 'Активна'],
       inactive: ['Nieaktywne', 'Inactive', 'Неактивна'],
 
@@ -141,7 +141,7 @@ export default {
         'Categories will be replaced, also those set by hand:',
         'Категорії буде замінено, також установлені вручну:',
       ],
-      inAll: ['Łącznie: {{changed}}.', 'In all: {{changed}}.', 'Разом: {{changed}}.'],
+      inAll: ['Łącznie: {{changed}}.', 'Total: {{changed}}.', 'Разом: {{changed}}.'],
       noWayBack: [
         'Tej operacji nie można cofnąć automatycznie.',
         'This cannot be undone automatically.',

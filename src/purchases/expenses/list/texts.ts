@@ -132,7 +132,7 @@ export default {
       tools: ['Podgląd i pliki', 'Preview and files', 'Перегляд і файли'],
       preview: ['Podgląd wydatku', 'Preview the expense', 'Перегляд витрати'],
       edit: ['Edytuj fakturę', 'Edit the invoice', 'Редагувати фактуру'],
-      total: ['Razem do zapłaty (zaznaczone):', 'To pay in all (chosen):', 'Разом до сплати (вибрані):'],
+      total: ['Razem do zapłaty (zaznaczone):', 'Total to pay (selected):', 'Разом до сплати (вибрані):'],
     },
     preview: {
       title: ['Podgląd wydatku', 'Expense', 'Перегляд витрати'],
@@ -146,7 +146,7 @@ export default {
       vat: ['Kwota VAT', 'VAT', 'Сума ПДВ'],
       gross: ['Do zapłaty', 'To pay', 'До сплати'],
       payment: ['Płatność', 'Payment', 'Оплата'],
-      status: ['Status', 'State', 'Стан'],
+      status: ['Status', 'Status', 'Стан'],
       method: ['Forma', 'Method', 'Спосіб'],
       account: ['Rachunek bankowy', 'Bank account', 'Банківський рахунок'],
       transfer: ['przelew', 'transfer', 'переказ'],

@@ -3,7 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   dashboard: {
     cashBalances: ['Gotówka w kasach', 'Cash in the registers', 'Готівка в касах'],
-    totalInCash: ['Razem', 'In all', 'Разом'],
+    totalInCash: ['Razem', 'Total', 'Разом'],
     currentBalances: ['stan teraz', 'as of now', 'станом на зараз'],
     otherRegisters: ['Poza czynnymi lokalami', 'Outside open branches', 'Поза діючими філіями'],
     registers: ['kasa|kasy|kas', 'register|registers', 'каса|каси|кас'],

@@ -22,8 +22,8 @@ export default {
       preferred: ['Preferowany', 'Preferred', 'Основне'],
       addTitle: ['Dodaj link akcji', 'Add an action link', 'Додати посилання дії'],
       editTitle: ['Edytuj link akcji', 'Edit the action link', 'Редагувати посилання дії'],
-      type: ['Typ akcji', 'Kind of action', 'Тип дії'],
-      chooseType: ['Wybierz typ...', 'Choose a kind...', 'Виберіть тип...'],
+      type: ['Typ akcji', 'Type of action', 'Тип дії'],
+      chooseType: ['Wybierz typ...', 'Choose a type...', 'Виберіть тип...'],
       isPreferred: [
         'Link preferowany (wyróżniony na wizytówce)',
         'Preferred link (stands out in the listing)',

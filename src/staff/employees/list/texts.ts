@@ -5,7 +5,7 @@ export default {
     documentation: ['Dokumentacja modułu Pracownicy', 'Documentation of employees', 'Документація модуля Працівники'],
     nobodyFound: [
       'Nie znaleziono pracowników. Zmień wyszukiwanie albo filtry.',
-      'Nobody matches. Change the search or the filters.',
+      'No employees found. Change the search or the filters.',
       'Працівників не знайдено. Змініть пошук або фільтри.',
     ],
   },

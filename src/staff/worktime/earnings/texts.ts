@@ -11,7 +11,7 @@ export default {
     withoutSalaries: ['bez pensji miesięcznych', 'without monthly salaries', 'без місячних зарплат'],
     noData: [
       'W wybranych miesiącach nikt jeszcze nic nie zarobił',
-      'Nobody has earned anything in these months yet',
+      'No earnings in these months yet',
       'У вибрані місяці ще ніхто не заробив',
     ],
   },

@@ -126,7 +126,7 @@ export default {
         'Перегляд (ще нічого не збережено)',
       ],
       shifts: ['Zmiany:', 'Shifts:', 'Зміни:'],
-      inAll: ['Łącznie:', 'In all:', 'Разом:'],
+      inAll: ['Łącznie:', 'Total:', 'Разом:'],
       positions: ['Tryb stanowisk:', 'Positions:', 'Режим посад:'],
       on: ['wł.', 'on', 'увімк.'],
       off: ['wył.', 'off', 'вимк.'],

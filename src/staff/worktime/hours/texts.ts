@@ -51,7 +51,7 @@ export default {
     ],
     noAbsences: [
       'Nikt nie był nieobecny w tym miesiącu',
-      'Nobody was absent in this month',
+      'No absences this month',
       'У цьому місяці ніхто не був відсутній',
     ],
     noBranch: ['Nie masz przypisanego lokalu', 'You have no branch', 'У вас немає філії'],

@@ -17,14 +17,14 @@ export default {
     ],
     startDate: ['Data od', 'From', 'Дата від'],
     endDate: ['Data do', 'To', 'Дата до'],
-    type: ['Typ nieobecności', 'Kind of absence', 'Тип відсутності'],
+    type: ['Typ nieobecności', 'Type of absence', 'Тип відсутності'],
     types: {
       vacation: ['Urlop', 'Vacation', 'Відпустка'],
       sick_leave: ['L4 (Zwolnienie lekarskie)', 'Sick leave', 'Лікарняний'],
       child_care: ['Opieka nad dzieckiem', 'Child care', 'Догляд за дитиною'],
       other: ['Inne', 'Other', 'Інше'],
     },
-    description: ['Opis typu nieobecności', 'What kind of absence', 'Опис типу відсутності'],
+    description: ['Opis typu nieobecności', 'Type of absence', 'Опис типу відсутності'],
     descriptionExample: [
       'np. Urlop bezpłatny, Szkolenie...',
       'e.g. unpaid leave, a training...',

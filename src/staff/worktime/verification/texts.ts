@@ -10,7 +10,7 @@ export default {
       'Розбіжностей немає — усе збігається',
     ],
     allEmployees: ['Wszyscy pracownicy', 'All employees', 'Усі працівники'],
-    status: ['Status', 'State', 'Статус'],
+    status: ['Status', 'Status', 'Статус'],
     allStatuses: ['Wszystkie statusy', 'All', 'Усі статуси'],
     types: {
       missing_timesheet: ['Brak wpisu czasu pracy', 'No work time entered', 'Немає запису робочого часу'],
@@ -22,7 +22,7 @@ export default {
     },
     date: ['Data', 'Date', 'Дата'],
     employee: ['Pracownik', 'Employee', 'Працівник'],
-    type: ['Typ', 'State', 'Тип'],
+    type: ['Typ', 'Status', 'Тип'],
     schedule: ['Grafik', 'Schedule', 'Графік'],
     workTime: ['Czas pracy', 'Work time', 'Робочий час'],
     difference: ['Różnica', 'Difference', 'Різниця'],
