@@ -33,6 +33,12 @@ export function AreasDrawer({
   const { t } = useLanguage()
   const areas = useAllCleanlinessAreas(branchId)
   const [edited, edit] = useState<{ area: CleanlinessArea | null } | null>(null)
+  const [wasOpen, setWasOpen] = useState(open)
+  if (open !== wasOpen) {
+    setWasOpen(open)
+    // it begins with the list, and keeps its form in sight while it closes
+    if (open) edit(null)
+  }
 
   const columns: Column<CleanlinessArea>[] = [
     {
@@ -50,13 +56,7 @@ export function AreasDrawer({
     },
   ]
   return (
-    <Drawer
-      open={open}
-      onOpenChange={(isOpen) => {
-        onOpenChange(isOpen)
-        edit(null)
-      }}
-    >
+    <Drawer open={open} onOpenChange={onOpenChange}>
       {edited ? (
         <DrawerContent key={edited.area?.id ?? 'new'} title={edited.area?.name ?? t('haccp.newArea')}>
           <AreaForm

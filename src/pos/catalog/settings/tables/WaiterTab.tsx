@@ -36,6 +36,9 @@ export default function WaiterTab() {
                   <li>Kelner może dodawać produkty do różnych sekcji</li>
                   <li>Sekcje mogą być wysyłane do kuchni razem lub osobno</li>
                   <li>W widoku kuchni zamówienie jest pogrupowane według sekcji</li>
+                  {settings.auto_send_to_kitchen && (
+                    <li>Gdy kelner dodaje następną sekcję, poprzednia idzie do kuchni. Ostatnią wysyła sam.</li>
+                  )}
                 </ul>
               </HelpBox>
             </>
