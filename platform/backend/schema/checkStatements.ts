@@ -1,7 +1,8 @@
 import type { PGlite } from '@electric-sql/pglite'
 import { type Written, writtenStatements } from './writtenStatements'
 
-const code = import.meta.glob<string>(
+/** What runs in the backend. */
+export const code = import.meta.glob<string>(
   [
     '/src/**/backend/**/*.ts',
     '/platform/backend/**/*.ts',

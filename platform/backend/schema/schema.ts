@@ -18,6 +18,9 @@ const declarations = import.meta.glob<string>(['/src/**/backend/files.sql', '/sr
   eager: true,
 })
 
+/** The text of the schema, by files. */
+export const schemaFiles = { './roles.sql': roles, ...tables, ...procedures, ...declarations }
+
 const statementsOf = (files: Record<string, string>) =>
   Object.entries(files).flatMap(([file, sql]) => splitStatements(sql).map((statement) => `/* ${file} */ ${statement}`))
 
@@ -51,21 +54,3 @@ export async function createSchema(execute: (sql: string) => Promise<unknown>): 
     }
   }
 }
-
-/**
- * Functions stand before the tables that they read. Once all is there, those in SQL are made again with their text checked:
- * a column that is gone is found here, and not by whoever calls them.
- */
-export const checkFunctions = `
-  do $check$ declare item record; begin
-    for item in select oid::regprocedure as name, pg_get_functiondef(oid) as made from pg_proc
-      where prolang = (select oid from pg_language where lanname = 'sql') and prosrc !~ 'pg_temp'
-        and pronamespace in (select oid from pg_namespace where nspname !~ '^pg_|^information_schema$')
-    loop
-      begin
-        execute item.made;
-      exception when others then
-        raise exception '%, in the function %', sqlerrm, item.name;
-      end;
-    end loop;
-  end $check$`

@@ -1,8 +1,9 @@
-import { createHash } from 'node:crypto'
+import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { eraseOrganization } from '@/organisation/backend/eraseOrganization'
 import { type Claims, nobody, type Run, service } from '../database/database'
 import { type Person, twoOrganisations } from '../testing/twoOrganisations'
+import { effectOf, type Ids, proceduresFor } from './strangersCalls'
 
 type World = Awaited<ReturnType<typeof twoOrganisations>>
 
@@ -36,11 +37,8 @@ const readings = (tables: string[]) => tables.map((table) => `reads ${table}`).s
 let world: World
 const columns = new Map<string, Column[]>()
 
-const idOf = (table: string) =>
-  createHash('md5')
-    .update(table)
-    .digest('hex')
-    .replace(/^(.{8})(.{4})(.{4})(.{4})(.{12})$/, '$1-$2-$3-$4-$5')
+/** What every northern row is called. */
+const itsId = randomUUID()
 
 /** One row in every table, all of them the northern organisation's and tied to each other. */
 function valueOf(column: Column): string {
@@ -49,11 +47,11 @@ function valueOf(column: Column): string {
   if (column.refersTo === 'organizations') return `'${north.organization}'`
   if (column.refersTo === 'branches') return `'${north.branch}'`
   if (column.refersTo === 'people' || column.refersTo === 'users') return `'${north.admin.uid}'`
-  if (column.refersTo) return column.type === 'uuid' ? `'${idOf(column.refersTo)}'` : '1'
-  if (column.name === 'id' && column.type === 'uuid') return `'${idOf(column.table)}'`
+  if (column.refersTo) return column.type === 'uuid' ? `'${itsId}'` : '1'
+  if (column.name === 'id' && column.type === 'uuid') return `'${itsId}'`
   const option = column.options?.match(/'([^']*)'::text/)?.[1]
   const values: Record<string, string> = {
-    uuid: `'${idOf('somebody')}'`,
+    uuid: `'${itsId}'`,
     boolean: 'true',
     text: `'${option ?? 'x'}'`,
     jsonb: `'{}'`,
@@ -181,7 +179,7 @@ async function pointed(person: Person, { organization, branch }: { organization:
     )
     const told = its.filter(({ name }) => writable.some((column) => column.name === name))
     for (const link of told.filter(({ refersTo }) => refersTo && refersTo !== 'organizations')) {
-      const theirs = link.refersTo === table ? `'${idOf(table)}'` : valueOf(link)
+      const theirs = link.refersTo === table ? `'${itsId}'` : valueOf(link)
       const accepted = await world.backend.database
         .transaction(as(person), async (run) => {
           await run(`insert into ${table} (${told.map(({ name }) => `"${name}"`).join()})
@@ -203,6 +201,29 @@ test('nobody adds a row to his own organisation that leads to another one’s', 
     'inter_org_order_message_reads.order_id',
     'product_mappings.created_by',
   ])
+})
+
+/** Procedures that do or tell something with northern ids that they would not with ids of nobody. */
+async function telling(claims: Claims): Promise<string[]> {
+  const { organization, branch, admin } = world.north
+  const theirs: Ids = { organization, branch, person: admin.uid, row: itsId }
+  const nobodys: Ids = { organization: randomUUID(), branch: randomUUID(), person: randomUUID(), row: randomUUID() }
+  const found = new Set<string>()
+  for (const procedure of await proceduresFor(world.backend.database, claims))
+    for (const all of [true, false]) {
+      const effect = await effectOf(world.backend.database, claims, procedure, theirs, all)
+      if (effect && effect !== (await effectOf(world.backend.database, claims, procedure, nobodys, all)))
+        found.add(procedure.name)
+    }
+  return [...found]
+}
+
+test('no procedure does or tells anything with ids of another organisation, but for what guests are shown', async () => {
+  const guests = ['qr_menu_create_session', 'qr_menu_get_menu', 'qr_menu_submit_order', 'submit_review_response']
+  // those of the organisation itself get as far as that
+  expect((await telling(as({ ...world.north.admin, sid: randomUUID() }))).length).toBeGreaterThan(280)
+  expect(await telling(as(world.south.admin))).toEqual(guests)
+  expect(await telling(nobody)).toEqual(guests)
 })
 
 test('organisations that are deleted for good leave nothing of theirs behind, nor of people whom nobody else employs', async () => {

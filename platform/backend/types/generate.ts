@@ -1,18 +1,13 @@
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { PGlite } from '@electric-sql/pglite'
 import { readCatalogue } from '../data/catalogue'
-import { checkStatements } from '../schema/checkStatements'
-import { checkFunctions, createSchema } from '../schema/schema'
+import { checkedSchema } from '../schema/checkedSchema'
 import { roomTypes } from './roomTypes'
 import { textFiles } from './textFiles'
 
 /** npm run types: writes tables.gen.ts for every room and the list of all texts; with --check it only says which are stale. */
 const check = process.argv.includes('--check')
-const db = await PGlite.create()
 try {
-  await createSchema((sql) => db.exec(sql))
-  await db.exec(checkFunctions)
-  await checkStatements(db)
+  const { db } = await checkedSchema()
   const catalogue = await readCatalogue({ run: async (_, sql) => (await db.query(sql)).rows as never })
   const files = roomTypes(catalogue).set(...textFiles())
   const stale = [...files].filter(([file, text]) => !existsSync(file) || readFileSync(file, 'utf8') !== text)
@@ -30,6 +25,4 @@ try {
 } catch (error) {
   console.error((error as Error).message)
   process.exitCode = 1
-} finally {
-  await db.close()
 }

@@ -47,7 +47,7 @@ as $$
     select requester_org_id, target_org_id from public.organization_partnerships
     where status = 'accepted' and (requester_org_id in (select id from ours) or target_org_id in (select id from ours))
   )
-  select id, id from ours
+  select id as seller, id as buyer from ours
   union all select requester_org_id, target_org_id from accepted
   union all select target_org_id, requester_org_id from accepted
 $$;

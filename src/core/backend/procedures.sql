@@ -181,7 +181,8 @@ create function get_unacknowledged_temperature_alerts(p_organization_id uuid, p_
 language sql stable set search_path = ''
 as $$
   select access.require_self(p_user_id);
-  select reading.id, reading.branch_id, branch.name, reading.device_name, reading.location_name, reading.temperature,
+  select reading.id as reading_id, reading.branch_id, branch.name as branch_name, reading.device_name,
+    reading.location_name, reading.temperature,
     reading.min_threshold, reading.max_threshold, reading.reading_time, count(*) over ()::integer
   from public.haccp_temperature_readings reading
   join public.branches branch on branch.id = reading.branch_id

@@ -234,7 +234,7 @@ begin
   perform access.require_admin(p_org_id);
   perform access.require_employee(p_org_id, p_target_user_id);
   return query
-    select session.device_token, session.device_name, trusted.id is not null, branch.name, trusted.id,
+    select session.device_token, session.device_name, trusted.id is not null, branch.name as trusted_branch_name, trusted.id,
       session.last_seen_at, session.screen_info
     from public.device_sessions session
     left join public.registered_devices trusted on trusted.organization_id = p_org_id

@@ -87,12 +87,15 @@ as $$
   page as (
     select * from found order by is_out_of_order desc, found.created_at desc, id limit p_limit offset p_offset
   )
-  select thing.id, thing.organization_id, thing.branch_id, branch.name, thing.expense_id, expense.invoice_number,
+  select thing.id as equipment_id, thing.organization_id, thing.branch_id, branch.name as branch_name, thing.expense_id,
+    expense.invoice_number as expense_invoice_number,
     thing.equipment_type, thing.brand, thing.model, thing.serial_number, thing.unique_code, thing.status, thing.purchase_date,
-    thing.purchase_location, thing.notes, thing.created_at, thing.updated_at, page.user_id, page.full_name, page.assigned_date,
-    (select count(*) from public.equipment_repairs repair where repair.equipment_id = thing.id)::integer,
-    (select count(*) from public.equipment_attachments file where file.equipment_id = thing.id)::integer,
-    (select count(*) from found)::integer, (select count(*) from found where is_out_of_order)::integer
+    thing.purchase_location, thing.notes, thing.created_at, thing.updated_at, page.user_id as current_assignee_id,
+    page.full_name as current_assignee_name, page.assigned_date as assignment_date,
+    (select count(*) from public.equipment_repairs repair where repair.equipment_id = thing.id)::integer as repair_count,
+    (select count(*) from public.equipment_attachments file where file.equipment_id = thing.id)::integer as attachment_count,
+    (select count(*) from found)::integer as total_count,
+    (select count(*) from found where is_out_of_order)::integer as out_of_order_count
   from page join public.equipment thing using (id)
   left join public.branches branch on branch.id = thing.branch_id
   left join public.expenses expense on expense.id = thing.expense_id

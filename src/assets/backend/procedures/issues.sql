@@ -55,9 +55,11 @@ as $$
     select id, is_open, urgency, created_at from found
     order by is_open desc, urgency, created_at desc, id limit p_limit offset p_offset
   )
-  select issue.id, issue.title, issue.category, issue.priority, issue.status, issue.branch_id, branch.name, issue.description,
+  select issue.id as issue_id, issue.title, issue.category, issue.priority, issue.status, issue.branch_id,
+    branch.name as branch_name, issue.description,
     issue.contractor_name, issue.contractor_phone, issue.estimated_cost, issue.actual_cost, issue.reported_by,
-    coalesce(nullif(said.full_name, ''), person.email), issue.created_at, issue.resolved_at, access.notes_in(issue.notes_history),
+    coalesce(nullif(said.full_name, ''), person.email) as reported_by_name, issue.created_at as reported_at,
+    issue.resolved_at, access.notes_in(issue.notes_history),
     (select count(*) from found)::integer
   from page join public.facility_issues issue using (id)
   join public.branches branch on branch.id = issue.branch_id

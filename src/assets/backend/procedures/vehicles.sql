@@ -60,9 +60,12 @@ as $$
       and (p_search_query is null or vehicle.search_text || ' ' || coalesce(drivers.said, '') like all (words))
   ),
   page as (select * from found order by due, search_text, id limit p_limit offset p_offset)
-  select vehicle.id, vehicle.brand, vehicle.model, vehicle.license_plate, vehicle.vehicle_type, vehicle.year, branch.name,
-    vehicle.insurance_expiry_date, vehicle.technical_inspection_date, vehicle.is_active, vehicle.status, page.name,
-    page.due is not null, (select count(*) from found)::integer, (select count(due) from found)::integer
+  select vehicle.id, vehicle.brand, vehicle.model, vehicle.license_plate, vehicle.vehicle_type, vehicle.year,
+    branch.name as branch_name,
+    vehicle.insurance_expiry_date, vehicle.technical_inspection_date, vehicle.is_active, vehicle.status,
+    page.name as driver_name,
+    page.due is not null as is_due, (select count(*) from found)::integer as total_count,
+    (select count(due) from found)::integer as due_count
   from page join public.vehicles vehicle using (id)
   left join public.branches branch on branch.id = vehicle.branch_id
   order by page.due, page.search_text, page.id

@@ -16,12 +16,14 @@ declare
 begin
   perform access.require_self(p_user_id);
   if coalesce(p_device_token, '') = '' or length(p_device_token) > 100 then
-    return query select false, 'Błąd identyfikacji urządzenia — zrestartuj aplikację', null::uuid, null::text;
+    return query select false, 'Błąd identyfikacji urządzenia — zrestartuj aplikację' as message, null::uuid,
+      null::text as matched_branch_name;
     return;
   end if;
   -- with many branches many codes are good at once: few tries, in a short time and in a day
   if not auth.may_guess('verify_totp_code_any_branch', 6, 40) then
-    return query select false, 'Zbyt wiele prób. Odczekaj kilka minut i wpisz aktualny kod.', null::uuid, null::text;
+    return query select false, 'Zbyt wiele prób. Odczekaj kilka minut i wpisz aktualny kod.' as message, null::uuid,
+      null::text as matched_branch_name;
     return;
   end if;
   -- the code that has just changed still counts: it takes a while to type it
@@ -30,8 +32,8 @@ begin
       and p_code in (auth.branch_code(id), auth.branch_code(id, 1))
     limit 1;
   if branch.id is null then
-    return query select false, 'Nieprawidłowy kod. Wpisz kod, który urządzenie w lokalu pokazuje teraz.',
-      null::uuid, null::text;
+    return query select false, 'Nieprawidłowy kod. Wpisz kod, który urządzenie w lokalu pokazuje teraz.' as message,
+      null::uuid, null::text as matched_branch_name;
     return;
   end if;
   perform auth.guessed('verify_totp_code_any_branch');
@@ -40,7 +42,7 @@ begin
     on conflict (user_id, device_token) do update
       set branch_id = excluded.branch_id, expires_at = excluded.expires_at;
   perform auth.verify_device(p_device_token, 'device_code', 'not_required', branch.id, 2);
-  return query select true, 'Kod zaakceptowany: ' || branch.name, branch.id, branch.name;
+  return query select true, 'Kod zaakceptowany: ' || branch.name as message, branch.id, branch.name as matched_branch_name;
 end
 $$;
 

@@ -52,7 +52,7 @@ declare
   device public.registered_devices := auth.trusted_device(p_device_token);
 begin
   if device.id is null then
-    return query select false, null::uuid, null::text, null::text;
+    return query select false, null::uuid, null::text as branch_name, null::text as device_name;
     return;
   end if;
   perform auth.verify_device(p_device_token, 'trusted_device', 'not_required', device.branch_id, 24, device.id);
@@ -60,7 +60,7 @@ begin
     set last_seen_at = now(), device_name = coalesce(nullif(left(p_device_name, 200), ''), known.device_name)
     where known.id = device.id
     returning known.device_name into device.device_name;
-  return query select true, device.branch_id, branch.name, device.device_name
+  return query select true, device.branch_id, branch.name as branch_name, device.device_name
     from public.branches branch where branch.id = device.branch_id;
 end
 $$;

@@ -27,10 +27,10 @@ begin
   update auth.sessions set located_at = now(), located_branch = case when near then nearest.id end
     where id = access.sid() and user_id = p_user_id;
   -- three exact distances would lead to the place
-  return query select near, nearest.id, nearest.name, round(nearest.metres::numeric, -2), case
+  return query select near, nearest.id, nearest.name as branch_name, round(nearest.metres::numeric, -2), case
     when near then null
     when nearest.id is null then 'Żaden lokal pracownika nie ma ustawionej lokalizacji'
-    else format('Poza lokalem: %s m od lokalu %s', round(nearest.metres::numeric, -2), nearest.name) end;
+    else format('Poza lokalem: %s m od lokalu %s', round(nearest.metres::numeric, -2), nearest.name) end as reason;
 end
 $$;
 

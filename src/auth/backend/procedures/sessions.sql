@@ -69,7 +69,7 @@ begin
     order by known.expires_at desc limit 1;
   -- somebody who never had to verify this device, or not for this organisation, and has to now
   if not found and has_to then
-    return query select true, 'device_code', null::text;
+    return query select true, 'device_code' as verification_type, null::text as device_token;
   end if;
 end
 $$;

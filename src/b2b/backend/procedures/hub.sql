@@ -27,7 +27,8 @@ as $$
 begin
   perform access.require(p_org_id, 'inventory', 'inventory_can_access_b2b');
   return query
-    select branch.id, branch.name, (count(*) filter (where not known))::integer, count(*)::integer
+    select branch.id, branch.name, (count(*) filter (where not known))::integer as unmapped_count,
+      count(*)::integer as total_count
     from public.branches branch
     cross join (
       select distinct product_id, organization_id from public.partner_price_lists

@@ -5,8 +5,9 @@ create function access.company_of(branch uuid, organization uuid)
 returns table (name text, nip text, address text, postal_code text, city text)
 language sql stable security definer set search_path = ''
 as $$
-  select coalesce(nullif(trim(company_legal_name), ''), own.name), access.digits(company_nip), company_address, company_postal_code,
-      company_city
+  select coalesce(nullif(trim(company_legal_name), ''), own.name) as name, access.digits(company_nip) as nip,
+    company_address as address, company_postal_code as postal_code,
+      company_city as city
     from public.branches own where id = branch and access.digits(company_nip) is not null
   union all
   select coalesce(nullif(trim(company_name), ''), whole.name), access.digits(whole.nip), whole.address, whole.postal_code, whole.city
@@ -23,7 +24,8 @@ create function access.company_invoiced(ordered public.inter_org_orders)
 returns table (name text, nip text, address text, postal_code text, city text)
 language sql stable set search_path = ''
 as $$
-  select coalesce(nullif(trim(ordered.delivery_branch_legal_name), ''), now.name), coalesce(named.nip, now.nip), now.address,
+  select coalesce(nullif(trim(ordered.delivery_branch_legal_name), ''), now.name) as name,
+    coalesce(named.nip, now.nip) as nip, now.address,
       now.postal_code, now.city
     from access.company_of(ordered.delivery_branch_id, ordered.buyer_org_id) now,
       lateral (select access.digits(ordered.delivery_branch_nip)) named (nip)
@@ -106,7 +108,8 @@ create function access.lines_to_invoice(orders uuid[])
 returns table (name text, unit text, quantity numeric, price_net numeric, vat_rate numeric, amount_net numeric, amount_vat numeric, category text)
 language sql stable set search_path = ''
 as $$
-  select product_name, merged.unit, merged.quantity, price, rate, net, round(net * rate / 100, 2), merged.category
+  select product_name as name, merged.unit, merged.quantity, price as price_net, rate as vat_rate, net as amount_net,
+    round(net * rate / 100, 2) as amount_vat, merged.category
   from (
     select product_name, line.unit, sum(coalesce(shipped_quantity, ordered_quantity)) as quantity,
       coalesce(round(unit_price, 2), 0) as price, coalesce(line.vat_rate, 23) as rate,

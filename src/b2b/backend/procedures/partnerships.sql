@@ -15,7 +15,7 @@ begin
     raise exception 'Zbyt wiele wyszukiwań. Spróbuj ponownie za godzinę.';
   end if;
   return query
-    select id, name, city from public.organizations
+    select id, name as org_name, city as org_city from public.organizations
     where status = 'active' and deleted_at is null and length(wanted) > 1
       and (strpos(access.searchable(name || ' ' || coalesce(company_name, '')), wanted) > 0
         or length(digits) = 10 and regexp_replace(nip, '\D', '', 'g') = digits)

@@ -31,8 +31,10 @@ begin
 
   return query
     select known.source_product_id,
-      round(greatest(coalesce(used.a_day * cover, delivered.left_with) - greatest(stock.held, 0), 0), 3), stock.held, round(used.a_day, 3),
-      floor(greatest(stock.held, 0) / used.a_day), cover, round(delivered.left_with, 3), delivered.times
+      round(greatest(coalesce(used.a_day * cover, delivered.left_with) - greatest(stock.held, 0), 0), 3)
+        as suggested_quantity, stock.held as buyer_current_stock, round(used.a_day, 3) as avg_daily_consumption,
+      floor(greatest(stock.held, 0) / used.a_day) as stock_lasts_days, cover as days_to_cover,
+      round(delivered.left_with, 3) as avg_stock_after_receipt, delivered.times
     from (
       select source_product_id, array_agg(target_product_id) as own from public.product_mappings
       where source_org_id = p_seller_org_id and target_org_id = p_buyer_org_id and (p_branch_id is null or target_branch_id = p_branch_id)

@@ -287,7 +287,8 @@ create function get_shift_cash_operations(p_shift_id uuid) returns table (
 )
 language sql stable set search_path = ''
 as $$
-  select operation.id, operation_type, amount, reason, coalesce(nullif(trim(author.full_name), ''), author.email, ''),
+  select operation.id, operation_type, amount, reason,
+    coalesce(nullif(trim(author.full_name), ''), author.email, '') as created_by_name,
     operation.created_at
   from (
     select id, operation_type, amount, reason, created_by, created_at from public.pos_shift_cash_operations
@@ -337,8 +338,10 @@ begin
   perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'pos_cash_scope:all',
     p_branch_id);
   return query
-    select shift.id, shift.user_id, shift.status, shift.created_at,
-      coalesce(nullif(trim(cashier.full_name), ''), cashier.email, ''), (shift.opened_at at time zone 'Europe/Warsaw')::date,
+    select shift.id as shift_id, shift.user_id as shift_user_id, shift.status as shift_status,
+      shift.created_at as shift_created_at,
+      coalesce(nullif(trim(cashier.full_name), ''), cashier.email, '') as user_name,
+      (shift.opened_at at time zone 'Europe/Warsaw')::date,
       shift.opened_at, shift.closed_at, shift.orders_count, shift.total_sales, shift.total_cash_sales, shift.total_card_sales,
       shift.total_delivery_sales, shift.total_transfer_sales, shift.cash_difference, shift.card_difference,
       shift.delivery_difference, shift.transfer_difference, shift.expected_cash, shift.closing_cash, shift.verified_at,

@@ -289,11 +289,12 @@ begin
     )
     select coalesce(sum(total_amount) filter (where not is_invoiced), 0) + (
         select coalesce(sum(access.printed_in_vain(undone, '-infinity', 'infinity')), 0) from public.pos_orders undone
-        where branch_id = p_branch_id and is_voided and created_at >= since and created_at < until),
+        where branch_id = p_branch_id and is_voided and created_at >= since and created_at < until) as sales,
       coalesce(sum(deposit_total), 0) + coalesce(sum(total_amount) filter (where is_invoiced), 0) + min(cards.tips) + (
         select coalesce(sum(greatest(paid - total_amount - deposit_total, 0)), 0) from sold bill
         cross join lateral (select sum(amount) as paid from public.pos_order_payments where order_id = bill.id) payments
-        where exists (select from public.pos_order_notices where order_id = bill.id and kind = 'paid_twice')), (
+        where exists (select from public.pos_order_notices where order_id = bill.id and kind = 'paid_twice'))
+          as packaging_deposits, (
         select coalesce(sum(payment.amount), 0)
         from sold paid join public.pos_order_payments payment on payment.order_id = paid.id
         left join public.pos_payment_methods method on method.branch_id = p_branch_id and method.code = payment.payment_method
@@ -305,6 +306,7 @@ begin
         from public.payment_transactions refund join public.pos_orders sale on sale.id = refund.pos_order_id
         where refund.branch_id = p_branch_id and refund.created_at >= since and refund.created_at < until
           and refund.status = 'confirmed' and refund.transaction_type in ('REFUND', 'REVERSAL') and not sale.is_voided)
+            as other_payments
     from access.beside_sales(variadic array(
       select paid from public.payment_transactions paid
       where branch_id = p_branch_id and status = 'confirmed' and pos_order_id is not null

@@ -30,7 +30,7 @@ declare
 begin
   perform access.require(organization, 'daily_reports', 'access', p_branch_id);
   return query
-    select report.id, report.status, report.station_id, report.updated_at, author.full_name,
+    select report.id, report.status, report.station_id, report.updated_at, author.full_name as author_name,
       report.created_by = access.me() is true or organization = any (access.orgs_with_others('daily_reports'))
     from public.daily_reports report
     left join staff.employments author on author.user_id = report.created_by and author.organization_id = organization
@@ -330,13 +330,16 @@ as $$
       select id from found order by report_date desc, created_at desc, id limit p_limit offset p_offset
     ) listed join public.daily_reports report using (id)
   )
-  select page.id, branch.name, page.station_name, page.report_date, page.status, page.notes, page.fiscal_report_amount,
+  select page.id as report_id, branch.name as branch_name, page.station_name, page.report_date, page.status, page.notes,
+    page.fiscal_report_amount,
     page.cancelled_receipts_count, page.cancelled_receipts_amount, page.card_terminal_amount, page.total_delivery_sales,
-    page.total_cash_expenses - page.safe_transfer_amount, 
-    case when page.is_counted then page.counted_cash end, case when page.is_counted then page.cash_difference end,
-    page.safe_transfer_amount, page.pos_sales_amount, page.pos_fiscal_match, author.full_name, author.email,
-    page.created_at, page.updated_by, editor.full_name, editor.email, page.updated_at,
-    (select count(*)::integer from found)
+    page.total_cash_expenses - page.safe_transfer_amount as cash_register_expenses, 
+    case when page.is_counted then page.counted_cash end as counted_cash,
+    case when page.is_counted then page.cash_difference end as cash_difference,
+    page.safe_transfer_amount, page.pos_sales_amount, page.pos_fiscal_match, author.full_name as creator_name,
+    author.email as creator_email,
+    page.created_at, page.updated_by, editor.full_name as updater_name, editor.email as updater_email, page.updated_at,
+    (select count(*)::integer from found) as total_count
   from page
   join public.branches branch on branch.id = page.branch_id
   left join public.profiles author on author.id = page.created_by

@@ -22,9 +22,11 @@ create function get_organization_cash_registers_paginated(
 )
 language sql stable set search_path = ''
 as $$
-  select register.id, register.branch_id, branch.name, register.name, register.description, register.is_active,
+  select register.id as cash_register_id, register.branch_id, branch.name as branch_name, register.name,
+    register.description, register.is_active,
     register.is_safe, register.current_balance,
-    sum(register.current_balance) over (partition by register.branch_id), sum(register.current_balance) over (),
+    sum(register.current_balance) over (partition by register.branch_id) as branch_balance,
+    sum(register.current_balance) over () as total_balance,
     count(*) over ()::integer
   from public.cash_registers register
   left join public.branches branch on branch.id = register.branch_id
@@ -127,15 +129,17 @@ begin
           -- of each movement's own expense: a chain has many more than one register's
           or position(words in access.plain((select invoice_number from public.expenses where id = expense_id))) > 0)
     )
-    select page.id, page.transaction_type, page.transaction_date, page.amount,
+    select page.id as transaction_id, page.transaction_type, page.transaction_date, page.amount,
       access.cash_before(register.id, page.transaction_date) + (
         select sum(access.cash_in(transaction_type, amount)) from public.cash_transactions
         where cash_register_id = register.id and transaction_date = page.transaction_date
-          and (created_at, id) <= (page.created_at, page.id)),
-      page.description, page.category, page.notes, page.is_verified, page.expense_id, expense.invoice_number,
+          and (created_at, id) <= (page.created_at, page.id)) as balance_after,
+      page.description, page.category, page.notes, page.is_verified, page.expense_id,
+      expense.invoice_number as expense_invoice_number,
       page.related_transaction_id, page.branch_transfer_id, access.is_of_shift(page.id, page.related_transaction_id),
-      page.timesheet_id is not null, page.daily_report_id is not null,
-      page.created_by, creator.full_name, page.created_at, page.updated_by, updater.full_name,
+      page.timesheet_id is not null as is_wage, page.daily_report_id is not null as is_of_report,
+      page.created_by, creator.full_name as creator_name, page.created_at, page.updated_by,
+      updater.full_name as updater_name,
       coalesce(known, (select count(*)::integer from found))
     from (
       select * from found order by transaction_date desc, created_at desc, id desc limit p_limit offset p_offset

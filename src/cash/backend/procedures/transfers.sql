@@ -231,8 +231,9 @@ returns table (
 )
 language sql stable security definer set search_path = ''
 as $$
-  select transfer.id, transfer.source_branch_name, transfer.source_register_name, destination.id, destination.name, transfer.amount,
-    transfer.transaction_date, transfer.initiated_at, person.full_name, transfer.notes
+  select transfer.id, transfer.source_branch_name, transfer.source_register_name, destination.id as destination_branch_id,
+    destination.name as destination_branch_name, transfer.amount,
+    transfer.transaction_date, transfer.initiated_at, person.full_name as created_by_name, transfer.notes
   from public.cash_branch_transfers transfer
   join public.branches destination on destination.id = transfer.destination_branch_id
   left join staff.employments person

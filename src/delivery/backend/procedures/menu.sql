@@ -19,7 +19,7 @@ as $$
       choice.way || (to_char(lower.display_order, 'FM0000000000') || lower.name), choice.lineage || lower.id
     from choice join public.pos_product_variants lower on lower.parent_variant_id = choice.id
   )
-  select id, pos_product_id, name, price, is_below, is_active, way, lineage from choice
+  select id as variant_id, pos_product_id as product_id, name, price, is_below, is_active as is_sold, way, lineage from choice
   where not exists (select from public.pos_product_variants where parent_variant_id = choice.id)
 $$;
 

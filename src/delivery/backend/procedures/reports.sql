@@ -43,14 +43,15 @@ returns table (
 language sql stable set search_path = ''
 as $$
   select placed.id,
-    extract(epoch from placed.accepted_at - placed.created_at)::integer,
+    extract(epoch from placed.accepted_at - placed.created_at)::integer as seconds,
     access.minutes_between(placed.created_at,
-      coalesce(placed.confirmed_time - make_interval(mins => acts.extended), placed.expected_time)),
-    access.minutes_between(placed.created_at, coalesce(placed.picked_up_at, acts.ready_at)),
-    acts.extensions, acts.extended, known.id,
-    case when acts.by_itself then 'Auto-akceptacja' else coalesce(nullif(trim(known.full_name), ''), known.email) end,
+      coalesce(placed.confirmed_time - make_interval(mins => acts.extended), placed.expected_time)) as promised,
+    access.minutes_between(placed.created_at, coalesce(placed.picked_up_at, acts.ready_at)) as took,
+    acts.extensions, acts.extended, known.id as person,
+    case when acts.by_itself then 'Auto-akceptacja' else coalesce(nullif(trim(known.full_name), ''), known.email) end
+      as name,
     case when acts.by_itself or known.id = placed.accepted_by then 'app' when known.id = sale.created_by then 'receipt'
-      when known.id is not null then 'shift' end
+      when known.id is not null then 'shift' end as source
   from public.hubrise_orders placed
   cross join lateral (
     select count(*) filter (where act = 'time' and added_minutes > 0)::integer as extensions,
@@ -108,8 +109,10 @@ begin
       order by found.arrived desc, found.id desc
       limit p_limit offset p_offset
     )
-    select placed.id, placed.hubrise_order_id, placed.platform, placed.created_at, times.seconds, times.promised, times.took,
-      times.extensions, times.extended, times.name, times.source, placed.total_amount, page.total
+    select placed.id, placed.hubrise_order_id, placed.platform, placed.created_at, times.seconds as sekundy_do_akceptacji,
+      times.promised as minuty_obiecane, times.took as minuty_realizacji,
+      times.extensions as wydluzen, times.extended as minuty_wydluzenia, times.name as przyjal,
+      times.source as zrodlo_przyjal, placed.total_amount, page.total as total_count
     from page
     join public.hubrise_orders placed using (id)
     join access.delivery_times(array(select page.id from page)) times using (id)
@@ -200,14 +203,15 @@ begin
       order by log.created_at desc, log.id desc
       limit p_limit offset p_offset
     )
-    select page.id, page.created_at, branch.name, case page.action when 'busy_cleared' then 'normal' else page.action end,
+    select page.id, page.created_at, branch.name as branch_name,
+      case page.action when 'busy_cleared' then 'normal' else page.action end,
       page.performed_by_name, page.source, case when page.action in ('paused', 'busy') then (
         select access.minutes_between(page.created_at, min(later.created_at))
         from public.hubrise_status_log later
         where later.hubrise_connection_id = page.hubrise_connection_id and later.created_at > page.created_at
           and (later.action = page.action
             or later.action = case page.action when 'paused' then 'resumed' else 'busy_cleared' end)
-      ) end, page.duration_minutes, page.reason, page.total
+      ) end as faktyczny_czas_minut, page.duration_minutes, page.reason, page.total as total_count
     from page
     join public.branches branch on branch.id = page.branch_id
     order by page.created_at desc, page.id desc;

@@ -25,7 +25,8 @@ as $$
     where organization_id = p_organization_id
       and (p_filter <> 'unread' or not is_read) and (p_filter <> 'unresolved' or not is_resolved)
   )
-  select id, alert_type, severity, title, message, (select name from public.branches where branches.id = branch_id),
+  select id, alert_type, severity, title, message,
+    (select name from public.branches where branches.id = branch_id) as branch_name,
     is_read, is_resolved, resolved_at, resolution_notes, created_at,
     (select count(*) from passing)
   from passing

@@ -197,18 +197,18 @@ as $$
       p_date_from + (p_date_to - p_date_from) * ((piece + 1)::double precision / p_pieces) as ends
     from generate_series(0, p_pieces - 1) piece
   )
-  select device.id, device.name, device.location, device.device_type, device.min_temp, device.max_temp,
-    newest.id, newest.temperature, newest.reading_time,
+  select device.id as device_id, device.name, device.location, device.device_type, device.min_temp, device.max_temp,
+    newest.id as last_reading_id, newest.temperature as last_temperature, newest.reading_time as last_time,
     case when newest.temperature not between device.min_temp and device.max_temp then (
       select min(reading.reading_time) from public.haccp_temperature_readings reading
       where reading.device_id = device.id and reading.is_alert and reading.reading_time > coalesce((
         select well.reading_time from public.haccp_temperature_readings well
         where well.device_id = device.id and not well.is_alert
-        order by well.reading_time desc limit 1), '-infinity')) end,
+        order by well.reading_time desc limit 1), '-infinity')) end as out_since,
     (select count(*)::integer from public.haccp_temperature_readings waiting
       where waiting.branch_id = p_branch_id and waiting.device_id = device.id
         and waiting.is_alert and not waiting.alert_acknowledged),
-    coalesce(curve.moments, '{}'), coalesce(curve.temperatures, '{}')
+    coalesce(curve.moments, '{}') as moments, coalesce(curve.temperatures, '{}') as temperatures
   from public.haccp_cooling_devices device
   left join lateral (
     select reading.id, reading.temperature, reading.reading_time from public.haccp_temperature_readings reading

@@ -30,7 +30,7 @@ language sql stable set search_path = ''
 as $$
   select w.id, w.record_date, w.waste_type, w.product_name, w.product_batch, w.quantity, w.unit, w.expiry_date, w.reason,
     w.reason_details, w.disposal_method, w.contractor_id, w.disposal_company, w.disposal_document_number,
-    w.estimated_value, w.notes, w.recorded_by, c.company_name, count(*) over ()
+    w.estimated_value, w.notes, w.recorded_by, c.company_name as contractor_name, count(*) over ()
   from public.haccp_waste_records w
   left join public.contractor_names c on c.id = w.contractor_id
   where w.branch_id = p_branch_id

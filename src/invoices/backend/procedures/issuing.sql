@@ -102,7 +102,8 @@ as $$
   with taken as (
     select part.* from public.invoice_advances part join public.invoices taking on taking.id = part.invoice_id
     where final in (taking.id, taking.corrected_invoice_id) and part.advance_id is not null)
-  select advance_id, vat_rate, sum(amount_net), sum(amount_vat), sum(amount_gross)
+  select advance_id, vat_rate, sum(amount_net) as amount_net, sum(amount_vat) as amount_vat,
+    sum(amount_gross) as amount_gross
   from (
     select advance_id, vat_rate, -amount_net as amount_net, -amount_vat as amount_vat, -amount_gross as amount_gross from taken
     union all
@@ -413,7 +414,8 @@ declare
   invoice public.invoices;
 begin
   perform access.take_turn_at_invoice_numbers(organization_id) from public.invoices where id = p_invoice_id;
-  needing := access.invoice_built_on(p_invoice_id);
+  -- of an invoice that the caller sees
+  needing := (select access.invoice_built_on(id) from public.invoices where id = p_invoice_id);
   if needing is not null then
     raise exception 'Na tej fakturze opiera się %, więc nie można jej zmienić.', needing using errcode = '23514';
   end if;

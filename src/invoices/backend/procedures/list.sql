@@ -73,11 +73,14 @@ as $$
     order by found.invoice_date desc, found.created_at desc, id
     limit p_limit offset p_offset - (select coalesce(min(before), 0) from page_days)
   )
-  select invoice.id, invoice.organization_id, invoice.branch_id, branch.name, invoice.contractor_id, invoice.buyer_name,
+  select invoice.id as invoice_id, invoice.organization_id, invoice.branch_id, branch.name as branch_name,
+    invoice.contractor_id, invoice.buyer_name as contractor_name,
     invoice.invoice_number, invoice.invoice_date, invoice.due_date, invoice.sale_date, invoice.currency_code, invoice.amount_net,
     invoice.amount_vat, invoice.amount_gross, invoice.deposit_amount, invoice.amount_credited, invoice.amount_paid, invoice.amount_remaining,
-    invoice.payment_status, invoice.payment_method, invoice.notes, invoice.created_by, author.full_name, invoice.created_at,
-    invoice.updated_by, editor.full_name, invoice.updated_at, invoice.ksef_status, invoice.ksef_reference_number,
+    invoice.payment_status, invoice.payment_method, invoice.notes, invoice.created_by, author.full_name as creator_name,
+    invoice.created_at,
+    invoice.updated_by, editor.full_name as updater_name, invoice.updated_at, invoice.ksef_status,
+    invoice.ksef_reference_number,
     invoice.invoice_type, invoice.corrected_invoice_id, invoice.corrected_ksef_number, invoice.correction_reason,
     (select sum(number)::integer from days)
   from page join public.invoices invoice using (id)

@@ -169,7 +169,8 @@ begin
     perform access.add_usual_invoice_patterns(p_branch_id);
   end if;
   return query
-    select known.id, known.invoice_type, known.name, known.is_default, (access.free_invoice_number(known)).written
+    select known.id, known.invoice_type, known.name, known.is_default,
+      (access.free_invoice_number(known)).written as next_number
     from public.invoice_patterns known where branch_id = p_branch_id order by known.is_default desc, created_at;
 end
 $$;

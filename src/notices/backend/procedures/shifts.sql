@@ -58,8 +58,8 @@ as $$
       from entries) parts
     group by organization_id, branch_id, user_id, shift
   )
-  select clocked.organization_id, clocked.branch_id, clocked.user_id, clocked.began_at,
-    case when is_here then ends.ends_at else left_at end, is_here
+  select clocked.organization_id, clocked.branch_id, clocked.user_id as employee_id, clocked.began_at,
+    case when is_here then ends.ends_at else left_at end as ends_at, is_here
   from clocked
   left join (
     -- whoever stays after his planned end may stay for long

@@ -13,9 +13,9 @@ returns table (
 )
 language sql stable security definer set search_path = ''
 as $$
-  select company.id, coalesce(nullif(company_name, ''), name), slug, status, created_at, deleted_at,
-    (count(*) over (partition by date_trunc('month', created_at at time zone 'Europe/Warsaw')))::integer,
-    (count(*) over ())::integer
+  select company.id, coalesce(nullif(company_name, ''), name) as name, slug as token, status, created_at, deleted_at,
+    (count(*) over (partition by date_trunc('month', created_at at time zone 'Europe/Warsaw')))::integer as month_count,
+    (count(*) over ())::integer as total_count
   from public.organizations company
   where access.operator()
     and access.plain(concat_ws(' ', company_name, name, slug, nip)) like all ((select access.each_word(p_search))::text[])
@@ -54,7 +54,8 @@ create function get_company(p_org_id uuid) returns table (
 )
 language sql stable security definer set search_path = ''
 as $$
-  select id, name, slug, status, company_name, nip, regon, country, address, city, postal_code, phone, created_at, updated_at,
+  select id, name, slug as token, status, company_name, nip, regon, country, address, city, postal_code, phone, created_at,
+    updated_at,
     deleted_at, deletion_scheduled_at,
     exists (select from public.user_roles where organization_id = company.id and role = 'super_admin'),
     (select count(*)::integer from public.organization_members where organization_id = company.id),
@@ -100,9 +101,11 @@ as $$
     limit p_limit offset p_offset
   )
   select page.user_id, page.full_name, page.email,
-    coalesce((select role from public.user_roles where user_id = page.user_id and organization_id = p_org_id), 'member'),
-    page.employment_status, account.email_confirmed_at, page.created_at,
-    native.app_version, native.build_number, native.last_seen_at, web.app_version, web.last_seen_at, page.total::integer
+    coalesce((select role from public.user_roles where user_id = page.user_id and organization_id = p_org_id), 'member')
+      as role,
+    page.employment_status, account.email_confirmed_at, page.created_at as joined_at,
+    native.app_version as native_version, native.build_number as native_build, native.last_seen_at as native_seen_at,
+    web.app_version as web_version, web.last_seen_at as web_seen_at, page.total::integer
   from page
   left join auth.users account on account.id = page.user_id
   left join lateral (select * from public.device_sessions where user_id = page.user_id and platform <> 'web'
@@ -116,7 +119,7 @@ $$;
 create function find_accounts(p_search text) returns table (id uuid, email text, full_name text)
 language sql stable security definer set search_path = ''
 as $$
-  select found.id, found.email, coalesce(found.full_name, '')
+  select found.id, found.email, coalesce(found.full_name, '') as full_name
   from (
     select person.id, person.email, person.full_name from staff.people person
     where access.operator() and email <> '' and search_text like all ((select access.each_word(p_search))::text[])
@@ -163,11 +166,13 @@ create function get_pending_deletion_organizations() returns table (
 )
 language sql stable security definer set search_path = ''
 as $$
-  select id, coalesce(nullif(company_name, ''), name),
-    (select count(*)::integer from public.organization_members where organization_id = company.id),
-    (select count(*)::integer from public.branches where organization_id = company.id and branches.deleted_at is null),
-    deletion_reason, greatest(extract(day from deletion_scheduled_at - now()), 0)::integer, deletion_scheduled_at, deleted_at,
-    (select email from staff.people where people.id = company.deleted_by)
+  select id, coalesce(nullif(company_name, ''), name) as name,
+    (select count(*)::integer from public.organization_members where organization_id = company.id) as member_count,
+    (select count(*)::integer from public.branches where organization_id = company.id and branches.deleted_at is null)
+      as branch_count,
+    deletion_reason, greatest(extract(day from deletion_scheduled_at - now()), 0)::integer as days_remaining,
+    deletion_scheduled_at, deleted_at,
+    (select email from staff.people where people.id = company.deleted_by) as deleted_by_email
   from public.organizations company
   where access.operator() and deletion_scheduled_at is not null
   order by deletion_scheduled_at, id

@@ -3,8 +3,9 @@ create function get_delivery_companies(p_search text default null, p_limit integ
 returns table (id uuid, name text, branch_count integer, connected_count integer, total_count integer)
 language sql stable security definer set search_path = ''
 as $$
-  select company.id, company.name, count(*)::integer,
-    (count(*) filter (where connection_status = 'connected'))::integer as connected, (count(*) over ())::integer
+  select company.id, company.name, count(*)::integer as branch_count,
+    (count(*) filter (where connection_status = 'connected'))::integer as connected_count,
+    (count(*) over ())::integer as total_count
   from public.organizations company
   join public.branches branch on branch.organization_id = company.id and branch.deleted_at is null
   left join public.hubrise_connections link on link.branch_id = branch.id
@@ -29,7 +30,8 @@ create function get_delivery_branches(p_org_id uuid) returns table (
 )
 language sql stable security definer set search_path = ''
 as $$
-  select branch.id, branch.name, coalesce(connection_status = 'connected', false), coalesce(callback_url, '') <> '',
+  select branch.id, branch.name, coalesce(connection_status = 'connected', false) as is_connected,
+    coalesce(callback_url, '') <> '' as has_callback,
     last_failed_at, hubrise_location_name, hubrise_location_id, last_webhook_received_at,
     (select count(*)::integer from public.hubrise_catalog_items where hubrise_connection_id = link.id)
   from public.branches branch left join public.hubrise_connections link on link.branch_id = branch.id

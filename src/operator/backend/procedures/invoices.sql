@@ -32,7 +32,7 @@ as $$
   ),
   page as (select id from found order by invoice_date desc, created_at desc, id desc limit p_limit offset p_offset)
   select invoice.id, invoice_number, invoice_date,
-    coalesce(nullif(buyer_company_name, ''), nullif(company.company_name, ''), company.name),
+    coalesce(nullif(buyer_company_name, ''), nullif(company.company_name, ''), company.name) as buyer_name,
     buyer_nip, buyer_email, amount_gross, currency, invoice.status, ksef_status, ksef_note, ksef_number, mailed_at, corrects,
     (select count(*)::integer from found)
   from page join public.saas_invoices invoice using (id) left join public.organizations company on company.id = organization_id
@@ -44,8 +44,9 @@ create function get_saas_invoice_totals(p_status text default null, p_ksef_statu
 returns table (currency text, invoices integer, amount_gross numeric, unsent integer, failed integer)
 language sql stable security definer set search_path = ''
 as $$
-  select currency, count(*)::integer, coalesce(sum(amount_gross) filter (where status <> 'cancelled'), 0),
-    (count(*) filter (where ksef_status = 'not_sent' and status <> 'cancelled'))::integer, (count(*) filter (where ksef_status = 'error'))::integer
+  select currency, count(*)::integer as invoices, coalesce(sum(amount_gross) filter (where status <> 'cancelled'), 0),
+    (count(*) filter (where ksef_status = 'not_sent' and status <> 'cancelled'))::integer as unsent,
+    (count(*) filter (where ksef_status = 'error'))::integer as failed
   from public.saas_invoices
   where access.operator() and (p_status is null or status = p_status)
     and (p_ksef_status is null or ksef_status = p_ksef_status)

@@ -4,7 +4,7 @@ language sql stable security definer set search_path = ''
 as $$
   select exists (
     select from auth.users account join public.partner_admins admin on admin.email = lower(account.email)
-    where account.id = access.uid() and email_confirmed_at is not null), access.me() is null
+    where account.id = access.uid() and email_confirmed_at is not null) as is_admin, access.me() is null as owes_code
 $$;
 grant execute on function get_partner_admin_access to authenticated;
 
@@ -43,8 +43,8 @@ create function get_partner_totals()
 returns table (partners integer, active integer, pending integer, referrals integer, due numeric)
 language sql stable security definer set search_path = ''
 as $$
-  select count(*)::integer, (count(*) filter (where status = 'active'))::integer,
-    (count(*) filter (where status = 'pending'))::integer, coalesce(sum(referral_count), 0)::integer,
+  select count(*)::integer as partners, (count(*) filter (where status = 'active'))::integer as active,
+    (count(*) filter (where status = 'pending'))::integer as pending, coalesce(sum(referral_count), 0)::integer as referrals,
     coalesce(sum(pending_payout), 0)
   from public.partners where (select access.partner_admin())
 $$;

@@ -119,18 +119,19 @@ returns table (manager text, categories integer, tags integer, devices integer, 
 language sql stable set search_path = ''
 as $$
   select
-    (select full_name from public.profiles where id = access.as_uuid(branch.manager)),
-    (select count(*) from public.expense_categories where branch_id = branch.id),
-    (select count(*) from public.branch_nfc_tags where branch_id = branch.id),
-    (select count(*) from public.registered_devices where branch_id = branch.id and is_active),
-    (select count(*) from public.employee_branches where branch_id = branch.id),
+    (select full_name from public.profiles where id = access.as_uuid(branch.manager)) as manager,
+    (select count(*) from public.expense_categories where branch_id = branch.id) as categories,
+    (select count(*) from public.branch_nfc_tags where branch_id = branch.id) as tags,
+    (select count(*) from public.registered_devices where branch_id = branch.id and is_active) as devices,
+    (select count(*) from public.employee_branches where branch_id = branch.id) as employees,
     (select to_char(opening_time, 'HH24:MI') || '–' || to_char(closing_time, 'HH24:MI') as hours
       from public.branch_work_hours where branch_id = branch.id and is_open and not is_24h
-      group by hours order by count(*) desc, hours limit 1),
+      group by hours order by count(*) desc, hours limit 1) as usual_hours,
     array(select day_of_week from public.branch_work_hours where branch_id = branch.id and not is_open order by 1),
-    (select count(*) from public.branch_staffing_requirements where branch_id = branch.id and month_year = 'permanent'),
-    exists (select from public.pos_terminals where branch_id = branch.id),
-    exists (select from public.pos_products where branch_id = branch.id)
+    (select count(*) from public.branch_staffing_requirements where branch_id = branch.id and month_year = 'permanent')
+      as requirements,
+    exists (select from public.pos_terminals where branch_id = branch.id) as has_till,
+    exists (select from public.pos_products where branch_id = branch.id) as has_menu
   from public.branches branch where id = p_branch_id
 $$;
 

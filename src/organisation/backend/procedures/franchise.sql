@@ -194,7 +194,7 @@ create function access.franchise_sales(network uuid, member uuid, first_day date
 returns table (branch_id uuid, branch_name text, organization_name text, total_sales numeric, order_count bigint)
 language sql stable set search_path = ''
 as $$
-  select branch.id, branch.name, organization.name, sales.total, sales.orders
+  select branch.id, branch.name as branch_name, organization.name as organization_name, sales.total, sales.orders
   from public.franchise_memberships membership
   join public.organizations organization
     on organization.id = membership.organization_id and organization.deleted_at is null

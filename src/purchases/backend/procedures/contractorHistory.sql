@@ -37,8 +37,8 @@ as $$
         select id from public.expense_categories where organization_id = p_organization_id and name = p_category_name))
   )
   select expense.id, expense.expense_date, expense.invoice_number, expense.amount_gross, expense.payment_status,
-    expense.payment_date, expense.payment_due_date, branch.name, category.name,
-    (select count(*)::integer from found), (select sum(found.amount_gross) from found)
+    expense.payment_date, expense.payment_due_date, branch.name as branch_name, category.name as category_name,
+    (select count(*)::integer from found), (select sum(found.amount_gross) from found) as total_sum
   from (
     select id from found order by found.expense_date desc, found.created_at desc, id limit p_limit offset p_offset
   ) page
@@ -71,10 +71,10 @@ create function get_contractor_sales_invoices_paginated(
 language sql stable set search_path = ''
 as $$
   select invoice.id, invoice.invoice_date, invoice.invoice_number, invoice.amount_gross, invoice.payment_status,
-    invoice.payment_date, invoice.due_date, branch.name, count(*) over ()::integer,
+    invoice.payment_date, invoice.due_date, branch.name as branch_name, count(*) over ()::integer,
     -- a pro forma asks for money; the invoice that follows is the sale
     coalesce(round(sum(invoice.amount_gross * case invoice.currency_code when 'PLN' then 1 else invoice.exchange_rate end)
-      filter (where invoice.invoice_type <> 'PRO') over (), 2), 0)
+      filter (where invoice.invoice_type <> 'PRO') over (), 2), 0) as total_sum
   from public.invoices invoice
   left join public.branches branch on branch.id = invoice.branch_id
   where invoice.organization_id = p_organization_id and invoice.contractor_id = p_contractor_id
@@ -116,9 +116,10 @@ create function get_contractor_expense_category_stats(p_organization_id uuid, p_
 )
 language sql stable security definer set search_path = ''
 as $$
-  select branch.id, branch.name, (count(*) filter (where not is_part))::integer,
-    (count(*) filter (where not is_part and cost.category_id is null))::integer, (count(*) filter (where is_part))::integer,
-    (count(*) filter (where is_part and cost.category_id is null))::integer
+  select branch.id, branch.name, (count(*) filter (where not is_part))::integer as expenses_total,
+    (count(*) filter (where not is_part and cost.category_id is null))::integer as expenses_no_category,
+    (count(*) filter (where is_part))::integer as splits_total,
+    (count(*) filter (where is_part and cost.category_id is null))::integer as splits_no_category
   from access.contractor_costs(p_organization_id, p_contractor_id, 'view') cost
   join public.branches branch on branch.id = cost.branch_id
   group by branch.id

@@ -79,12 +79,14 @@ as $$
   since as (select (now() at time zone 'Europe/Warsaw')::date - p_date_range_limit as day)
   select id, contractor.company_name, contractor.nip, contractor.regon, contractor.address, contractor.city,
     contractor.postal_code, contractor.country_type, contractor.email, contractor.phone, contractor.category,
-    case when p_organization_id = any ((select access.orgs_with('contractors'))::uuid[]) then contractor.notes end,
+    case when p_organization_id = any ((select access.orgs_with('contractors'))::uuid[]) then contractor.notes end as notes,
     (select count(*) from public.expenses
-      where expenses.contractor_id = id_of_page.id and (since.day is null or expense_date >= since.day))::integer,
+      where expenses.contractor_id = id_of_page.id and (since.day is null or expense_date >= since.day))::integer
+        as expense_count,
     (select count(*) from public.invoices
-      where invoices.contractor_id = id_of_page.id and (since.day is null or invoice_date >= since.day))::integer,
-    (select count(*) from found)::integer
+      where invoices.contractor_id = id_of_page.id and (since.day is null or invoice_date >= since.day))::integer
+        as invoice_count,
+    (select count(*) from found)::integer as total_count
   from page id_of_page join public.contractors contractor using (id) cross join since
   order by contractor.search_text, id
 $$;
@@ -138,10 +140,12 @@ as $$
         like all ((select access.each_word(p_search_query))::text[])
   ),
   page as (select * from found order by is_over, days nulls last, found.provider, id limit p_limit offset p_offset)
-  select page.id, page.organization_id, page.branch_id, branch.name, page.contract_type, page.provider,
+  select page.id as contract_id, page.organization_id, page.branch_id, branch.name as branch_name, page.contract_type,
+    page.provider,
     page.contract_number, page.start_date, page.end_date, page.monthly_cost, page.notes, page.created_at, page.updated_at,
-    (select count(*) from public.contract_reminders reminder where reminder.contract_id = page.id and is_active)::integer,
-    (select count(*) from found)::integer
+    (select count(*) from public.contract_reminders reminder where reminder.contract_id = page.id and is_active)::integer
+      as active_reminders_count,
+    (select count(*) from found)::integer as total_count
   from page left join public.branches branch on branch.id = page.branch_id
   order by is_over, days nulls last, page.provider, page.id
 $$;

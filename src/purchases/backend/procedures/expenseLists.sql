@@ -62,7 +62,7 @@ as $$
       and (query is null or expense.search_text like all (coalesce(expense.missing, reach.words)))
   ),
   sums as materialized (
-    select count(*)::integer, sum(amount_net), sum(amount_vat), sum(amount_gross) from found
+    select count(*)::integer as total, sum(amount_net) as net, sum(amount_vat) as vat, sum(amount_gross) as gross from found
   )
   select page.id, sums.* from sums cross join (
     select found.id from found order by expense_date desc, created_at desc, id limit at_most offset skipped) page
@@ -123,12 +123,17 @@ as $$
       p_date_to, p_created_by, p_search_query, coalesce(p_show_overdue_only, false), false, p_limit, p_offset) found
     join public.expenses expense using (id)
   )
-  select page.id, page.organization_id, page.branch_id, branch.name, page.contractor_id, contractor.company_name,
-    page.category_id, category.name, page.expense_date, page.expense_type, page.invoice_number, page.amount_net,
+  select page.id as expense_id, page.organization_id, page.branch_id, branch.name as branch_name, page.contractor_id,
+    contractor.company_name as contractor_name,
+    page.category_id, category.name as category_name, page.expense_date, page.expense_type, page.invoice_number,
+    page.amount_net,
     page.amount_vat, page.amount_gross, page.payment_status, page.payment_method, page.payment_date, page.payment_due_date,
-    page.notes, page.created_by, author.full_name, page.created_at, page.updated_by, editor.full_name, page.updated_at,
-    (select count(*) from public.expense_attachments attachment where attachment.expense_id = page.id)::integer,
-    page.is_verified, page.total, page.net, page.vat, page.gross
+    page.notes, page.created_by, author.full_name as creator_name, page.created_at, page.updated_by,
+    editor.full_name as updater_name, page.updated_at,
+    (select count(*) from public.expense_attachments attachment where attachment.expense_id = page.id)::integer
+      as attachment_count,
+    page.is_verified, page.total as total_count, page.net as total_amount_net, page.vat as total_amount_vat,
+    page.gross as total_amount_gross
   from page
   join public.branches branch on branch.id = page.branch_id
   left join public.contractors contractor on contractor.id = page.contractor_id
@@ -164,7 +169,8 @@ create function get_unpaid_expenses_payment_data(
 )
 language sql stable security definer set search_path = ''
 as $$
-  select expense.id, expense.contractor_id, contractor.company_name, contractor.bank_account_number, expense.amount_net,
+  select expense.id as expense_id, expense.contractor_id, contractor.company_name as contractor_name,
+    contractor.bank_account_number, expense.amount_net,
     expense.amount_vat, expense.amount_gross, expense.invoice_number, expense.expense_date, expense.payment_status
   from access.find_expenses(p_organization_id, p_branch_id, p_branch_ids, p_category_id, p_payment_status, p_date_from,
     p_date_to, p_created_by, p_search_query, coalesce(p_show_overdue_only, false), true) found

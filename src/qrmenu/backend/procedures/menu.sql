@@ -77,7 +77,7 @@ as $$
       tree.place || below.display_order || row_number() over (order by created_at, below.id)::integer
     from tree join public.pos_product_variants below on below.parent_variant_id = tree.id and below.is_active
   )
-  select id, pos_product_id, name, greatest(price, 0), vat_rate, place from tree
+  select id, pos_product_id as product_id, name, greatest(price, 0), vat_rate, place from tree
   where pricing_mode = 'fixed' and not exists (
     select from public.pos_product_variants below where below.parent_variant_id = tree.id)
 $$;

@@ -15,7 +15,8 @@ declare
   branches uuid[] := access.report_branches(p_organization_id, 'reports_can_access_discounts');
 begin
   return query
-    select given.branch_id, given.created_by, coalesce(nullif(said.full_name, ''), nullif(person.full_name, '')), given.amount,
+    select given.branch_id, given.created_by as user_id,
+      coalesce(nullif(said.full_name, ''), nullif(person.full_name, '')), given.amount,
       given.orders::integer
     from (
       select branch_id, created_by, sum(discount_amount) as amount, count(*) as orders

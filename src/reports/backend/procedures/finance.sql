@@ -121,8 +121,9 @@ begin
       left join (select id, name from public.expense_categories) category on category.id = category_id
       group by branch_id
     )
-    select branch.id, coalesce(reported.total, 0), coalesce(reported.sold, 0), coalesce(invoiced.total, 0),
-      coalesce(sold.total, 0), coalesce(earned.total, 0), coalesce(spent.categories, '{}')
+    select branch.id, coalesce(reported.total, 0) as daily_reports_revenue,
+      coalesce(reported.sold, 0) as reported_pos_revenue, coalesce(invoiced.total, 0) as invoices_revenue,
+      coalesce(sold.total, 0) as pos_revenue, coalesce(earned.total, 0) as salaries, coalesce(spent.categories, '{}')
     from public.branches branch
     left join reported on reported.branch_id = branch.id
     left join invoiced on invoiced.branch_id = branch.id
@@ -155,7 +156,8 @@ as $$
 begin
   perform access.require(p_org_id, 'reports', 'reports_can_access_finance', p_branch_id);
   return query
-    select cost.id, expense.expense_date, contractor.company_name, nullif(expense.invoice_number, ''), nullif(expense.notes, ''),
+    select cost.id, expense.expense_date, contractor.company_name as contractor_name,
+      nullif(expense.invoice_number, '') as invoice_number, nullif(expense.notes, '') as notes,
       cost.amount_gross
     from access.branch_costs(array[p_branch_id], p_date_start, p_date_end) cost
     join public.expenses expense on expense.id = cost.id
@@ -179,7 +181,8 @@ as $$
 begin
   perform access.require(p_org_id, 'reports', 'reports_can_access_finance', p_branch_id);
   return query
-    select wages.user_id, coalesce(nullif(said.full_name, ''), person.full_name), sum(wages.hours), sum(wages.cost),
+    select wages.user_id, coalesce(nullif(said.full_name, ''), person.full_name), sum(wages.hours) as total_hours,
+      sum(wages.cost) as total_cost,
       sum(wages.entries)::integer
     from (
       select user_id, coalesce(total_hours, 0) as hours, access.wage(worked_minutes, hourly_rate, bonus_amount) as cost, 1 as entries

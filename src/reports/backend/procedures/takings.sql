@@ -127,7 +127,8 @@ declare
   branches uuid[] := access.report_branches(p_organization_id, 'reports_can_access_today');
 begin
   return query
-    select used.branch_id, -sum(used.value * (1 + coalesce(purchase_vat_rate, 0) / 100)), sum(used.revenue)
+    select used.branch_id, -sum(used.value * (1 + coalesce(purchase_vat_rate, 0) / 100)) as cost,
+      sum(used.revenue) as revenue
     from (
       select branch_id, product_id, sum(coalesce(total_value, 0)) as value, sum(coalesce(revenue, 0)) as revenue
       from public.inventory_movements taken

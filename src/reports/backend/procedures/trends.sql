@@ -36,7 +36,7 @@ declare
   end_day date := access.warsaw_day(before);
 begin
   return query
-    select branch_id, sum(total_amount), sum(total_amount_net), sum(order_count)::integer
+    select branch_id, sum(total_amount) as total_amount, sum(total_amount_net) as total_amount_net, sum(order_count)::integer
     from (
       select branch_id, total_amount, total_amount_net, order_count from public.pos_daily_sales
       where branch_id = any (branches) and day >= first_day and day < end_day
@@ -68,8 +68,8 @@ as $$
 begin
   perform access.require(p_organization_id, 'reports', 'reports_can_access_trends', p_branch_id);
   return query
-    select product_name, trim_scale(sum(quantity)), round(sum(paid), 2),
-      round(sum(paid * coalesce(100.0 / (100 + greatest(vat_rate, 0)), net_share)), 2)
+    select product_name, trim_scale(sum(quantity)) as quantity, round(sum(paid), 2) as revenue,
+      round(sum(paid * coalesce(100.0 / (100 + greatest(vat_rate, 0)), net_share)), 2) as revenue_net
     from (
       select item.product_name, item.quantity, item.vat_rate,
         item.total_price * sale.total_amount / nullif(sale.subtotal, 0) as paid,

@@ -5,7 +5,8 @@ create function access.upsell_conditions(groups jsonb)
 returns table (section text, place integer, categories uuid[], products uuid[], is_uncategorized boolean)
 language sql immutable set search_path = ''
 as $$
-  select section, place, access.ids_in(condition -> 'category_ids'), access.ids_in(condition -> 'product_ids'),
+  select section, place, access.ids_in(condition -> 'category_ids') as categories,
+    access.ids_in(condition -> 'product_ids') as products,
     coalesce(condition -> 'category_ids' ? '__uncategorized__', false)
   from (
     select part as section, condition, (row_number() over (partition by part order by ordinality))::integer as place
@@ -56,7 +57,8 @@ as $$
     select section, place, set_bit(repeat('0', (count(*) over (partition by section))::integer)::bit varying, place - 1, 1) as own_bit
     from condition
   )
-  select listed.id, bit_or(own_bit) filter (where section = 'main'), bit_or(own_bit) filter (where section = 'upsell'),
+  select listed.id, bit_or(own_bit) filter (where section = 'main') as main,
+    bit_or(own_bit) filter (where section = 'upsell') as upsell,
     bool_or(section = 'auto_pass')
   from listed join met using (section, place) group by listed.id
 $$;
@@ -72,8 +74,9 @@ create function access.judge_upselling(config uuid, orders uuid[]) returns table
 )
 language sql stable rows 1000 set search_path = '' set plan_cache_mode = force_custom_plan
 as $$
-  select order_id, coalesce(bit_count(main), 0)::integer, coalesce(bit_count(upsell), 0)::integer,
-    coalesce(bit_count(upsell) = length(upsell), false), is_auto_pass
+  select order_id, coalesce(bit_count(main), 0)::integer as matched_main,
+    coalesce(bit_count(upsell), 0)::integer as matched_upsell,
+    coalesce(bit_count(upsell) = length(upsell), false) as has_full_upsell, is_auto_pass
   from (
     select line.order_id, bit_or(item.main) as main, bit_or(item.upsell) as upsell, bool_or(item.is_auto_pass) as is_auto_pass
     from unnest(orders) sold (id)
@@ -187,8 +190,10 @@ declare
 begin
   perform access.count_upselling_days(p_config_id, branches, p_date_from, p_date_to);
   return query
-    select counted.employee, coalesce(nullif(said.full_name, ''), nullif(person.full_name, ''), 'Nieznany'),
-      branch.id, branch.name, orders, upsold, round(100.0 * upsold / orders, 1)
+    select counted.employee as employee_id,
+      coalesce(nullif(said.full_name, ''), nullif(person.full_name, ''), 'Nieznany') as employee_name,
+      branch.id as branch_id, branch.name as branch_name, orders as total_main_orders, upsold as orders_with_upsell,
+      round(100.0 * upsold / orders, 1)
     from (
       select branch_id, employee, sum(sold.main)::integer as orders, sum(sold.upsold)::integer as upsold
       from public.pos_upsell_days days cross join unnest(days.employees, days.main, days.upsold) sold (employee, main, upsold)
@@ -230,8 +235,8 @@ declare
   branches uuid[] := access.upselling_branches(p_organization_id, p_config_id, p_branch_id);
 begin
   return query
-    select sale.id, sale.order_number, sale.created_at, sale.total_amount, found.matched_main, conditions.main,
-      found.matched_upsell, conditions.upsell, items.summary, found.has_full_upsell, found.is_auto_pass
+    select sale.id, sale.order_number, sale.created_at, sale.total_amount, found.matched_main, conditions.main as total_main,
+      found.matched_upsell, conditions.upsell as total_upsell, items.summary, found.has_full_upsell, found.is_auto_pass
     from access.judge_upselling(p_config_id, array(
       select id from public.pos_orders sold
       where created_by = p_employee_id and branch_id = any (branches) and access.is_sold(sold)
@@ -309,10 +314,10 @@ begin
   perform access.require_member(p_organization_id);
   return query
     select config.id, config.name, config.threshold_pct, config.counted_at is not null,
-      case when branches is null then access.upselling_team(config.id) end,
+      case when branches is null then access.upselling_team(config.id) end as team,
       case when branches is not null then (
         select to_jsonb(stats) from public.get_pos_upselling_dashboard_stats(p_organization_id, config.id, access.uid(),
-          case cardinality(branches) when 1 then branches[1] end) stats) end
+          case cardinality(branches) when 1 then branches[1] end) stats) end as own
     from public.pos_upsell_configs config
     where config.organization_id = p_organization_id and config.is_active
     order by config.name, config.id;

@@ -33,8 +33,8 @@ language sql stable security definer set search_path = ''
 as $$
   select form.template_id, form.template_texts, form.google_redirect_threshold, form.form_title, form.subtitle_text,
     form.button_text, form.greeting_text, form.private_button_text, form.footer_text, form.location_label,
-    coalesce(branch.logo_url, form.logo_url),
-    branch.name, place.google_place_id, place.google_place_name, place.google_place_reviews_count,
+    coalesce(branch.logo_url, form.logo_url) as logo_url,
+    branch.name as branch_name, place.google_place_id, place.google_place_name, place.google_place_reviews_count,
     place.google_location_id, place.google_cid, place.google_new_review_uri
   from access.open_review_form(p_token_or_slug) form
   join public.branches branch on branch.id = form.branch_id

@@ -48,8 +48,9 @@ as $$
       and (p_last_day is null or review.review_created_at < end_moment)
   ),
   page as (select * from found order by review_created_at desc, id desc limit p_limit offset p_offset)
-  select review.id, review.reviewer_name, review.star_rating, left(review.review_text, 300), review.review_created_at,
-    review.has_reply, (select count(*) from found)::integer
+  select review.id, review.reviewer_name, review.star_rating, left(review.review_text, 300) as review_text,
+    review.review_created_at,
+    review.has_reply, (select count(*) from found)::integer as total_count
   from page join public.google_reviews review using (id)
   order by review.review_created_at desc, review.id desc
 $$;
@@ -87,11 +88,14 @@ create function get_google_reviews_stats(p_org_id uuid, p_credentials_id uuid de
 )
 language sql stable security definer set search_path = ''
 as $$
-  select count(*)::integer, coalesce(avg(star_rating), 0), count(*) filter (where not has_reply)::integer,
-    coalesce(100.0 * count(*) filter (where has_reply) / nullif(count(*), 0), 0),
-    count(*) filter (where star_rating = 1)::integer, count(*) filter (where star_rating = 2)::integer,
-    count(*) filter (where star_rating = 3)::integer, count(*) filter (where star_rating = 4)::integer,
-    count(*) filter (where star_rating = 5)::integer
+  select count(*)::integer as total_reviews, coalesce(avg(star_rating), 0) as average_rating,
+    count(*) filter (where not has_reply)::integer as reviews_without_reply,
+    coalesce(100.0 * count(*) filter (where has_reply) / nullif(count(*), 0), 0) as reply_rate,
+    count(*) filter (where star_rating = 1)::integer as rating_1,
+    count(*) filter (where star_rating = 2)::integer as rating_2,
+    count(*) filter (where star_rating = 3)::integer as rating_3,
+    count(*) filter (where star_rating = 4)::integer as rating_4,
+    count(*) filter (where star_rating = 5)::integer as rating_5
   from access.reach('google_reviews', p_org_id) reach
   join public.google_reviews review on organization_id = p_org_id and branch_id = any (branches)
     and (p_credentials_id is null or credentials_id = p_credentials_id)

@@ -2,7 +2,7 @@
 create function access.colleagues(organization uuid, people uuid[]) returns table (id uuid, full_name text, email text)
 language sql stable security definer set search_path = ''
 as $$
-  select person.id, nullif(said.full_name, ''), person.email
+  select person.id, nullif(said.full_name, '') as full_name, person.email
   from staff.people person
   join staff.employments said on said.user_id = person.id and said.organization_id = organization
   where person.id = any (people) and organization = any (access.orgs())
@@ -84,9 +84,11 @@ begin
       select * from access.colleagues(p_organization_id, array(
         select unnest(array[task.assigned_to, task.created_by]) from public.tasks task where task.id = any (found)))
     )
-    select task.id, task.title, task.description, task.status, task.due_date, task.completed_at, task.created_at,
-      task.branch_id, branch.name, task.assigned_to, worker.full_name, worker.email, task.created_by,
-      creator.full_name, creator.email, task.contractor_id, contractor.company_name, contractor.nip,
+    select task.id as task_id, task.title, task.description, task.status, task.due_date, task.completed_at, task.created_at,
+      task.branch_id, branch.name as branch_name, task.assigned_to, worker.full_name as assigned_to_name,
+      worker.email as assigned_to_email, task.created_by,
+      creator.full_name as created_by_name, creator.email as created_by_email, task.contractor_id,
+      contractor.company_name as contractor_name, contractor.nip as contractor_nip,
       task.assignment_type, case task.assignment_type when 'multi' then (
         select count(*)::integer from public.task_branch_assignments assigned where assigned.task_id = task.id)
         else (task.branch_id is not null)::integer end,
@@ -146,8 +148,9 @@ as $$
     select * from access.colleagues(p_organization_id, array(select unnest(array[assigned_to, created_by]) from shown))
   )
   select task.id, task.title, task.description, task.status, task.assignment_type, task.due_date, task.branch_id,
-    branch.name, task.assigned_to, worker.full_name, task.created_by, creator.full_name, calendar.id, calendar.name,
-    calendar.color, task.visibility, case task.assignment_type when 'multi' then (
+    branch.name as branch_name, task.assigned_to, worker.full_name as assigned_to_name, task.created_by,
+    creator.full_name as created_by_name, calendar.id as calendar_id, calendar.name as calendar_name,
+    calendar.color as calendar_color, task.visibility, case task.assignment_type when 'multi' then (
       select count(*)::integer from public.task_branch_assignments assigned where assigned.task_id = task.id)
       else (task.branch_id is not null)::integer end
   from shown task

@@ -17,7 +17,8 @@ create function get_task_responses(
 )
 language sql stable set search_path = ''
 as $$
-  select response.id, response.task_id, response.branch_id, branch.name, response.user_id, author.full_name,
+  select response.id, response.task_id, response.branch_id, branch.name as branch_name, response.user_id,
+    author.full_name as user_name,
     response.response_type, response.message, response.created_at, coalesce((
       select jsonb_agg(jsonb_build_object('id', photo.id, 'file_name', photo.file_name,
         'file_path', photo.file_path, 'file_size', photo.file_size, 'mime_type', photo.mime_type)
@@ -51,7 +52,7 @@ create function access.task_threads(task uuid) returns table (
 language sql stable security definer set search_path = ''
 as $$
   select given.branch_id, branch.name, given.has_completed, count(response.id)::integer,
-    (array_agg(response.user_id order by response.created_at desc))[1]
+    (array_agg(response.user_id order by response.created_at desc))[1] as latest_response_user
   from access.task_branches(task) given
   join public.branches branch on branch.id = given.branch_id
   left join public.task_responses response on response.task_id = task and response.branch_id = given.branch_id

@@ -69,8 +69,10 @@ begin
       order by given.assigned_at desc, given.id
       limit p_limit offset p_offset
     )
-    select page.id, page.user_id, page.name, page.address, page.status, page.assigned_at, page.due_date, page.score,
-      done.lessons, opened.seconds, greatest(done.latest, opened.latest), page.everybody
+    select page.id, page.user_id, page.name as full_name, page.address as email, page.status, page.assigned_at,
+      page.due_date, page.score,
+      done.lessons as lessons_completed, opened.seconds as total_seconds,
+      greatest(done.latest, opened.latest) as last_activity_at, page.everybody as total_count
     from page
     cross join lateral (
       select (count(*) filter (where completed))::integer as lessons, max(coalesce(completed_at, updated_at)) as latest
@@ -99,7 +101,7 @@ declare
 begin
   return query
     select coalesce(progress.lesson_id, opened.lesson_id), coalesce(progress.completed, false),
-      coalesce(opened.openings, 0), coalesce(opened.seconds, 0), opened.latest
+      coalesce(opened.openings, 0) as openings, coalesce(opened.seconds, 0) as seconds, opened.latest
     from (select * from public.training_lesson_progress where assignment_id = given.id) progress
     full join (
       select known.lesson_id, count(*)::integer as openings, sum(duration_seconds)::integer as seconds, max(opened_at) as latest
@@ -150,8 +152,8 @@ begin
     ), question as materialized (
       select id, access.right_answers(id) as right_answers from public.training_questions where training_id = training.id
     )
-    select question.id, count(*)::integer,
-      (count(*) filter (where access.is_right(right_answers, answers -> question.id::text)))::integer
+    select question.id, count(*)::integer as total,
+      (count(*) filter (where access.is_right(right_answers, answers -> question.id::text)))::integer as correct
     from question join latest on answers ? question.id::text
     group by question.id;
 end
@@ -174,7 +176,8 @@ declare
   training public.trainings := access.managed_training(p_training_id);
 begin
   return query
-    select person.id, coalesce(said.full_name, person.full_name), person.email, access.position_of(said), array(
+    select person.id, coalesce(said.full_name, person.full_name) as full_name, person.email,
+      access.position_of(said) as position, array(
         select branch_id from public.employee_branches works
         where works.user_id = person.id and works.organization_id = training.organization_id),
       exists (select from public.user_roles held

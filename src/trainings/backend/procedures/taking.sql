@@ -178,8 +178,9 @@ create function access.training_result(assignment uuid, attempt uuid) returns ta
 language sql stable set search_path = ''
 as $$
   select access.attempts_left(given.id), made.id, made.score, made.passed, made.completed_at,
-    (count(question.id) filter (where access.is_right(access.right_answers(question.id), made.answers -> question.id::text)))::integer,
-    count(question.id)::integer
+    (count(question.id) filter (where access.is_right(access.right_answers(question.id),
+    made.answers -> question.id::text)))::integer as correct,
+    count(question.id)::integer as total
   from public.training_assignments given
   left join public.training_quiz_attempts made on made.id = attempt and made.assignment_id = given.id
   left join public.training_questions question on question.training_id = given.training_id

@@ -111,7 +111,8 @@ begin
   select * into counted from public.inventory_counts
     where id = (select count_id from public.inventory_count_items where id = p_item_id) for share;
   if not found then
-    return query select 'too late', null::numeric, null::numeric, null::numeric, null::timestamptz;
+    return query select 'too late', null::numeric as system_quantity, null::numeric as counted_quantity,
+      null::numeric as difference, null::timestamptz;
     return;
   end if;
   perform access.require_counting(counted.organization_id, counted.branch_id);

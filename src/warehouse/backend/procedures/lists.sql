@@ -80,15 +80,19 @@ as $$
     select access.sees_purchase_prices(p_organization_id) as buying,
       access.sees_sell_prices(p_organization_id) as selling
   )
-  select product.id, product.name, sku, unit, current_quantity, min_quantity, max_quantity,
-    case when buying then last_purchase_price end, case when buying then average_purchase_price end,
+  select product.id as product_id, product.name, sku, unit, current_quantity, min_quantity, max_quantity,
+    case when buying then last_purchase_price end as last_purchase_price,
+    case when buying then average_purchase_price end as average_purchase_price,
     (select max(purchase_date) from public.inventory_price_history bought where bought.product_id = product.id),
-    is_active, product.category_id, page.category_name, page.color, default_contractor_id, contractor.company_name,
-    product.notes, product.branch_id, page.to_buy,
-    case when selling then product.sell_price_net end, case when selling then product.vat_rate end,
-    case when selling then product.sell_price_gross end,
-    case when buying then product.purchase_vat_rate end, case when buying then product.purchase_price_gross end,
-    counts.total, counts.to_buy, counts.total - counts.to_buy
+    is_active, product.category_id, page.category_name, page.color as category_color, default_contractor_id,
+    contractor.company_name as contractor_name,
+    product.notes, product.branch_id, page.to_buy as needs_to_buy,
+    case when selling then product.sell_price_net end as sell_price_net,
+    case when selling then product.vat_rate end as vat_rate,
+    case when selling then product.sell_price_gross end as sell_price_gross,
+    case when buying then product.purchase_vat_rate end as purchase_vat_rate,
+    case when buying then product.purchase_price_gross end as purchase_price_gross,
+    counts.total as total_count, counts.to_buy as to_buy_count, counts.total - counts.to_buy as ok_count
   from page join public.inventory_products product using (id) cross join seen
   left join public.contractors contractor on contractor.id = default_contractor_id
   cross join counts
@@ -104,7 +108,8 @@ create function count_inventory_products(
 ) returns table (total_count integer, to_buy_count integer, ok_count integer)
 language sql stable security definer set search_path = ''
 as $$
-  select count(*)::integer, (count(*) filter (where to_buy))::integer, (count(*) filter (where not to_buy))::integer
+  select count(*)::integer as total_count, (count(*) filter (where to_buy))::integer as to_buy_count,
+    (count(*) filter (where not to_buy))::integer as ok_count
   from access.visible_stock(p_organization_id, p_branch_id, p_search_query, p_category_id)
 $$;
 
@@ -135,8 +140,10 @@ as $$
       and p_organization_id = any (access.orgs_with('inventory', 'access'))
     order by created_at desc, id desc limit p_limit offset p_offset
   )
-  select page.delivery_id, page.batch_id, page.movement_date, page.created_at, contractor.company_name, page.invoice_number,
-    page.notes, person.full_name, lines.count, case when access.sees_purchase_prices(p_organization_id) then lines.value end
+  select page.delivery_id, page.batch_id, page.movement_date, page.created_at, contractor.company_name as contractor_name,
+    page.invoice_number,
+    page.notes, person.full_name as creator_name, lines.count,
+    case when access.sees_purchase_prices(p_organization_id) then lines.value end
   from page
   left join public.contractors contractor on contractor.id = page.contractor_id
   left join staff.people person on person.id = page.created_by
@@ -217,9 +224,11 @@ as $$
     from listed join public.inventory_products on inventory_products.id = p_product_id
   )
   select page.id, moved.sales, page.created_at, moved.movement_date, moved.movement_type, moved.reason, moved.reference_type,
-    moved.quantity, coalesce(page.stock, moved.quantity_after), case when buying then moved.unit_price end, case when buying then moved.total_value end,
-    case when selling then moved.revenue end, moved.contractor_id, contractor.company_name, moved.notes, moved.document_number,
-    (select count(*)::integer from lines)
+    moved.quantity, coalesce(page.stock, moved.quantity_after) as quantity_after,
+    case when buying then moved.unit_price end as unit_price, case when buying then moved.total_value end as total_value,
+    case when selling then moved.revenue end as revenue, moved.contractor_id, contractor.company_name as contractor_name,
+    moved.notes, moved.document_number,
+    (select count(*)::integer from lines) as total_count
   from page cross join seen
   cross join lateral (
     select 0 as sales, movement_date, movement_type, reason, reference_type, quantity, quantity_after, unit_price, total_value,
@@ -250,7 +259,7 @@ language sql stable security definer set search_path = ''
 as $$
   select moved.id, moved.created_at, quantity,
     case when moved.created_at >= coalesce(stock_set_at, '-infinity') then stock - newer else quantity_after end,
-    case when buying then total_value end, case when selling then revenue end, reference_id
+    case when buying then total_value end as total_value, case when selling then revenue end as revenue, reference_id
   from (
     select *, coalesce(sum(case movement_type when 'issue' then -quantity else quantity end)
       over (order by created_at desc, id desc rows between unbounded preceding and 1 preceding), 0) as newer
@@ -275,8 +284,8 @@ create function get_stock_product_profit(
 ) returns table (sales integer, quantity numeric, cost_net numeric, revenue numeric)
 language sql stable security definer set search_path = ''
 as $$
-  select count(*)::integer, coalesce(sum(movement.quantity), 0), coalesce(sum(abs(total_value)), 0),
-    coalesce(sum(movement.revenue), 0)
+  select count(*)::integer, coalesce(sum(movement.quantity), 0) as quantity, coalesce(sum(abs(total_value)), 0) as cost_net,
+    coalesce(sum(movement.revenue), 0) as revenue
   from public.inventory_movements movement
   where product_id = p_product_id and reference_type = 'pos_order'
     and created_at >= coalesce(p_from, '-infinity') and created_at <= coalesce(p_to, 'infinity')
@@ -293,7 +302,8 @@ create function get_purchase_price_summary(
 ) returns table (purchases integer, average numeric, lowest numeric, highest numeric)
 language sql stable set search_path = ''
 as $$
-  select count(*)::integer, coalesce(avg(paid), 0), coalesce(min(paid), 0), coalesce(max(paid), 0)
+  select count(*)::integer, coalesce(avg(paid), 0) as average, coalesce(min(paid), 0) as lowest,
+    coalesce(max(paid), 0) as highest
   from public.inventory_price_history
   cross join lateral (select nullif(coalesce(nullif(unit_price, 0), price), 0) as paid) each_unit
   where product_id = p_product_id and purchase_date >= coalesce(p_from, '-infinity') and purchase_date <= coalesce(p_to, 'infinity')

@@ -103,7 +103,7 @@ create function get_low_stock(p_organization_id uuid, p_branch_id uuid) returns 
 )
 language sql stable set search_path = ''
 as $$
-  select product.id, product.name, unit, current_quantity, min_quantity, category.name
+  select product.id, product.name, unit, current_quantity, min_quantity, category.name as category_name
   from public.inventory_products product left join public.inventory_categories category on category.id = category_id
   where product.organization_id = p_organization_id and (product.branch_id = p_branch_id or product.branch_id is null)
     and product.is_active and current_quantity <= min_quantity

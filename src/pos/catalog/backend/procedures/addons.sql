@@ -5,7 +5,7 @@ as $$
 declare
   columns text := (
     select string_agg(quote_ident(attname), ', ') from pg_catalog.pg_attribute
-    where attrelid = format('public.pos_product_%s_links', kind)::regclass and attnum > 0 and not attisdropped
+    where attrelid = to_regclass(format('public.pos_product_%s_links', kind)) and attnum > 0 and not attisdropped
       and attname not in ('id', 'product_id'));
 begin
   execute format('

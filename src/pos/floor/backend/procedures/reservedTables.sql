@@ -2,7 +2,7 @@
 create function access.expected_bookings() returns table (table_id uuid, booking uuid)
 language sql stable set search_path = ''
 as $$
-  select distinct on (kept.table_id) kept.table_id, kept.id
+  select distinct on (kept.table_id) kept.table_id, kept.id as booking
   from public.pos_table_reservations kept, (select now() at time zone 'Europe/Warsaw' as clock) warsaw
   where status in ('pending', 'confirmed') and reservation_date between clock::date - 1 and clock::date + 1
     and clock >= reservation_date + reservation_time - interval '90 minutes'

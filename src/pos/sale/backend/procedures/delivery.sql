@@ -24,7 +24,8 @@ create function access.platform_orders(branch uuid) returns table (
 )
 language sql stable set search_path = ''
 as $$
-  select id, source, channel, least(placed_at, created_at), external_order_id, external_display_id, customer_name,
+  select id, source, channel, least(placed_at, created_at) as created_at, external_order_id, external_display_id,
+    customer_name,
     total_amount, credential_id, due_at, stage = 'accepted'
   from (
     select id, 'uber_eats' as source, null as channel, created_at, uber_order_id as external_order_id,

@@ -151,13 +151,15 @@ as $$
 begin
   perform access.require(organization_id, 'pos', 'pos_can_access_sales', id) from public.branches where id = p_branch_id;
   return query
-    select sold.id, missing.id, sold.order_number, coalesce(missing.amount, sold.total_amount - others.total),
+    select sold.id as order_id, missing.id as receipt_id, sold.order_number,
+      coalesce(missing.amount, sold.total_amount - others.total),
       case when jsonb_array_length(missing.payments) = 1 then missing.payments #>> '{0,method}' else sold.payment_method end,
-      coalesce(missing.created_at, sold.created_at), coalesce(access.is_taken(missing, p_till), false),
-      case when missing.taken_by <> p_till then (select name from public.pos_terminals where id = sold.terminal_id) end,
-      missing.taken_at is not null,
+      coalesce(missing.created_at, sold.created_at), coalesce(access.is_taken(missing, p_till), false) as is_busy,
+      case when missing.taken_by <> p_till then (select name from public.pos_terminals where id = sold.terminal_id) end
+        as station,
+      missing.taken_at is not null as is_sent,
       sold.status not in ('completed', 'paid') or exists (
-        select from public.pos_order_receipts other where other.order_id = sold.id and other.id <> missing.id)
+        select from public.pos_order_receipts other where other.order_id = sold.id and other.id <> missing.id) as is_part
     from public.pos_orders sold
     left join public.pos_order_receipts missing on missing.order_id = sold.id and missing.receipt_number is null
     cross join lateral (

@@ -21,7 +21,8 @@ create function get_shift_delivery_orders(p_shift_id uuid) returns table (
 )
 language sql stable set search_path = ''
 as $$
-  select sold.id, sold.order_number, sold.total_amount, paid.amount, sold.source, sold.created_at, method.name,
+  select sold.id, sold.order_number, sold.total_amount, paid.amount as delivery_amount, sold.source, sold.created_at,
+    method.name as payment_method_name,
     sold.external_display_id
   from public.pos_cashier_shifts shift
   cross join lateral access.paid_by_platforms(shift.id) paid

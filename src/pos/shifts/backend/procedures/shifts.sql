@@ -139,7 +139,8 @@ as $$
 begin
   perform access.require_shift_cashier(p_branch_id);
   return query
-    select shift.id, shift.user_id, coalesce(nullif(trim(profile.full_name), ''), profile.email, ''), shift.opened_at,
+    select shift.id as shift_id, shift.user_id, coalesce(nullif(trim(profile.full_name), ''), profile.email, ''),
+      shift.opened_at,
       (figures ->> 'orders_count')::integer, (figures ->> 'total_sales')::numeric
     from public.pos_cashier_shifts shift
     join public.profiles profile on profile.id = shift.user_id,

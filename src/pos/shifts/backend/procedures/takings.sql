@@ -59,7 +59,7 @@ as $$
         and payer.branch_id = undone.branch_id and payer.user_id = undone.voided_by
         and payer.opened_at <= undone.voided_at and undone.voided_at < coalesce(payer.closed_at, 'infinity')
       limit 1
-    ), seller.id), seller.id, paid.kind, paid.amount
+    ), seller.id) as shift_id, seller.id as taken_by, paid.kind, paid.amount
   from (
     select payment.shift_id, payment.amount, access.payment_kind(payment.branch_id, payment_method) as kind
     from public.pos_order_payments payment where order_id = undone.id
@@ -92,9 +92,9 @@ as $$
 #variable_conflict use_column
 begin
   return query
-    select coalesce(sum(sign * coalesce(total_amount - amount - coalesce(cashback_amount, 0), tip_amount)), 0),
-      coalesce(sum(sign * cashback_amount), 0),
-      (select coalesce(sum(amount), 0) from unnest(moved) where transaction_type in ('REFUND', 'REVERSAL'))
+    select coalesce(sum(sign * coalesce(total_amount - amount - coalesce(cashback_amount, 0), tip_amount)), 0) as tips,
+      coalesce(sum(sign * cashback_amount), 0) as cashback,
+      (select coalesce(sum(amount), 0) from unnest(moved) where transaction_type in ('REFUND', 'REVERSAL')) as refunds
     from (
       select 1 as sign, amount, total_amount, tip_amount, cashback_amount
       from unnest(moved) where transaction_type in ('CARD', 'BLIK_PAYMENT')
@@ -118,12 +118,12 @@ as $$
 #variable_conflict use_column
 begin
   return query
-    select tips, cashback, refunds - (
+    select tips as card_tips, cashback as card_cashback, refunds - (
       select coalesce(sum(refund.amount), 0)
       from public.pos_orders undone join public.payment_transactions refund on refund.pos_order_id = undone.id
       where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
         and refund.status = 'confirmed' and refund.transaction_type in ('REFUND', 'REVERSAL') and exists (
-          select from access.voided_payments(undone) returned where returned.shift_id = shift.id and kind = 'card'))
+          select from access.voided_payments(undone) returned where returned.shift_id = shift.id and kind = 'card')) as card_refunds
     from access.beside_sales(variadic array(
       -- most payments are of one shift alone
       select paid from public.payment_transactions paid
@@ -162,7 +162,8 @@ create function access.entered_cash(shift public.pos_cashier_shifts)
 returns table (id uuid, is_in boolean, amount numeric, is_carried boolean)
 language sql stable security definer set search_path = ''
 as $$
-  select id, transaction_type in ('receipt', 'income'), amount, related_transaction_id is not null or branch_transfer_id is not null
+  select id, transaction_type in ('receipt', 'income') as is_in, amount,
+    related_transaction_id is not null or branch_transfer_id is not null as is_carried
   from public.cash_transactions
   where cash_register_id = shift.cash_register_id and shift_id is distinct from shift.id and daily_report_id is null
     and created_at >= shift.opened_at and created_at < coalesce(shift.cash_confirmed_at, shift.closed_at, 'infinity')

@@ -20,15 +20,16 @@ as $$
 #variable_conflict use_column
 begin
   return query
-    select access.working_day(paid.created_at, p_branch_id), terminal.id, terminal.name,
-      coalesce(terminal.provider, case paid.channel when 'app2app' then 'app2app' when 'cloud' then 'gptom' else 'eservice' end),
-      count(*)::integer,
-      count(*) filter (where is_taken)::integer,
-      coalesce(sum(paid.amount) filter (where is_taken), 0),
-      count(*) filter (where paid.status = 'failed')::integer,
-      count(*) filter (where paid.status = 'cancelled')::integer,
-      coalesce(sum(paid.amount) filter (where is_returned), 0),
-      coalesce(sum(charged) filter (where is_taken), 0) - coalesce(sum(charged) filter (where is_returned), 0)
+    select access.working_day(paid.created_at, p_branch_id), terminal.id, terminal.name as terminal_name,
+      coalesce(terminal.provider,
+      case paid.channel when 'app2app' then 'app2app' when 'cloud' then 'gptom' else 'eservice' end) as provider,
+      count(*)::integer as tx_count,
+      count(*) filter (where is_taken)::integer as accepted_count,
+      coalesce(sum(paid.amount) filter (where is_taken), 0) as accepted_sum,
+      count(*) filter (where paid.status = 'failed')::integer as declined_count,
+      count(*) filter (where paid.status = 'cancelled')::integer as cancelled_count,
+      coalesce(sum(paid.amount) filter (where is_returned), 0) as refunded_sum,
+      coalesce(sum(charged) filter (where is_taken), 0) - coalesce(sum(charged) filter (where is_returned), 0) as charged_sum
     from public.payment_transactions paid
     cross join lateral (select
       paid.status = 'confirmed' and paid.transaction_type in ('CARD', 'BLIK_PAYMENT') as is_taken,

@@ -17,13 +17,15 @@ begin
         and (branches is null or branch_id = any (branches))
         and (listed.me is null or id = any (own)
           or (branch_id is null or branch_id = any (listed.branches)) and (listed.others or created_by = listed.me)))
-    select (select count(*)::integer from thing where status <> 'dobry'),
+    select (select count(*)::integer from thing where status <> 'dobry') as broken,
       (select count(*)::integer from public.equipment_repairs repair join thing on thing.id = equipment_id
-        where repair.organization_id = p_organization_id and repair.status in ('w_naprawie', 'w_trakcie_diagnozy')),
+        where repair.organization_id = p_organization_id and repair.status in ('w_naprawie', 'w_trakcie_diagnozy'))
+          as in_repair,
       (select count(*)::integer from public.facility_issues
         where organization_id = p_organization_id and status in ('reported', 'in_progress')
           and (branches is null or branch_id = any (branches))
-          and (listed.me is null or branch_id = any (listed.branches) and (listed.others or reported_by = listed.me)));
+          and (listed.me is null or branch_id = any (listed.branches) and (listed.others or reported_by = listed.me)))
+          as issues;
 end
 $$;
 
@@ -44,7 +46,7 @@ declare
   today date := now() at time zone 'Europe/Warsaw';
 begin
   return query
-    select vehicle.id, concat_ws(' ', brand, model, '(' || nullif(license_plate, '') || ')'), kind, day, day - today
+    select vehicle.id, concat_ws(' ', brand, model, '(' || nullif(license_plate, '') || ')') as name, kind, day, day - today
     from public.vehicles vehicle
     cross join lateral (values
       ('insurance', insurance_expiry_date, 1), ('inspection', technical_inspection_date, 2)) due (kind, day, place)

@@ -12,7 +12,8 @@ as $$
 begin
   perform access.require(p_organization_id, 'dashboard', 'dashboard_show_cash');
   return query
-    select register.id, register.name, register.branch_id, branch.name, coalesce(register.current_balance, 0)
+    select register.id as register_id, register.name, register.branch_id, branch.name as branch_name,
+      coalesce(register.current_balance, 0)
     from public.get_cash_registers_for_dashboard(p_organization_id, access.dashboard_branches(p_organization_id)) register
     left join public.branches branch on branch.id = register.branch_id and branch.status = 'active'
     order by branch.display_order, branch.name, register.branch_id, register.name, register.id;

@@ -54,7 +54,7 @@ begin
         ) found
         where info.organization_id = p_organization_id and is_required
     )
-    select user_id, full_name, kind, message, day, day - today, (count(*) over ())::integer from due
+    select user_id, full_name, kind, message, day, day - today as days_left, (count(*) over ())::integer as total from due
     order by day is not null, day >= today, abs(day - today), place, full_name, user_id, message
     limit p_limit offset p_offset;
 end

@@ -11,9 +11,10 @@ as $$
   select
     (select full_name from public.profiles where id = (select access.me())),
     (select dashboard_layout from public.user_permissions
-      where user_id = (select access.me()) and organization_id = p_organization_id and module_name = 'dashboard'),
+      where user_id = (select access.me()) and organization_id = p_organization_id and module_name = 'dashboard')
+        as own_layout,
     (select layout_config from public.dashboard_layout_templates
-      where organization_id = p_organization_id and is_default order by name limit 1),
+      where organization_id = p_organization_id and is_default order by name limit 1) as default_layout,
     (select coalesce(jsonb_agg(jsonb_build_object('id', id, 'name', coalesce(nullif(name, ''), nip),
         'is_production', is_production, 'is_certificate', is_certificate, 'days_until_expiry', days) order by created_at), '[]')
       from public.ksef_credentials
@@ -22,7 +23,7 @@ as $$
       cross join lateral (select ceil(extract(epoch from greatest(certificate_valid_to, token_end) - now()) / 86400)::integer
         as days) left_over
       where organization_id = p_organization_id and organization_id = any ((select access.admin_orgs())::uuid[])
-        and is_active and days <= 14)
+        and is_active and days <= 14) as ending_credentials
 $$;
 
 -- Keeps how the caller arranged his dashboard. Who has no record of his rights there gets one that says what holds without it.

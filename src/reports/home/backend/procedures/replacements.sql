@@ -37,8 +37,9 @@ begin
     when scope in ('all', 'assigned') then mine
     else '{}' end;
   return query
-    select request.id, requester.full_name, branch.name, shift_date, start_time, end_time, reason,
-      coalesce(expires_at < now() + interval '1 hour', false), is_own, may_answer, answer.response
+    select request.id, requester.full_name as requester_name, branch.name as branch_name, shift_date, start_time, end_time,
+      reason,
+      coalesce(expires_at < now() + interval '1 hour', false) as ends_soon, is_own, may_answer, answer.response
     from public.shift_replacements request
     join public.branches branch on branch.id = request.branch_id
     left join staff.employments requester

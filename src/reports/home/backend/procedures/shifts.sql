@@ -26,7 +26,7 @@ declare
 begin
   perform access.require(organization, 'dashboard', 'dashboard_show_schedule');
   return query
-    select id, user_id, branch_id, starts, ends, date < day, schedule_type <> 'work', state
+    select id, user_id, branch_id, starts, ends, date < day as since_yesterday, schedule_type <> 'work' as is_absence, state
     from public.schedules
     cross join lateral (select coalesce(start_time, '00:00') as starts, coalesce(end_time, '23:59') as ends) hours
     cross join lateral (select case days_ahead when 0 then access.shift_state(day - date, clock, starts, ends)
@@ -57,10 +57,10 @@ declare
   day date := (now() at time zone 'Europe/Warsaw')::date + p_days_ahead;
 begin
   return query
-    select shift.id, coalesce(nullif(who.full_name, ''), split_part(person.email, '@', 1)),
-      coalesce(nullif(contract.position, ''), who.position),
+    select shift.id, coalesce(nullif(who.full_name, ''), split_part(person.email, '@', 1)) as full_name,
+      coalesce(nullif(contract.position, ''), who.position) as job,
       case when shift.user_id in (select user_id from access.seen_employees() where organization_id = organization)
-        then who.phone end,
+        then who.phone end as phone,
       starts, ends, since_yesterday, is_absence, state
     from access.planned_shifts(organization, p_days_ahead, p_branch_id) shift
     join staff.people person on person.id = shift.user_id

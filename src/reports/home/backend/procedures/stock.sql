@@ -19,7 +19,8 @@ declare
   branches uuid[] := access.dashboard_branches(p_organization_id);
 begin
   return query
-    select low.id, low.name, unit, current_quantity, min_quantity, category.color, contractor.company_name, is_out,
+    select low.id, low.name, unit, current_quantity, min_quantity, category.color as category_color,
+      contractor.company_name as contractor_name, is_out,
       total::integer
     from (
       select product.*, is_out, row_number() over (partition by is_out order by current_quantity, product.id) as place,

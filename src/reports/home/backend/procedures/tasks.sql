@@ -14,7 +14,7 @@ declare
   branches uuid[] := access.dashboard_branches(p_organization_id);
 begin
   return query
-    select task.id, title, task.status, due_date, branch.name
+    select task.id, title, task.status, due_date, branch.name as branch_name
     from public.tasks task left join public.branches branch on branch.id = branch_id
     where task.organization_id = p_organization_id and task.status <> 'done' and case scope
       when 'own' then assigned_to = (select access.me())

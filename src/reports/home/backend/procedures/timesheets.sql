@@ -61,8 +61,9 @@ begin
       order by ended desc, date desc, id
       limit p_limit offset p_offset
     )
-    select listed.id, listed.user_id, who.full_name, listed.branch_id, branch.name, listed.date, starts, ends,
-      round(extract(epoch from moment - ended) / 3600)::integer, is_explained, (
+    select listed.id as schedule_id, listed.user_id, who.full_name, listed.branch_id, branch.name as branch_name,
+      listed.date, starts as start_time, ends as end_time,
+      round(extract(epoch from moment - ended) / 3600)::integer as hours_ago, is_explained, (
         select reason from public.schedule_timesheet_dismissals
         where schedule_id = listed.id order by created_at desc limit 1),
       unexplained

@@ -42,8 +42,9 @@ as $$
 begin
   perform access.require_admin(p_organization_id);
   return query
-    select said.user_id, coalesce(nullif(said.full_name, ''), person.email), said.position, (
-        select string_agg(name, ', ' order by display_order, name) from public.branches where id = any (said.last_branches)),
+    select said.user_id, coalesce(nullif(said.full_name, ''), person.email) as full_name, said.position as job_position, (
+        select string_agg(name, ', ' order by display_order, name) from public.branches
+          where id = any (said.last_branches)) as branches,
       said.left_on, count(*) over ()::integer
     from staff.employments said join staff.people person on person.id = said.user_id
     where said.organization_id = p_organization_id and not said.is_pos_terminal
@@ -75,8 +76,9 @@ create function get_former_employee(p_user_id uuid, p_organization_id uuid) retu
 )
 language sql stable security definer set search_path = ''
 as $$
-  select full_name, position, phone, birth_date, pesel, id_number, citizenship,
-    nullif(concat_ws(', ', nullif(address_street, ''), nullif(concat_ws(' ', address_postal_code, address_city), '')), ''),
+  select full_name, position as job_position, phone, birth_date, pesel, id_number, citizenship,
+    nullif(concat_ws(', ', nullif(address_street, ''), nullif(concat_ws(' ', address_postal_code, address_city), '')), '')
+      as address,
     bank_account_number, hire_date, left_on, access.kept_until(left_on)
   from access.former_employee(p_user_id, p_organization_id)
 $$;

@@ -46,7 +46,7 @@ as $$
     order by place
     limit p_limit offset p_offset
   )
-  select id, email, full_name, phone, position, employment_status, avatar_url, (
+  select id, email, full_name, phone, position as job_position, employment_status, avatar_url, (
       select coalesce(jsonb_agg(jsonb_build_object('name', branch.name) order by branch.display_order, branch.name), '[]')
       from public.employee_branches works join public.branches branch on branch.id = works.branch_id
       where works.user_id = listed.id and works.organization_id = p_organization_id),

@@ -14,7 +14,8 @@ as $$
       or said.organization_id = any ((select access.orgs_with('work_hours'))::uuid[])
         and said.organization_id = any ((select access.orgs_with_others('work_hours'))::uuid[])
       then coalesce((access.contract_on(
-        (now() at time zone 'Europe/Warsaw')::date, said.user_id, said.organization_id)).payment_type, said.payment_type) end,
+        (now() at time zone 'Europe/Warsaw')::date, said.user_id, said.organization_id)).payment_type,
+        said.payment_type) end as payment_type,
     person.email, said.employment_status
   from public.branches branch
   join public.employee_branches works on works.branch_id = branch.id

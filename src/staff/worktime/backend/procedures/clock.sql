@@ -69,12 +69,12 @@ declare
 begin
   return query
     select array(select access.tag_number(tag_id) from public.branch_nfc_tags where branch_id = branch.id),
-      coalesce(nullif(said.full_name, ''), person.full_name),
+      coalesce(nullif(said.full_name, ''), person.full_name) as full_name,
       (access.contract_on(here::date, person.id, branch.organization_id)).payment_type,
-      coalesce(said.require_location_for_nfc, false),
-      nullif(branch.latitude, 0), nullif(branch.longitude, 0), branch.location_radius_meters,
-      branch.require_biometric_for_nfc,
-      today.id, today.clock_in, today.clock_out, before.id, before.clock_in
+      coalesce(said.require_location_for_nfc, false) as requires_location,
+      nullif(branch.latitude, 0) as latitude, nullif(branch.longitude, 0) as longitude, branch.location_radius_meters,
+      branch.require_biometric_for_nfc as requires_biometrics,
+      today.id as entry_id, today.clock_in, today.clock_out, before.id as left_open_id, before.clock_in as left_open_since
     from staff.people person
     left join staff.employments said on said.user_id = person.id and said.organization_id = branch.organization_id
     left join lateral (
@@ -129,7 +129,7 @@ begin
   select * into known from public.timesheets where id = p_entry_id;
   if known.user_id <> me or known.branch_id <> branch.id then perform access.refuse(); end if;
   if known.id is not null and (p_action = 'in' or known.clock_out_method = 'nfc') then
-    return query select known.clock_in, case when p_action = 'out' then known.clock_out end;
+    return query select known.clock_in, case when p_action = 'out' then known.clock_out end as clock_out;
     return;
   end if;
 

@@ -58,10 +58,10 @@ begin
     where entry.branch_id = p_branch_id and entry.organization_id = p_organization_id
       and entry.clock_in between first_moment and last_moment and (whose is null or entry.user_id = whose);
   return query
-    select entry.id, entry.user_id, entry.clock_in, entry.clock_out, entry.total_hours, entry.worked_minutes,
+    select entry.id as timesheet_id, entry.user_id, entry.clock_in, entry.clock_out, entry.total_hours, entry.worked_minutes,
       entry.hourly_rate_id, entry.bonus_amount, entry.notes, entry.clock_in_method, entry.clock_out_method,
       entry.manually_edited, entry.device_changed, entry.payment_method, rate.rate_name, entry.hourly_rate,
-      coalesce(nullif(said.full_name, ''), person.full_name), all_of_them
+      coalesce(nullif(said.full_name, ''), person.full_name) as user_name, all_of_them
     from (
       select * from public.timesheets entry
       where entry.branch_id = p_branch_id and entry.organization_id = p_organization_id
@@ -101,8 +101,8 @@ declare
   whose uuid := access.shown_time_of(p_user_id, p_organization_id, p_branch_id);
 begin
   return query
-    select entry.id, entry.user_id, entry.date, entry.schedule_type, entry.notes,
-      coalesce(nullif(said.full_name, ''), person.full_name), entry.total
+    select entry.id as leave_id, entry.user_id, entry.date, entry.schedule_type, entry.notes,
+      coalesce(nullif(said.full_name, ''), person.full_name) as user_name, entry.total
     from (
       select *, count(*) over () total from public.schedules entry
       where entry.branch_id = p_branch_id and entry.organization_id = p_organization_id
@@ -175,7 +175,8 @@ declare
   whose uuid := access.shown_time_of(p_user_id, p_organization_id, p_branch_id);
 begin
   return query
-    select entry.user_id, coalesce(nullif(said.full_name, ''), person.full_name), entry.clock_in, entry.total_hours,
+    select entry.user_id, coalesce(nullif(said.full_name, ''), person.full_name) as user_name, entry.clock_in,
+      entry.total_hours,
       entry.worked_minutes, entry.hourly_rate, entry.bonus_amount, entry.payment_method
     from public.timesheets entry
     left join staff.employments said

@@ -111,6 +111,7 @@ language sql stable security definer set search_path = ''
 as $$
   select said.user_id, said.full_name,
     coalesce((access.contract_on(p_date, said.user_id, said.organization_id)).payment_type, said.payment_type)
+      as payment_type
   from staff.employments said join public.branches branch on branch.organization_id = said.organization_id
   where branch.id = p_branch_id and branch.id = any (access.branches('work_hours'))
     and branch.organization_id = any (access.orgs_with_others('work_hours'))
