@@ -47,12 +47,14 @@ function valueFor({ name, type }: Omit<Parameter, 'optional'>, source: string, i
     const keys = [...source.matchAll(/->>? '(\w+)'|\b(\w+) (?:uuid|text|numeric|integer)\b/g)].map(
       (key) => key[1] ?? key[2]!,
     )
-    const entry = Object.fromEntries(keys.map((key) => [key, /id$/.test(key) ? idFor(key, ids) : '1']))
+    const entry = Object.fromEntries(keys.map((key) => [key, key.endsWith('id') ? idFor(key, ids) : '1']))
     return JSON.stringify(/json_array|recordset/.test(source) ? [entry] : entry)
   }
   if (type === 'boolean') return 'true'
   if (type.startsWith('time ')) return '12:00'
-  if (/^(date|timestamp)/.test(type)) return new Date().toISOString()
+  // a span holds today
+  const days = /from|start|since|after/.test(name) ? -1 : /to$|end|until|before/.test(name) ? 1 : 0
+  if (/^(date|timestamp)/.test(type)) return new Date(Date.now() + days * 86_400_000).toISOString()
   return /offset/.test(name) ? '0' : '1'
 }
 
