@@ -117,21 +117,25 @@ function CorrectiveAction({
 }: Pick<DialogsProps, 'acknowledge'> & { id: string; onDone: () => void }) {
   const { t } = useLanguage()
   const [correctiveAction, setCorrectiveAction] = useState('')
+  const [isLate, setLate] = useState(false)
   const submit = async () => {
     try {
       const { isFirst } = await acknowledge.mutateAsync({ readingId: id, correctiveAction })
-      if (isFirst) notify.success(t('haccp.alertAcknowledged'))
-      else notify.info(t('haccp.haccpAlertBanner.answeredBefore'))
-      if (!isFirst && correctiveAction.trim()) return
+      setLate(!isFirst)
+      if (!isFirst) return
     } catch {
       // told already; what was typed stays
       return
     }
     onDone()
+    notify.success(t('haccp.alertAcknowledged'))
   }
   return (
     <>
-      <Field label={t('haccp.haccpAlertBanner.correctiveActionRequired')}>
+      <Field
+        label={t('haccp.haccpAlertBanner.correctiveActionRequired')}
+        error={isLate && t('haccp.haccpAlertBanner.answeredBefore')}
+      >
         <Textarea
           placeholder={t('haccp.haccpAlertBanner.correctiveActionPlaceholder')}
           value={correctiveAction}

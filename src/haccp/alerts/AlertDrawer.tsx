@@ -59,7 +59,9 @@ function Resolution({ alert, onDone }: { alert: HaccpAlert; onDone: () => void }
       className="mt-6"
       form={form}
       onSubmit={async ({ note }) => {
-        if (!(await resolveAlert(alert.id, note))) return false
+        const answer = await resolveAlert(alert.id, note)
+        if (answer === 'resolved before') return { note: t('haccp.resolvedBefore') }
+        if (answer === 'failed') return false
         onDone()
       }}
       foot={

@@ -32,8 +32,8 @@ export function useAlertWrites() {
   )
   return {
     markAlertRead: (id: string) => change(id, { is_read: true }, null),
-    /** Who resolved it and when, the backend notes. Whether nothing that was typed is still needed. */
-    resolveAlert: async (id: string, note: string | null) => {
+    /** Who resolved it first and when, the backend notes. */
+    resolveAlert: async (id: string, note: string | null): Promise<'done' | 'resolved before' | 'failed'> => {
       let isFirst = false
       const isDone = await done(async () => {
         const resolved = await fetchRows(
@@ -46,8 +46,9 @@ export function useAlertWrites() {
         )
         isFirst = resolved.length > 0
       }, null)
-      if (isDone) notify[isFirst ? 'success' : 'info'](t(isFirst ? 'haccp.alertResolved' : 'haccp.resolvedBefore'))
-      return isDone && (isFirst || !note)
+      if (!isDone) return 'failed'
+      if (isFirst) notify.success(t('haccp.alertResolved'))
+      return isFirst ? 'done' : 'resolved before'
     },
     markAllAlertsRead: () =>
       done(

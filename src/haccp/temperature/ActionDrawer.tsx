@@ -35,6 +35,7 @@ function Action({ branchId, of, onDone }: { branchId: string; of: Answered; onDo
   const { t } = useLanguage()
   const { acknowledge } = useReadingWrites(branchId)
   const [action, setAction] = useState('')
+  const [isLate, setLate] = useState(false)
   const sentences = usual.map((key) => t(`haccp.${key}`))
   const said = sentences.filter((sentence) => action.includes(`${sentence}.`))
   const say = (chosen: string[]) => {
@@ -45,7 +46,9 @@ function Action({ branchId, of, onDone }: { branchId: string; of: Answered; onDo
     setAction([kept.trim(), ...added].filter(Boolean).join(' ').replace(/ {2,}/g, ' '))
   }
   const save = async () => {
-    if (await acknowledge(of, action)) onDone()
+    const answer = await acknowledge(of, action)
+    setLate(answer === 'answered before')
+    if (answer === 'done') onDone()
   }
   return (
     <>
@@ -56,7 +59,7 @@ function Action({ branchId, of, onDone }: { branchId: string; of: Answered; onDo
           value={said}
           onValueChange={say}
         />
-        <Field label={t('haccp.correctiveAction')}>
+        <Field label={t('haccp.correctiveAction')} error={isLate && t('haccp.answeredBefore')}>
           <Textarea rows={4} value={action} onValueChange={setAction} />
         </Field>
       </div>

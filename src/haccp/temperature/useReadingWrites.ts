@@ -29,8 +29,8 @@ export function useReadingWrites(branch_id: string) {
           addAgain(id, measured),
         )
       }, t('haccp.readingAdded')),
-    /** Whether nothing that was typed is still needed: a colleague's answer stands, and what is told beside it stays typed. */
-    acknowledge: async (of: Answered, action: string) => {
+    /** A colleague's answer stands, whoever else has one. */
+    acknowledge: async (of: Answered, action: string): Promise<'done' | 'answered before' | 'failed'> => {
       let isFirst = false
       const isDone = await done(async () => {
         const answer = table()
@@ -45,8 +45,9 @@ export function useReadingWrites(branch_id: string) {
         )
         isFirst = answered.length > 0
       }, null)
-      if (isDone) notify[isFirst ? 'success' : 'info'](t(isFirst ? 'haccp.alertAcknowledged' : 'haccp.answeredBefore'))
-      return isDone && (isFirst || !action.trim())
+      if (!isDone) return 'failed'
+      if (isFirst) notify.success(t('haccp.alertAcknowledged'))
+      return isFirst ? 'done' : 'answered before'
     },
   }
 }

@@ -35,13 +35,15 @@ function Beginning() {
           className="max-w-md"
           title={t('loyalty.begin.title')}
           action={
-            <ButtonLink variant="primary" to={PROGRAM}>
-              {t('loyalty.createProgram')}
-            </ButtonLink>
+            <>
+              <NoGuestsApp />
+              <ButtonLink variant="primary" to={PROGRAM}>
+                {t('loyalty.createProgram')}
+              </ButtonLink>
+            </>
           }
         >
           {t('loyalty.begin.text')}
-          <NoGuestsApp />
         </EmptyState>
         <StampCard collected={3} required={10} className="-rotate-3 gap-3 p-7 [--size:3.25rem]" />
       </div>

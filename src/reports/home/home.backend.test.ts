@@ -251,3 +251,24 @@ it('tells administrators which ways to KSeF end, by when their tokens were store
   ])
   expect(await read(await dashboard(), 'ending_credentials', 'get_dashboard_page')).toEqual([[]])
 })
+
+it('leads whoever sets up the tills to the first sale, until there is one', async () => {
+  const { organization: own, branch: first } = house.south
+  const begins = async (person: Person) => {
+    const found = await as(person, `select get_branch_before_first_sale('${own}') as it`)
+    return Array.isArray(found) && found[0]!.it
+  }
+  const waiter = await house.south.employee({ pos: ['pos_can_access_sales'] })
+  const sell = (number: number, status: string) =>
+    house.seed(`insert into pos_orders (id, organization_id, branch_id, order_number, status, total_amount)
+      values (gen_random_uuid(), '${own}', '${first}', ${number}, '${status}', 5)`)
+  expect([await begins(house.south.admin), await begins(waiter), await begins(house.north.admin)]).toEqual([
+    first,
+    null,
+    null,
+  ])
+  await sell(1, 'open')
+  expect(await begins(house.south.admin)).toBe(first)
+  await sell(2, 'paid')
+  expect(await begins(house.south.admin)).toBeNull()
+})
