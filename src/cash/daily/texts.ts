@@ -117,9 +117,9 @@ export default {
     cancelledReceiptsCount: [
       'Liczba anulowanych paragonów',
       'Number of canceled receipts',
-      'Скасовані чеки, кількість',
+      'Кількість скасованих чеків',
     ],
-    cancelledReceiptsAmount: ['Kwota anulowanych paragonów', 'Amount of canceled receipts', 'Скасовані чеки, сума'],
+    cancelledReceiptsAmount: ['Kwota anulowanych paragonów', 'Amount of canceled receipts', 'Сума скасованих чеків'],
     cancelledReceipts: ['Anulowane paragony', 'Canceled receipts', 'Скасовані чеки'],
     cancelledReceiptsReason: ['Powód anulowania', 'Why they were canceled', 'Причина скасування'],
     cancelledReceiptsReasonPlaceholder: [
@@ -201,7 +201,7 @@ export default {
     ],
 
     calculation: ['Rozliczenie gotówki', 'The cash', 'Розрахунок готівки'],
-    currentCashBalance: ['Stan kasy na początku', 'Opening balance', 'У касі на початку'],
+    currentCashBalance: ['Stan kasy na początku', 'Opening balance', 'Стан каси на початку'],
     deposits: ['Wpłaty do kasy', 'Paid in', 'Внесено до каси'],
     withdrawals: ['Wypłaty z kasy', 'Paid out', 'Видано з каси'],
     expectedCash: ['Powinno być', 'Expected', 'Має бути'],

@@ -51,7 +51,7 @@ export default {
       'Особиста гігієна в порядку',
     ],
     handWashingProper: ['Ręce myte jak trzeba', 'Hands are washed properly', 'Руки миють як слід'],
-    uniformCleanComplete: ['Odzież czysta i kompletna', 'Uniforms are clean and complete', 'Одяг чистий і повний'],
+    uniformCleanComplete: ['Odzież czysta i kompletna', 'Uniforms are clean and complete', 'Одяг чистий і в комплекті'],
     staffHygiene: ['Higiena osobista', 'Personal hygiene', 'Особиста гігієна'],
     handWashing: ['Mycie rąk', 'Hand washing', 'Миття рук'],
     uniform: ['Odzież', 'Uniforms', 'Одяг'],

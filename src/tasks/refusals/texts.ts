@@ -12,14 +12,14 @@ export default {
     'Tego zdjęcia nie ma przy tej checkliście.': [
       undefined,
       'This photo is not with this checklist.',
-      'Цього фото немає при цьому чек-листі.',
+      'Цього фото немає в цьому чеклісті.',
     ],
     'Ta pozycja wymaga zdjęcia.': [undefined, 'This item needs a photo.', 'Ця позиція потребує фото.'],
-    'Ta checklista jest już ukończona.': [undefined, 'This checklist is finished.', 'Цей чек-лист уже завершено.'],
+    'Ta checklista jest już ukończona.': [undefined, 'This checklist is finished.', 'Цей чекліст уже завершено.'],
     'Na tej checkliście jest jeszcze coś do zrobienia.': [
       undefined,
       'Something on this checklist is still to be done.',
-      'У цьому чек-листі ще є що зробити.',
+      'У цьому чеклісті ще є що зробити.',
     ],
   },
 } satisfies RoomTexts

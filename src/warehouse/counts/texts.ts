@@ -274,7 +274,7 @@ export default {
       noMapping: [
         'Brakuje mapowań produktów ({{products}}). Zmień odpowiedź na „Nie, jeszcze nie”, aby pominąć tę dostawę i dokończyć inwentaryzację. Mapowanie wykonasz w Magazyn → Dostawy B2B.',
         'These products aren’t matched to yours: {{products}}. Answer “No, not yet” to skip this delivery and continue. Match the products under Warehouse → B2B deliveries.',
-        'Бракує взіставлень товарів ({{products}}). Змініть відповідь на «Ні, ще ні», щоб пропустити цю поставку й продовжити. Зіставлення можна вказати у «Склад» → «Поставки B2B».',
+        'Бракує зіставлень товарів ({{products}}). Змініть відповідь на «Ні, ще ні», щоб пропустити цю поставку й продовжити. Зіставлення можна вказати у «Склад» → «Поставки B2B».',
       ],
       received: [
         'Przyjęto # dostawę do magazynu.|Przyjęto # dostawy do magazynu.|Przyjęto # dostaw do magazynu.',

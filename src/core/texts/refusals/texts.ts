@@ -27,7 +27,7 @@ export default {
       'Too many tries. Wait a few minutes and try again.',
       'Забагато спроб. Зачекайте кілька хвилин і спробуйте ще раз.',
     ],
-    'Obecne hasło jest nieprawidłowe': [undefined, 'The current password is wrong', 'Теперішній пароль неправильний'],
+    'Obecne hasło jest nieprawidłowe': [undefined, 'The current password is wrong', 'Поточний пароль неправильний'],
     'Potwierdź najpierw logowanie kodem z wiadomości e-mail': [
       undefined,
       'First confirm the sign-in with the code from the email',
@@ -106,7 +106,7 @@ export default {
     'Zadajesz pytania zbyt często. Odczekaj kilka minut.': [
       undefined,
       'Too many questions. Try again in a few minutes.',
-      'Ви питаєте зачасто. Зачекайте кілька хвилин.',
+      'Забагато запитань. Спробуйте за кілька хвилин.',
     ],
     'Tej rozmowy już nie ma. Zacznij nową.': [
       undefined,

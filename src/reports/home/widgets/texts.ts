@@ -5,7 +5,7 @@ export default {
     cashBalances: ['Gotówka w kasach', 'Cash in the registers', 'Готівка в касах'],
     totalInCash: ['Razem', 'Total', 'Разом'],
     currentBalances: ['stan teraz', 'as of now', 'станом на зараз'],
-    otherRegisters: ['Poza czynnymi lokalami', 'Outside open branches', 'Поза діючими філіями'],
+    otherRegisters: ['Poza czynnymi lokalami', 'Outside open branches', 'Поза активними філіями'],
     registers: ['kasa|kasy|kas', 'register|registers', 'каса|каси|кас'],
     moreBranches: [
       'jeszcze # lokal|jeszcze # lokale|jeszcze # lokali',
