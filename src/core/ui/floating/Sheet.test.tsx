@@ -1,5 +1,6 @@
 import { cleanup, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
+import { lazy, type ReactNode, Suspense } from 'react'
 import { afterEach, expect, it } from 'vitest'
 import { Dialog, DialogContent } from './Dialog'
 import { Drawer, DrawerContent, SheetTrigger } from './Sheet'
@@ -26,18 +27,33 @@ it.each([
   expect(screen.getByLabelText('Notatki')).toHaveProperty('value', '')
 })
 
-it('begins in the first field for whoever opens a form by keyboard', async () => {
+it.each([
+  ['is there', 0],
+  ['comes late', 50],
+])('begins in the first field of a form that %s, for whoever opens it by keyboard', async (_, delay) => {
   const user = userEvent.setup()
+  const form = (
+    <form>
+      <input type="hidden" />
+      <input aria-label="Notatki" />
+    </form>
+  )
+  const Late = lazy(
+    () => new Promise<{ default: () => ReactNode }>((come) => setTimeout(come, delay, { default: () => form })),
+  )
   render(
     <Drawer>
       <SheetTrigger>
         <button type="button">Dodaj</button>
       </SheetTrigger>
       <DrawerContent title="Kontrola">
-        <form>
-          <input type="hidden" />
-          <input aria-label="Notatki" />
-        </form>
+        {delay ? (
+          <Suspense>
+            <Late />
+          </Suspense>
+        ) : (
+          form
+        )}
       </DrawerContent>
     </Drawer>,
   )

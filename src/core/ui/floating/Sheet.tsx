@@ -75,8 +75,21 @@ const FIELDS =
 /** Whoever opens a form by keyboard is going to write: he begins in its first field, not at the way out. */
 function beginningOf(popup: HTMLElement | null, opened: string): HTMLElement | null | true {
   if (opened === 'touch') return popup
-  const isByKeyboard = document.activeElement?.matches(':focus-visible')
-  return (isByKeyboard && popup?.querySelector<HTMLElement>(FIELDS)) || true
+  if (!popup || !document.activeElement?.matches(':focus-visible')) return true
+  const field = () => popup.querySelector<HTMLElement>(FIELDS)
+  const first = field()
+  if (first) return first
+  // the form is still being fetched: it takes the focus once it is there, unless somebody has moved it meanwhile
+  const watch = new MutationObserver(() => {
+    const present = document.activeElement
+    const isMoved = popup.contains(present) && !present?.closest('.k-sheet__head')
+    const late = field()
+    if (!late && !isMoved) return
+    watch.disconnect()
+    if (!isMoved) late?.focus()
+  })
+  watch.observe(popup, { childList: true, subtree: true })
+  return true
 }
 
 /** Only what is open draws it. */
