@@ -158,11 +158,32 @@ export interface Rooms {
   'permissions/refusals/texts': typeof import('@/permissions/refusals/texts').default
   'permissions/texts': typeof import('@/permissions/texts').default
   'pos/cashier/texts': typeof import('@/pos/cashier/texts').default
+  'pos/catalog/categories/texts': typeof import('@/pos/catalog/categories/texts').default
   'pos/catalog/copy/texts': typeof import('@/pos/catalog/copy/texts').default
   'pos/catalog/matching/texts': typeof import('@/pos/catalog/matching/texts').default
+  'pos/catalog/menu/panels/texts': typeof import('@/pos/catalog/menu/panels/texts').default
+  'pos/catalog/menu/texts': typeof import('@/pos/catalog/menu/texts').default
+  'pos/catalog/products/bulk/texts': typeof import('@/pos/catalog/products/bulk/texts').default
+  'pos/catalog/products/list/texts': typeof import('@/pos/catalog/products/list/texts').default
   'pos/catalog/products/texts': typeof import('@/pos/catalog/products/texts').default
+  'pos/catalog/sets/offer/texts': typeof import('@/pos/catalog/sets/offer/texts').default
+  'pos/catalog/sets/texts': typeof import('@/pos/catalog/sets/texts').default
+  'pos/catalog/settings/accounts/texts': typeof import('@/pos/catalog/settings/accounts/texts').default
+  'pos/catalog/settings/branch/texts': typeof import('@/pos/catalog/settings/branch/texts').default
+  'pos/catalog/settings/charges/texts': typeof import('@/pos/catalog/settings/charges/texts').default
+  'pos/catalog/settings/deposits/texts': typeof import('@/pos/catalog/settings/deposits/texts').default
+  'pos/catalog/settings/discounts/texts': typeof import('@/pos/catalog/settings/discounts/texts').default
+  'pos/catalog/settings/display/texts': typeof import('@/pos/catalog/settings/display/texts').default
+  'pos/catalog/settings/entries/texts': typeof import('@/pos/catalog/settings/entries/texts').default
+  'pos/catalog/settings/kitchen/texts': typeof import('@/pos/catalog/settings/kitchen/texts').default
+  'pos/catalog/settings/payments/texts': typeof import('@/pos/catalog/settings/payments/texts').default
+  'pos/catalog/settings/sale/texts': typeof import('@/pos/catalog/settings/sale/texts').default
+  'pos/catalog/settings/shifts/texts': typeof import('@/pos/catalog/settings/shifts/texts').default
   'pos/catalog/settings/stations/texts': typeof import('@/pos/catalog/settings/stations/texts').default
+  'pos/catalog/settings/sup/texts': typeof import('@/pos/catalog/settings/sup/texts').default
+  'pos/catalog/settings/tables/texts': typeof import('@/pos/catalog/settings/tables/texts').default
   'pos/catalog/settings/texts': typeof import('@/pos/catalog/settings/texts').default
+  'pos/catalog/texts': typeof import('@/pos/catalog/texts').default
   'pos/fiscal/printerStatus/texts': typeof import('@/pos/fiscal/printerStatus/texts').default
   'pos/fiscal/texts': typeof import('@/pos/fiscal/texts').default
   'pos/floor/guestBoard/texts': typeof import('@/pos/floor/guestBoard/texts').default

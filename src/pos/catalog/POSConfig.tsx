@@ -6,8 +6,6 @@ import { Alert, AlertDescription, AlertTitle, PageHeader, SkeletonLines, TabPane
 import { usePosPermissions } from '@/core/permissions'
 import { tabs } from './settings/tabs'
 
-const wayBack = { to: '/dashboard/pos', label: 'Powrót do POS' }
-
 /** Everything that a branch's POS needs before it can sell, for whoever may set it up. */
 export default function POSConfig() {
   const { t } = useLanguage()
@@ -15,7 +13,10 @@ export default function POSConfig() {
   if (canAccessConfig) return <Configuration />
   return (
     <>
-      <PageHeader title="Konfiguracja POS" back={wayBack} />
+      <PageHeader
+        title={t('posConfig.page.title')}
+        back={{ to: '/dashboard/pos', label: t('posConfig.page.backToPos') }}
+      />
       <Alert variant="destructive">
         <ShieldX aria-hidden />
         <AlertTitle>{t('common.accessDenied')}</AlertTitle>
@@ -26,26 +27,27 @@ export default function POSConfig() {
 }
 
 function Configuration() {
+  const { t } = useLanguage()
   const { selectedBranch, setSelectedBranch, branches } = usePosContext()
   const [open, setOpen] = useState(tabs[0]!.value)
   return (
     <>
       <PageHeader
-        title="Konfiguracja POS"
-        back={wayBack}
+        title={t('posConfig.page.title')}
+        back={{ to: '/dashboard/pos', label: t('posConfig.page.backToPos') }}
         branch={{ branches, value: selectedBranch, onValueChange: setSelectedBranch }}
       />
       <Tabs
-        aria-label="Konfiguracja POS"
+        aria-label={t('posConfig.page.title')}
         className="max-lg:gap-4"
         value={open}
         onValueChange={setOpen}
-        tabs={tabs.map(({ value, label, icon: Icon }) => ({
+        tabs={tabs.map(({ value, icon: Icon }) => ({
           value,
           label: (
             <span className="flex items-center gap-2 max-lg:[font-stretch:87.5%]">
               <Icon aria-hidden className="max-lg:hidden" />
-              {label}
+              {t(`posConfig.tabs.${value}`)}
             </span>
           ),
         }))}

@@ -1,6 +1,7 @@
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -26,12 +27,14 @@ import type { CategoryManager } from './useCategoryManager'
 /** The category that is edited, or where a new one will stand. */
 export type EditedCategory = { category: Category } | { parent: string | null }
 
-export const colour = () => z.string().regex(/^#[0-9a-f]{6}$/i, 'Wpisz kolor jak #22c55e albo wybierz go z palety.')
-
-const noParent = '— Brak (kategoria główna) —'
+export const colour = () =>
+  z.string().regex(/^#[0-9a-f]{6}$/i, { error: () => translate('posConfig.categories.badColour') })
 
 const schema = z.object({
-  name: z.string().trim().min(1, 'Podaj nazwę kategorii'),
+  name: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.categories.nameMissing') }),
   color: colour(),
   parent_category_id: z.string().transform((id) => id || null),
 })
@@ -59,6 +62,7 @@ export function CategoryDialog({ edited, ...rest }: Omit<FormProps, 'edited'> & 
 }
 
 function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) {
+  const { t } = useLanguage()
   const category = 'category' in edited ? edited.category : null
   const given = ('parent' in edited && edited.parent) || ''
   const form = useForm(
@@ -71,7 +75,9 @@ function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) 
       : { defaultValues: { name: '', color: DEFAULT_CATEGORY_COLOR, parent_category_id: given } },
   )
   const parent = useWatch({ control: form.control, name: 'parent_category_id' })
-  const kind = parent ? 'subkategorię' : 'kategorię'
+  const noParent = t('posConfig.categories.noParent')
+  const example = t(parent ? 'posConfig.categories.subExample' : 'posConfig.categories.example')
+  const addition = t(parent ? 'posConfig.categories.addSub' : 'posConfig.categories.add')
 
   const own = category ? categoryWithDescendants(categories, category.id) : new Set<string>()
   const offered = categories.filter(({ id, parent_category_id }) => parent_category_id === null && !own.has(id))
@@ -85,7 +91,7 @@ function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) 
   return (
     <>
       <DialogHeader>
-        <DialogTitle>{category ? 'Edytuj kategorię' : `Dodaj ${kind}`}</DialogTitle>
+        <DialogTitle>{category ? t('posConfig.categories.edit') : addition}</DialogTitle>
       </DialogHeader>
       <Form
         form={form}
@@ -96,8 +102,8 @@ function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) 
         <FormField
           form={form}
           name="parent_category_id"
-          label="Kategoria nadrzędna"
-          help={parent ? 'Ta kategoria będzie subkategorią wybranej kategorii' : 'Pozostaw puste dla kategorii głównej'}
+          label={t('posConfig.categories.parent')}
+          help={parent ? t('posConfig.categories.parentNote') : t('posConfig.categories.noParentNote')}
         >
           {(field) => (
             <Select
@@ -108,18 +114,18 @@ function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) 
             />
           )}
         </FormField>
-        <FormField form={form} name="name" label="Nazwa kategorii">
+        <FormField form={form} name="name" label={t('posConfig.categories.name')}>
           {(field) => (
             // oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it
-            <TextInput {...field} autoFocus placeholder={parent ? 'np. Napoje gorące' : 'np. Dania główne'} />
+            <TextInput {...field} autoFocus placeholder={example} />
           )}
         </FormField>
-        <FormField form={form} name="color" label="Kolor">
-          {(field) => <CategoryColourField {...field} own="Własny kolor:" />}
+        <FormField form={form} name="color" label={t('common.color')}>
+          {(field) => <CategoryColourField {...field} own={t('posConfig.categories.ownColour')} />}
         </FormField>
         <DialogFooter>
-          <Button onClick={onClose}>Anuluj</Button>
-          <SubmitButton>{category ? 'Zapisz' : `Dodaj ${kind}`}</SubmitButton>
+          <Button onClick={onClose}>{t('common.cancel')}</Button>
+          <SubmitButton>{category ? t('common.save') : addition}</SubmitButton>
         </DialogFooter>
       </Form>
     </>

@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useMemo, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, confirm, Drawer, DrawerContent, Loaded } from '@/core/ui'
 import type { TabDialogProps } from '../products/dialogs'
 import { groupBy } from '@/core/groupBy'
@@ -13,6 +14,7 @@ const none: Category[] = []
 
 /** The branch's categories as a tree: put in order, added, renamed, copied and deleted. */
 export default function CategoryManagerSheet({ open, onOpenChange, branchId }: TabDialogProps) {
+  const { t } = useLanguage()
   const { list, saveCategory, deleteCategory, reorderCategories, cloneCategory } = useCategoryManager(branchId, open)
   const [edited, setEdited] = useState<EditedCategory | null>(null)
   const [source, setSource] = useState<Category | null>(null)
@@ -27,22 +29,24 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
   }
   const confirmDeletion = async (category: Category) => {
     const count = tree.get(category.id)?.length ?? 0
-    const below = count ? ` wraz z ${count} subkategori${count === 1 ? 'ą' : 'ami'}` : ''
     const isSure = await confirm({
-      title: `Czy na pewno chcesz usunąć kategorię "${category.name}"${below}?`,
-      text: `Produkty nie zostaną usunięte, ale stracą ${count ? 'przypisane kategorie' : 'przypisaną kategorię'}.`,
-      action: 'Usuń kategorię',
+      title: t(count ? 'posConfig.categories.deleteAllQuestion' : 'posConfig.categories.deleteQuestion', {
+        name: category.name,
+        count,
+      }),
+      text: t(count ? 'posConfig.categories.deleteAllNote' : 'posConfig.categories.deleteNote'),
+      action: t('posConfig.categories.delete'),
     })
     if (isSure) deleteCategory.mutate({ id: category.id, hasChildren: count > 0 })
   }
 
   return (
     <Drawer open={open} onOpenChange={onOpenChange}>
-      <DrawerContent title="Zarządzanie kategoriami" className="md:w-[min(36rem,100vw)]">
+      <DrawerContent title={t('posConfig.categories.title')} className="md:w-[min(36rem,100vw)]">
         <div className="mb-3 flex items-center gap-4">
-          <p className="flex-1 text-sm text-soft">Kategorie i subkategorie do grupowania produktów</p>
+          <p className="flex-1 text-sm text-soft">{t('posConfig.categories.note')}</p>
           <Button icon={Plus} onClick={() => setEdited({ parent: null })}>
-            Dodaj
+            {t('common.add')}
           </Button>
         </div>
         <Loaded from={list}>
@@ -50,7 +54,7 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
             categories.length > 0 ? (
               <div className="relative" aria-busy={reorderCategories.isPending || undefined}>
                 <p id="pos-categories-moving" hidden>
-                  Spacja podnosi kategorię, strzałki ją przenoszą, spacja odkłada, Escape cofa.
+                  {t('posConfig.categories.moving')}
                 </p>
                 <CategoryTree
                   tree={tree}
@@ -66,13 +70,13 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
                 {reorderCategories.isPending && (
                   <div className="absolute inset-0 z-2 grid place-items-start justify-center bg-sheet/60 pt-16">
                     <span className="k-btn" aria-busy="true">
-                      Zapisuję kolejność
+                      {t('posConfig.page.savingOrder')}
                     </span>
                   </div>
                 )}
               </div>
             ) : (
-              <p className="k-empty text-soft">Brak kategorii. Dodaj pierwszą kategorię, aby grupować produkty.</p>
+              <p className="k-empty text-soft">{t('posConfig.categories.none')}</p>
             )
           }
         </Loaded>

@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronRight, Copy, FolderPlus, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
 import { memo, useRef } from 'react'
+import { useLanguage } from '@/core/texts'
 import { ActionMenu, cx, Dot, DropdownMenuItem, IconButton, shiftOf, useIsWide, useReorder } from '@/core/ui'
 import { grip } from '../products/list/grip'
 import type { Category } from '../records/records'
@@ -85,14 +86,15 @@ interface RowProps extends TreeProps {
 
 /** Stays as it is while the rows around it make room. */
 const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpen, ...rest }: RowProps) {
+  const { t } = useLanguage()
   const { id, name, color, parent_category_id } = category
   const hasChildren = rest.tree.has(id)
   const isWide = useIsWide('40rem')
   const actions: [icon: LucideIcon, label: string, act: (category: Category) => void][] = [
-    [FolderPlus, 'Dodaj subkategorię', rest.onAddBelow],
-    [Copy, 'Klonuj kategorię z subkategoriami i produktami', rest.onClone],
-    [Pencil, 'Edytuj kategorię', rest.onEdit],
-    [Trash2, 'Usuń kategorię', rest.onDelete],
+    [FolderPlus, t('posConfig.categories.addSub'), rest.onAddBelow],
+    [Copy, t('posConfig.categories.cloneWhole'), rest.onClone],
+    [Pencil, t('posConfig.categories.edit'), rest.onEdit],
+    [Trash2, t('posConfig.categories.delete'), rest.onDelete],
   ]
   return (
     <>
@@ -100,7 +102,7 @@ const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpe
         <button
           type="button"
           data-handle={place}
-          aria-label={`Przenieś: ${name}`}
+          aria-label={t('posConfig.page.moveOne', { name })}
           aria-pressed={isLifted}
           aria-describedby="pos-categories-moving"
           className={cx(grip, 'h-full text-soft')}
@@ -108,7 +110,7 @@ const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpe
         {hasChildren ? (
           <IconButton
             icon={isOpen ? ChevronDown : ChevronRight}
-            label={`${isOpen ? 'Zwiń' : 'Rozwiń'}: ${name}`}
+            label={`${isOpen ? t('posConfig.categories.fold') : t('posConfig.categories.unfold')}: ${name}`}
             aria-expanded={isOpen}
             onClick={() => rest.onToggle(id)}
           />
@@ -118,14 +120,14 @@ const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpe
         <Dot colour={color ?? DEFAULT_CATEGORY_COLOR} />
         <span className="ml-2 min-w-0 flex-1 truncate leading-5">
           <span className="text-sm font-semibold">{name}</span>
-          {parent_category_id && <span className="block text-xs text-soft">(subkategoria)</span>}
+          {parent_category_id && <span className="block text-xs text-soft">{t('posConfig.categories.isSub')}</span>}
         </span>
         {isWide ? (
           actions.map(([icon, label, act]) => (
             <IconButton key={label} icon={icon} label={label} onClick={() => act(category)} />
           ))
         ) : (
-          <ActionMenu label={`Czynności: ${name}`}>
+          <ActionMenu label={t('posConfig.categories.actionsOf', { name })}>
             {actions.map(([icon, label, act]) => (
               <DropdownMenuItem key={label} icon={icon} danger={icon === Trash2} onClick={() => act(category)}>
                 {label}

@@ -1,5 +1,6 @@
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -53,12 +54,13 @@ interface FormProps {
 }
 
 export function CloneCategoryDialog({ source, ...rest }: Omit<FormProps, 'source'> & { source: Category | null }) {
+  const { t } = useLanguage()
   const last = useLast(source)
   return (
     <Dialog open={source !== null} onOpenChange={(open) => !open && rest.onClose()}>
       <DialogContent>
         <DialogHeader>
-          <DialogTitle>Klonuj kategorię</DialogTitle>
+          <DialogTitle>{t('posConfig.categories.clone')}</DialogTitle>
         </DialogHeader>
         {last && <CloneForm source={last} {...rest} />}
       </DialogContent>
@@ -67,6 +69,7 @@ export function CloneCategoryDialog({ source, ...rest }: Omit<FormProps, 'source
 }
 
 function CloneForm({ source, categories, cloneCategory, onClose }: FormProps) {
+  const { t } = useLanguage()
   const ownColour = source.color ?? DEFAULT_CATEGORY_COLOR
   const form = useForm(schema, {
     defaultValues: {
@@ -95,20 +98,20 @@ function CloneForm({ source, categories, cloneCategory, onClose }: FormProps) {
       }}
     >
       <p className="flex items-center gap-2">
-        <span className="text-soft">Źródło:</span>
+        <span className="text-soft">{t('posConfig.categories.source')}</span>
         <Dot colour={ownColour} />
         <b className="min-w-0 font-semibold wrap-anywhere">{source.name}</b>
       </p>
-      <FormField form={form} name="name" label="Nazwa nowej kategorii">
-        {(field) => <TextInput {...field} placeholder="Wpisz nazwę dla sklonowanej kategorii" />}
+      <FormField form={form} name="name" label={t('posConfig.categories.newName')}>
+        {(field) => <TextInput {...field} placeholder={t('posConfig.categories.newNameExample')} />}
       </FormField>
-      <FormField form={form} name="target" label="Klonuj do kategorii">
+      <FormField form={form} name="target" label={t('posConfig.categories.cloneTo')}>
         {(field) => (
           <Select
             {...field}
             options={[
-              { value: inPlace, label: '— Klonuj w tym samym miejscu —' },
-              { value: asRoot, label: '— Jako nowa kategoria główna —' },
+              { value: inPlace, label: t('posConfig.categories.samePlace') },
+              { value: asRoot, label: t('posConfig.categories.asMain') },
               ...roots.map((root) => ({
                 value: root.id,
                 label: root.name,
@@ -118,20 +121,20 @@ function CloneForm({ source, categories, cloneCategory, onClose }: FormProps) {
           />
         )}
       </FormField>
-      <FormField form={form} name="isRecoloured" help="Jeden kolor dla kategorii i wszystkich subkategorii">
-        {(field) => <Switch {...field} label="Zmień kolor całego drzewa" />}
+      <FormField form={form} name="isRecoloured" help={t('posConfig.categories.recolourNote')}>
+        {(field) => <Switch {...field} label={t('posConfig.categories.recolour')} />}
       </FormField>
       {isRecoloured && (
         <FormField form={form} name="color">
-          {(field) => <CategoryColourField {...field} own="Własny:" />}
+          {(field) => <CategoryColourField {...field} own={t('posConfig.categories.own')} />}
         </FormField>
       )}
-      <FormField form={form} name="withProducts" help="Wraz z wariantami, dodatkami i powiązaniami magazynowymi">
-        {(field) => <Switch {...field} label="Klonuj produkty" />}
+      <FormField form={form} name="withProducts" help={t('posConfig.categories.withProductsNote')}>
+        {(field) => <Switch {...field} label={t('posConfig.categories.withProducts')} />}
       </FormField>
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
-        <SubmitButton disabled={!name?.trim()}>Klonuj</SubmitButton>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+        <SubmitButton disabled={!name?.trim()}>{t('posConfig.categories.cloneIt')}</SubmitButton>
       </DialogFooter>
     </Form>
   )

@@ -2,7 +2,8 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
-import { counted, notify } from '@/core/ui'
+import { translate } from '@/core/texts'
+import { notify } from '@/core/ui'
 import { changedNow, tellFailure, useCatalogueRefresh } from '../records/changes'
 import type { Category } from '../records/records'
 
@@ -64,10 +65,16 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
       )
     },
     onSuccess: async (_, { id, parent_category_id }) => {
-      notify.success(id ? 'Kategoria zaktualizowana' : parent_category_id ? 'Subkategoria dodana' : 'Kategoria dodana')
+      notify.success(
+        id
+          ? translate('posConfig.categories.updated')
+          : parent_category_id
+            ? translate('posConfig.categories.subAdded')
+            : translate('posConfig.categories.added'),
+      )
       await refresh(...shown)
     },
-    onError: (error) => tellFailure(error, 'Kategoria o tej nazwie już istnieje'),
+    onError: (error) => tellFailure(error, translate('posConfig.categories.exists')),
   })
 
   /** Everything below goes with it; the products of all of them stay without a category. */
@@ -75,7 +82,9 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
     mutationFn: ({ id }: { id: string; hasChildren: boolean }) =>
       fetchData(backendClient.from('pos_product_categories').delete().eq('id', id)),
     onSuccess: async (_, { hasChildren }) => {
-      notify.success(hasChildren ? 'Kategoria i subkategorie usunięte' : 'Kategoria usunięta')
+      notify.success(
+        hasChildren ? translate('posConfig.categories.allDeleted') : translate('posConfig.categories.deleted'),
+      )
       await refresh(...shown)
     },
     onError: (error) => tellFailure(error),
@@ -91,10 +100,10 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
       return before
     },
     mutationFn: (ids) => fetchData(backendClient.call('reorder_pos_categories', { p_category_ids: ids })),
-    onSuccess: () => notify.success('Kolejność kategorii zapisana'),
+    onSuccess: () => notify.success(translate('posConfig.categories.ordered')),
     onError: (error, _, before) => {
       queryClient.setQueryData(queryKey, before)
-      notify.error(`Błąd zapisywania kolejności: ${failureText(error)}`)
+      notify.error(translate('posConfig.page.orderFailed', { error: failureText(error) }))
     },
     onSettled: () => refresh(['pos-categories'], ['pos-categories-all']),
   })
@@ -113,13 +122,15 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
           .single(),
       ),
     onSuccess: async ({ subcategories, products }, { withProducts }) => {
-      const below = subcategories > 0 ? ` z ${counted(subcategories, 'subkategorią|subkategoriami')}` : ''
-      notify.success(
-        `Sklonowano kategorię${below}${withProducts ? ` i ${counted(products, 'produkt|produkty|produktów')}` : ''}`,
-      )
+      const said = [
+        translate('posConfig.categories.cloned'),
+        subcategories > 0 && translate('posConfig.categories.clonedWith', { count: subcategories }),
+        withProducts && translate('posConfig.categories.clonedAnd', { count: products }),
+      ]
+      notify.success(said.filter(Boolean).join(' '))
       await refresh(...shown)
     },
-    onError: (error) => tellFailure(error, 'Kategoria lub produkt o takiej nazwie już istnieje'),
+    onError: (error) => tellFailure(error, translate('posConfig.categories.cloneExists')),
   })
 
   return { list, saveCategory, deleteCategory, reorderCategories, cloneCategory }

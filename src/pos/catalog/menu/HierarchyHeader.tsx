@@ -1,5 +1,6 @@
 import { Copy, Ellipsis, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   Badge,
   Button,
@@ -31,39 +32,43 @@ export const HierarchyHeader = ({
   onDuplicate,
   onEditMore,
   onDeleteProduct,
-}: ProductActions & { hierarchy: Hierarchy; onSwitch: (isActive: boolean) => Promise<unknown> }) => (
-  <header className="grid gap-2">
-    <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
-      <h2 className="min-w-0 text-xl wrap-anywhere">{hierarchy.product.name}</h2>
-      <Availability isActive={hierarchy.product.is_active} onSwitch={onSwitch} />
-      <div className="ml-auto flex gap-2">
-        <Button icon={Copy} disabled={isDuplicating} busy={isDuplicating} onClick={onDuplicate}>
-          Duplikuj
-        </Button>
-        <DropdownMenu>
-          <DropdownMenuTrigger>
-            <Button icon={Ellipsis}>Więcej</Button>
-          </DropdownMenuTrigger>
-          <DropdownMenuContent align="end">
-            <DropdownMenuItem icon={Copy} disabled={isDuplicating} onClick={onDuplicate}>
-              Duplikuj produkt
-            </DropdownMenuItem>
-            <DropdownMenuItem icon={Pencil} onClick={onEditMore}>
-              Pełny formularz produktu
-            </DropdownMenuItem>
-            <DropdownMenuSeparator />
-            <DropdownMenuItem icon={Trash2} danger onClick={onDeleteProduct}>
-              Usuń produkt
-            </DropdownMenuItem>
-          </DropdownMenuContent>
-        </DropdownMenu>
+}: ProductActions & { hierarchy: Hierarchy; onSwitch: (isActive: boolean) => Promise<unknown> }) => {
+  const { t } = useLanguage()
+  return (
+    <header className="grid gap-2">
+      <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
+        <h2 className="min-w-0 text-xl wrap-anywhere">{hierarchy.product.name}</h2>
+        <Availability isActive={hierarchy.product.is_active} onSwitch={onSwitch} />
+        <div className="ml-auto flex gap-2">
+          <Button icon={Copy} disabled={isDuplicating} busy={isDuplicating} onClick={onDuplicate}>
+            {t('posConfig.menu.duplicate')}
+          </Button>
+          <DropdownMenu>
+            <DropdownMenuTrigger>
+              <Button icon={Ellipsis}>{t('posConfig.menu.more')}</Button>
+            </DropdownMenuTrigger>
+            <DropdownMenuContent align="end">
+              <DropdownMenuItem icon={Copy} disabled={isDuplicating} onClick={onDuplicate}>
+                {t('posConfig.menu.duplicateProduct')}
+              </DropdownMenuItem>
+              <DropdownMenuItem icon={Pencil} onClick={onEditMore}>
+                {t('posConfig.menu.fullForm')}
+              </DropdownMenuItem>
+              <DropdownMenuSeparator />
+              <DropdownMenuItem icon={Trash2} danger onClick={onDeleteProduct}>
+                {t('posConfig.page.deleteProduct')}
+              </DropdownMenuItem>
+            </DropdownMenuContent>
+          </DropdownMenu>
+        </div>
       </div>
-    </div>
-    <Summary {...hierarchy} />
-  </header>
-)
+      <Summary {...hierarchy} />
+    </header>
+  )
+}
 
 function Availability({ isActive, onSwitch }: { isActive: boolean; onSwitch: (on: boolean) => Promise<unknown> }) {
+  const { t } = useLanguage()
   const [wanted, setWanted] = useState<boolean | null>(null)
   const shown = wanted ?? isActive
   const press = async (on: boolean) => {
@@ -73,7 +78,7 @@ function Availability({ isActive, onSwitch }: { isActive: boolean; onSwitch: (on
   }
   return (
     <Switch
-      label={shown ? 'Aktywny' : 'Niedostępny'}
+      label={shown ? t('common.active') : t('posConfig.menu.unavailable')}
       value={shown}
       onValueChange={(on) => wanted === null && void press(on)}
     />

@@ -1,5 +1,6 @@
 import { Layers, Plus, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { translate, useLanguage } from '@/core/texts'
 import { Badge, Button, cx, IconButton, Tree, type TreeNode } from '@/core/ui'
 import { formatPln } from '../records/values'
 import { formatVariantPriceLabel } from '../records/variantPricing'
@@ -23,6 +24,7 @@ export function HierarchyTree({
   onSelect: (selection: Selection) => void
   changes: HierarchyChanges
 }) {
+  const { t } = useLanguage()
   const { top, lower } = variantFigures(variants)
   const chosen = selection.kind === 'variant' ? selection.id : null
   const nodes: TreeNode[] = [
@@ -44,35 +46,37 @@ export function HierarchyTree({
   return (
     <section className="min-w-0">
       <div className="flex items-center justify-between gap-2">
-        <h3>Hierarchia produktu</h3>
+        <h3>{t('posConfig.menu.tree')}</h3>
         <Button
           variant="plain"
           icon={Plus}
           className="-mr-2 px-2 text-sm"
           onClick={() => void changes.addVariantNode()}
         >
-          Dodaj wariant
+          {t('posConfig.menu.addVariant')}
         </Button>
       </div>
       <p className="mb-2 text-sm text-soft">
-        Kliknij produkt, wariant lub subwariant, aby edytować szczegóły
-        <span className="max-[85rem]:hidden"> w prawym panelu</span>.
-        {variants.length > 0 && ' Wariant to rozmiar lub rodzaj produktu, subwariant to odmiana wariantu.'}
+        {t('posConfig.menu.choose')}
+        <span className="max-[85rem]:hidden"> {t('posConfig.menu.onTheRight')}</span>.
+        {variants.length > 0 && t('posConfig.menu.treeNote')}
       </p>
-      {variants.length === 0 && (
-        <p className="pb-3 text-sm text-soft">Brak wariantów. Dodaj je, jeśli produkt ma rozmiary lub rodzaje.</p>
-      )}
+      {variants.length === 0 && <p className="pb-3 text-sm text-soft">{t('posConfig.menu.noVariants')}</p>}
       <Tree
         // a variant that was added is in sight
         key={variants.length}
-        aria-label="Hierarchia produktu"
+        aria-label={t('posConfig.menu.tree')}
         nodes={nodes}
         defaultOpen={holders}
         value={selection.kind === 'product' ? PRODUCT : chosen}
         onValueChange={press}
         actions={({ id }) => {
           const variant = variants.find((one) => one.id === id)
-          return variant && <IconButton icon={Trash2} label="Usuń" onClick={() => changes.remove('variant', variant)} />
+          return (
+            variant && (
+              <IconButton icon={Trash2} label={t('common.delete')} onClick={() => changes.remove('variant', variant)} />
+            )
+          )
         }}
       />
     </section>
@@ -124,7 +128,10 @@ function nodeOf({ variant, depth, children }: VariantNode<HierarchyVariant>, cho
       </Row>
     ),
     children: canAdd
-      ? [...children.map((node) => nodeOf(node, chosen)), adding(id, `+ Dodaj subwariant w „${name}”`)]
+      ? [
+          ...children.map((node) => nodeOf(node, chosen)),
+          adding(id, translate('posConfig.menu.addSubvariant', { name })),
+        ]
       : undefined,
   }
 }

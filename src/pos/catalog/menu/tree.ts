@@ -1,4 +1,4 @@
-import { counted } from '@/core/ui'
+import { translate } from '@/core/texts'
 import type { Variant } from '../records/records'
 
 type Placed = Pick<Variant, 'id' | 'name' | 'parent_variant_id' | 'display_order' | 'sell_price_gross' | 'pricing_mode'>
@@ -43,5 +43,5 @@ export function variantFigures(variants: readonly Placed[]) {
   }
 }
 
-export const countVariants = (count: number) => counted(count, 'wariant|warianty|wariantów')
-export const countSubvariants = (count: number) => counted(count, 'subwariant|subwarianty|subwariantów')
+export const countVariants = (count: number) => translate('posConfig.page.variants', { count })
+export const countSubvariants = (count: number) => translate('posConfig.page.subvariants', { count })

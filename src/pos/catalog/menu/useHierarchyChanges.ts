@@ -3,6 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { confirm } from '@/core/ui'
 import type { Update } from '@/core/client/tables'
+import { translate } from '@/core/texts'
 import { changedNow, told } from '../records/changes'
 import { type Hierarchy, type Selection, useHierarchyChange } from './useHierarchy'
 
@@ -60,7 +61,7 @@ export function useHierarchyChanges(
         })
         .select(['id'])
         .single(),
-      { done: parent ? 'Subwariant dodany' : 'Wariant dodany' },
+      { done: parent ? translate('posConfig.menu.subvariantAdded') : translate('posConfig.menu.variantAdded') },
     )
     if (added) onAdded({ kind: 'variant', id: added.data.id })
   }
@@ -85,7 +86,7 @@ export function useHierarchyChanges(
         })
         .select(['id'])
         .single(),
-      { done: 'Dodatek dodany' },
+      { done: translate('posConfig.menu.addonAdded') },
     )
     if (added) onAdded({ kind: 'addon', id: added.data.id })
   }
@@ -94,7 +95,7 @@ export function useHierarchyChanges(
   async function addFirstProductAddon() {
     if (!(await mayLeave())) return
     const added = await change(backendClient.call('add_first_pos_addon', { p_product_id: product.id }), {
-      done: 'Utworzono wariant Standard i dodano dodatek',
+      done: translate('posConfig.menu.standardMade'),
     })
     if (added) onAdded({ kind: 'addon', id: added.data })
   }
@@ -102,9 +103,11 @@ export function useHierarchyChanges(
   async function remove(kind: 'variant' | 'addon', { id, name }: { id: string; name: string }) {
     const isVariant = kind === 'variant'
     const isSure = await confirm({
-      title: isVariant ? 'Usunąć ten wariant/subwariant wraz z jego subwariantami i dodatkami?' : 'Usunąć ten dodatek?',
+      title: isVariant
+        ? translate('posConfig.menu.deleteVariantQuestion')
+        : translate('posConfig.menu.deleteAddonQuestion'),
       text: name,
-      action: isVariant ? 'Usuń wariant' : 'Usuń dodatek',
+      action: isVariant ? translate('posConfig.menu.deleteVariant') : translate('posConfig.panels.deleteAddon'),
     })
     if (!isSure) return
     const table = isVariant ? 'pos_product_variants' : 'pos_variant_addons'
@@ -114,7 +117,7 @@ export function useHierarchyChanges(
         .delete()
         .eq('id', id),
       {
-        done: isVariant ? 'Usunięto' : 'Dodatek usunięty',
+        done: isVariant ? translate('posConfig.menu.deleted') : translate('posConfig.menu.addonDeleted'),
       },
     )
   }
@@ -127,7 +130,7 @@ export function useHierarchyChanges(
     remove,
     switchAvailability: (is_active: boolean) =>
       change(backendClient.from('pos_products').update({ is_active }).eq('id', product.id), {
-        failed: 'Błąd zmiany dostępności',
+        failed: translate('posConfig.menu.notSwitched'),
       }),
     saveProduct: (values: Update<'pos_products'>) =>
       save(
@@ -135,7 +138,7 @@ export function useHierarchyChanges(
           .from('pos_products')
           .update({ ...values, ...changedNow() })
           .eq('id', product.id),
-        'Produkt zapisany',
+        translate('posConfig.menu.productSaved'),
       ),
     saveVariant: (id: string, values: Update<'pos_product_variants'>) =>
       save(
@@ -143,11 +146,14 @@ export function useHierarchyChanges(
           .from('pos_product_variants')
           .update({ ...values, ...changedNow() })
           .eq('id', id),
-        'Zapisano',
+        translate('posConfig.page.saved'),
       ),
     saveAddon: async (id: string, values: Update<'pos_variant_addons'>) =>
       Object.keys(values).length > 0
-        ? save(backendClient.from('pos_variant_addons').update(values).eq('id', id), 'Dodatek zapisany')
+        ? save(
+            backendClient.from('pos_variant_addons').update(values).eq('id', id),
+            translate('posConfig.menu.addonSaved'),
+          )
         : undefined,
   }
 }

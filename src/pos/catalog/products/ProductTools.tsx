@@ -36,7 +36,7 @@ export const ProductTools = memo(function ProductTools({
   const { t } = useLanguage()
   return (
     <PageTools
-      search={<SearchInput value={search} onValueChange={onSearch} placeholder="Szukaj produktów..." />}
+      search={<SearchInput value={search} onValueChange={onSearch} placeholder={t('posConfig.products.search')} />}
       second={
         <>
           {isBulk && (
@@ -48,7 +48,7 @@ export const ProductTools = memo(function ProductTools({
                 onBulk()
               }}
             >
-              Anuluj
+              {t('common.cancel')}
             </Button>
           )}
           <ActionMenu disabled={!hasBranch}>
@@ -64,7 +64,7 @@ export const ProductTools = memo(function ProductTools({
               </DropdownMenuItem>
             ))}
             <DropdownMenuItem icon={ListChecks} disabled={!canBulk || isBulk} onClick={onBulk}>
-              Masowa edycja
+              {t('posConfig.products.bulk')}
             </DropdownMenuItem>
           </ActionMenu>
         </>

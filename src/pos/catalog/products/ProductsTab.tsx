@@ -2,7 +2,7 @@ import { ArrowLeft, Plus } from 'lucide-react'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Button, confirm, counted, cx, notify, SkeletonLines, useLeaving } from '@/core/ui'
+import { Button, confirm, cx, notify, SkeletonLines, useLeaving } from '@/core/ui'
 import { ProductHierarchyEditor } from '../menu/ProductHierarchyEditor'
 import { useCategories } from '../records/categories'
 import { BulkPanel } from './bulk/BulkPanel'
@@ -88,22 +88,38 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   }
 
   const deleteProduct = async ({ id, name }: ListedProduct) => {
-    const text = 'Czy na pewno chcesz usunąć ten produkt? Usunięte zostaną też wszystkie warianty i dodatki.'
-    if (!(await confirm({ title: `Usunąć: ${name}?`, text, action: 'Usuń produkt' }))) return
+    const text = t('posConfig.products.deleteNote')
+    if (
+      !(await confirm({
+        title: t('posConfig.products.deleteQuestion', { name }),
+        text,
+        action: t('posConfig.page.deleteProduct'),
+      }))
+    )
+      return
     removal.mutate([id], {
       onSuccess: () => {
-        notify.success('Produkt usunięty')
+        notify.success(t('posConfig.products.deleted'))
         forget()
       },
     })
   }
   const deleteTicked = async () => {
     const ids = [...ticked!]
-    const text = `Czy na pewno chcesz usunąć ${counted(ids.length, 'produkt|produkty|produktów')}? Usunięte zostaną też wszystkie ich warianty i dodatki. Tej operacji nie można cofnąć.`
-    if (!(await confirm({ title: 'Usunąć zaznaczone produkty?', text, action: 'Usuń produkty' }))) return
+    const text = t('posConfig.products.deleteTickedNote', {
+      products: t('posConfig.page.products', { count: ids.length }),
+    })
+    if (
+      !(await confirm({
+        title: t('posConfig.products.deleteTicked'),
+        text,
+        action: t('posConfig.products.deleteProducts'),
+      }))
+    )
+      return
     removal.mutate(ids, {
       onSuccess: (count) => {
-        notify.success(`Usunięto ${counted(count, 'produkt|produkty|produktów')}`)
+        notify.success(t('posConfig.products.deletedSome', { products: t('posConfig.page.products', { count }) }))
         setTicked(null)
         if (selectedId && ids.includes(selectedId)) forget()
       },
@@ -163,10 +179,10 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
           ) : (
             <div className="k-empty text-soft">
               {!branchId
-                ? 'Wybierz lokal, aby zobaczyć produkty.'
+                ? t('posConfig.products.chooseBranch')
                 : search || view.filter
-                  ? 'Brak pasujących produktów'
-                  : 'Brak produktów POS. Dodaj pierwszy produkt.'}
+                  ? t('posConfig.products.noneFound')
+                  : t('posConfig.products.none')}
               {/* at the top a phone shows only its sign */}
               {branchId && products.length === 0 && (
                 <Button icon={Plus} className="mt-4 flex sm:hidden" onClick={() => openDialog('form')}>
@@ -180,7 +196,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
           {selected ? (
             <div className="lg:sticky lg:top-0 lg:max-h-dvh lg:overflow-y-auto lg:pt-3">
               <Button variant="plain" icon={ArrowLeft} className="-ml-4 mb-2 lg:hidden" onClick={backToList}>
-                Wróć do listy
+                {t('posConfig.products.backToList')}
               </Button>
               <ProductHierarchyEditor
                 key={selected.id}
@@ -193,7 +209,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
               />
             </div>
           ) : (
-            products.length > 0 && <p className="k-empty text-soft">Wybierz produkt z listy, aby zobaczyć szczegóły</p>
+            products.length > 0 && <p className="k-empty text-soft">{t('posConfig.products.chooseProduct')}</p>
           )}
         </div>
       </div>

@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import { Badge, Checkbox, cx } from '@/core/ui'
 import type { VariantRestriction } from '../records/records'
 import { formatPln } from '../records/values'
@@ -16,15 +17,26 @@ export function VariantRestrictionPicker({
   onToggleVariant: (variantId: string, allVariantIds: string[]) => void
   onToggleAddon: (addonId: string, allAddonIds: string[]) => void
 }) {
+  const { t } = useLanguage()
   const { variants, addons } = useRestrictable(productId)
   if (variants.isLoading || addons.isLoading)
-    return <output className="text-sm text-soft">Ładowanie wariantów...</output>
+    return <output className="text-sm text-soft">{t('posConfig.products.loadingVariants')}</output>
   if (!variants.data?.length && !addons.data?.length)
-    return <p className="text-sm text-soft">Brak wariantów i dodatków</p>
+    return <p className="text-sm text-soft">{t('posConfig.products.nothing')}</p>
   return (
     <div className="grid gap-3 rounded-md border border-line p-3">
-      <Allowed title="Warianty" items={variants.data} allowed={restriction?.variant_ids} onToggle={onToggleVariant} />
-      <Allowed title="Dodatki" items={addons.data} allowed={restriction?.addon_ids} onToggle={onToggleAddon} />
+      <Allowed
+        title={t('posConfig.products.variants')}
+        items={variants.data}
+        allowed={restriction?.variant_ids}
+        onToggle={onToggleVariant}
+      />
+      <Allowed
+        title={t('posConfig.products.addons')}
+        items={addons.data}
+        allowed={restriction?.addon_ids}
+        onToggle={onToggleAddon}
+      />
     </div>
   )
 }

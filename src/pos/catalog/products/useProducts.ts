@@ -2,6 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { failureText, fetchAllPages, fetchData } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { tellFailure, useCatalogueRefresh } from '../records/changes'
 import { productPrice } from '../records/productPrices'
@@ -90,10 +91,10 @@ export function useReorderProducts(branchId: string) {
           p_organization_id: organizationId!,
         }),
       ),
-    onSuccess: () => notify.success('Kolejność zapisana'),
+    onSuccess: () => notify.success(translate('posConfig.products.ordered')),
     onError: (error, _, before) => {
       queryClient.setQueryData(queryKey, before)
-      notify.error(`Błąd zapisywania kolejności: ${failureText(error)}`)
+      notify.error(translate('posConfig.page.orderFailed', { error: failureText(error) }))
     },
     onSettled: () => refresh(listKey),
   })
@@ -128,10 +129,10 @@ export function useDuplicateProduct(branchId: string) {
     },
     onSuccess: async (copy) => {
       if (!copy) return
-      notify.success('Produkt zduplikowany wraz z wariantami, dodatkami i powiązaniami')
+      notify.success(translate('posConfig.products.duplicated'))
       await refresh(listKey)
     },
-    onError: (error) => notify.error(`Błąd duplikowania: ${failureText(error)}`),
+    onError: (error) => notify.error(translate('posConfig.products.notDuplicated', { error: failureText(error) })),
   })
 }
 

@@ -1,5 +1,6 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query'
 import { failureText } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 /** What the till reads of the catalogue. */
@@ -31,5 +32,5 @@ export const told = () => false as const
 /** Says that a change was not made; `taken` is for a name or a link that is there already. */
 export function tellFailure(error: unknown, taken?: string): void {
   const isTaken = (error as { code?: string }).code === '23505'
-  notify.error(isTaken && taken ? taken : `Błąd: ${failureText(error)}`)
+  notify.error(isTaken && taken ? taken : translate('posConfig.page.failed', { error: failureText(error) }))
 }

@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { formatAmount } from '@/core/ui/numbers'
 import type { Product, Variant } from './records'
 import { calculateVariantPrice } from './variantPricing'
@@ -8,7 +9,7 @@ type PricedProduct = Pick<Product, 'product_type' | 'pricing_mode' | 'price_per_
 
 /** "34,00", "34,00–50,00" or "89,00/kg": what guests pay for a product, as it stands in the row of a list. */
 export function productPrice(product: PricedProduct, variants: readonly Priced[]): string {
-  if (product.product_type === 'manual_price') return 'ręcznie'
+  if (product.product_type === 'manual_price') return translate('posConfig.page.byHand')
   const offered = variants.some(({ is_active }) => is_active) ? variants.filter(({ is_active }) => is_active) : variants
   const prices = offered.length ? endPrices(offered, null, []) : [priceOf(product, product.sell_price_gross)]
   const known = prices.filter((price) => price !== null)

@@ -1,6 +1,7 @@
 import { Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { Badge, Button, confirm, counted, cx, Drawer, DrawerContent, IconButton, Loaded } from '@/core/ui'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, confirm, cx, Drawer, DrawerContent, IconButton, Loaded } from '@/core/ui'
 import type { TabDialogProps } from '../products/dialogs'
 import { useProducts } from '../products/useProducts'
 import { useCategories } from '../records/categories'
@@ -13,6 +14,7 @@ import { type ProductSet, useSetChanges, useSets } from './useSets'
 
 /** The branch's set menus, and the steps in which a guest chooses what is in one. */
 export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDialogProps) {
+  const { t } = useLanguage()
   const sets = useSets(branchId, open)
   const { categories } = useCategories(branchId, open)
   // also what is sold out today: the till offers that, too
@@ -23,18 +25,18 @@ export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDi
   const selected = sets.data?.find(({ id }) => id === selectedId)
 
   const deleteSet = async ({ id, name }: ProductSet) => {
-    const title = 'Czy na pewno chcesz usunąć ten zestaw?'
-    if (!(await confirm({ title, text: name, action: 'Usuń zestaw' }))) return
+    const title = t('posConfig.sets.deleteQuestion')
+    if (!(await confirm({ title, text: name, action: t('posConfig.sets.delete') }))) return
     changes.deleteSet.mutate(id, { onSuccess: () => id === selectedId && setSelectedId(null) })
   }
 
   return (
     <Drawer open={open} onOpenChange={onOpenChange}>
-      <DrawerContent title="Zestawy produktów" size="large">
+      <DrawerContent title={t('posConfig.sets.title')} size="large">
         <div className="items-start gap-6 md:grid md:grid-cols-[2fr_3fr]">
           <div className={cx('min-w-0', selected && 'max-md:hidden')}>
             <Button icon={Plus} className="mb-2 w-full" onClick={() => setEdited('new')}>
-              Nowy zestaw
+              {t('posConfig.sets.new')}
             </Button>
             <Loaded from={sets}>
               {(list) =>
@@ -54,7 +56,7 @@ export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDi
                     ))}
                   </ul>
                 ) : (
-                  <p className="k-empty text-soft">Brak zestawów</p>
+                  <p className="k-empty text-soft">{t('posConfig.sets.none')}</p>
                 )
               }
             </Loaded>
@@ -69,7 +71,7 @@ export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDi
               onBack={() => setSelectedId(null)}
             />
           ) : (
-            <p className="k-empty text-soft max-md:hidden">Wybierz zestaw z listy</p>
+            <p className="k-empty text-soft max-md:hidden">{t('posConfig.sets.choose')}</p>
           )}
         </div>
         <SetDialog
@@ -105,6 +107,7 @@ function SetEntry({
   onEdit: () => void
   onDelete: () => void
 }) {
+  const { t } = useLanguage()
   return (
     <li className="flex items-center py-1">
       <button
@@ -117,20 +120,23 @@ function SetEntry({
         onClick={onSelect}
       >
         <span className="block font-semibold">
-          {name} {!is_active && <Badge className={cx('font-normal', isSelected && 'text-sheet')}>Nieaktywny</Badge>}
+          {name}{' '}
+          {!is_active && (
+            <Badge className={cx('font-normal', isSelected && 'text-sheet')}>{t('common.inactive')}</Badge>
+          )}
         </span>
         {place && <span className="block text-xs">{place}</span>}
         <span className="block">
-          {formatPln(sell_price_gross)} · {counted(steps.length, 'krok|kroki|kroków')}
+          {formatPln(sell_price_gross)} · {t('posConfig.sets.stepCount', { count: steps.length })}
         </span>
         {empty.length > 0 && (
           <Badge tone="wrong" className="mt-1 h-auto py-0.5 whitespace-normal">
-            Nie do sprzedania: nic nie ma w kroku {empty.map((step) => `„${step.name}”`).join(', ')}
+            {t('posConfig.sets.unsellable')} {empty.map((step) => `„${step.name}”`).join(', ')}
           </Badge>
         )}
       </button>
-      <IconButton icon={Pencil} label={`Edytuj zestaw: ${name}`} onClick={onEdit} />
-      <IconButton icon={Trash2} label={`Usuń zestaw: ${name}`} onClick={onDelete} />
+      <IconButton icon={Pencil} label={t('posConfig.sets.editOne', { name })} onClick={onEdit} />
+      <IconButton icon={Trash2} label={t('posConfig.sets.deleteOne', { name })} onClick={onDelete} />
     </li>
   )
 }

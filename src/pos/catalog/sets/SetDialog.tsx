@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
 import { newestRow } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -34,7 +35,7 @@ const price = () =>
     .transform((value) => value ?? 0)
 
 const schema = z.object({
-  name: z.string().min(1, 'Podaj nazwę zestawu'),
+  name: z.string().min(1, { error: () => translate('posConfig.sets.nameMissing') }),
   description: z
     .string()
     .nullable()
@@ -78,13 +79,14 @@ interface FormProps {
 }
 
 export function SetDialog({ edited, ...rest }: Omit<FormProps, 'set'> & { edited: ProductSet | 'new' | null }) {
+  const { t } = useLanguage()
   const last = useLast(edited)
   const set = last === 'new' ? null : last
   return (
     <Dialog open={edited !== null} onOpenChange={(open) => !open && rest.onClose()}>
       <DialogContent>
         <DialogHeader>
-          <DialogTitle>{set ? 'Edytuj zestaw' : 'Nowy zestaw'}</DialogTitle>
+          <DialogTitle>{set ? t('posConfig.sets.edit') : t('posConfig.sets.new')}</DialogTitle>
         </DialogHeader>
         <SetForm set={set} {...rest} />
       </DialogContent>
@@ -93,6 +95,7 @@ export function SetDialog({ edited, ...rest }: Omit<FormProps, 'set'> & { edited
 }
 
 function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
+  const { t } = useLanguage()
   const form = useForm(
     schema,
     set
@@ -107,17 +110,17 @@ function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
         save.mutateAsync(set ? { ...changes, id: set.id } : entries).then(({ id }) => onSaved(id), told)
       }
     >
-      <FormField form={form} name="name" label="Nazwa zestawu">
+      <FormField form={form} name="name" label={t('posConfig.sets.name')}>
         {(field) => <TextInput {...field} placeholder="np. Zestaw obiadowy" />}
       </FormField>
-      <FormField form={form} name="description" label="Opis">
-        {(field) => <Textarea {...field} rows={2} placeholder="Opcjonalny opis zestawu" />}
+      <FormField form={form} name="description" label={t('common.description')}>
+        {(field) => <Textarea {...field} rows={2} placeholder={t('posConfig.sets.aboutExample')} />}
       </FormField>
-      <FormField form={form} name="category_id" label="Kategoria (gdzie wyświetlać w POS)">
+      <FormField form={form} name="category_id" label={t('posConfig.sets.category')}>
         {(field) => (
           <Select
             {...field}
-            placeholder="Wybierz kategorię"
+            placeholder={t('posConfig.sets.chooseCategory')}
             options={[
               { value: '', label: '— Brak kategorii —' },
               ...categoryTree(categories).map(({ category: { id, name, color }, depth, hasChildren }) => ({
@@ -133,29 +136,27 @@ function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
       </FormField>
       <section className="grid gap-2">
         <div>
-          <h3>Cena zestawu (bazowa)</h3>
-          <p className="text-sm text-soft">
-            Cena podstawowa zestawu. Dopłaty za produkty w krokach płatnych będą dodawane osobno.
-          </p>
+          <h3>{t('posConfig.sets.price')}</h3>
+          <p className="text-sm text-soft">{t('posConfig.sets.priceNote')}</p>
         </div>
         <div className="grid grid-cols-3 gap-3">
-          <FormField form={form} name="sell_price_net" label="Netto">
+          <FormField form={form} name="sell_price_net" label={t('posConfig.sets.net')}>
             {(field) => <MoneyInput {...prices.net(field)} />}
           </FormField>
           <FormField form={form} name="vat_rate" label="VAT %">
             {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
           </FormField>
-          <FormField form={form} name="sell_price_gross" label="Brutto">
+          <FormField form={form} name="sell_price_gross" label={t('posConfig.sets.gross')}>
             {(field) => <MoneyInput {...prices.gross(field)} />}
           </FormField>
         </div>
       </section>
-      <FormField form={form} name="is_active" help="Widoczny do sprzedaży w POS">
-        {(field) => <Switch {...field} label="Aktywny" />}
+      <FormField form={form} name="is_active" help={t('posConfig.sets.activeNote')}>
+        {(field) => <Switch {...field} label={t('common.active')} />}
       </FormField>
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
-        <SubmitButton>{set ? 'Zapisz' : 'Dodaj'}</SubmitButton>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+        <SubmitButton>{set ? t('common.save') : t('common.add')}</SubmitButton>
       </DialogFooter>
     </Form>
   )

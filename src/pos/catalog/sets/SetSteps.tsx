@@ -1,5 +1,6 @@
 import { ArrowLeft, Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Badge, Button, confirm, Dot, IconButton, Loaded } from '@/core/ui'
 import { useProducts } from '../products/useProducts'
 import type { CategoryEntry } from '../records/categories'
@@ -23,26 +24,27 @@ export function SetSteps({
   /** where the steps stand in place of the list */
   onBack: () => void
 }) {
+  const { t } = useLanguage()
   const steps = useSetSteps(set.id)
   const { data: products } = useProducts(branchId)
   const empty = new Set(steps.data && products && emptySteps(steps.data, categories, products))
   const [edited, setEdited] = useState<SetStep | 'new' | null>(null)
 
   const deleteStep = async ({ id, name }: SetStep) => {
-    const title = 'Czy na pewno chcesz usunąć ten krok?'
-    if (await confirm({ title, text: name, action: 'Usuń krok' })) changes.deleteStep.mutate(id)
+    const title = t('posConfig.sets.deleteStepQuestion')
+    if (await confirm({ title, text: name, action: t('posConfig.sets.deleteStep') })) changes.deleteStep.mutate(id)
   }
 
   return (
     <section className="min-w-0">
       <Button variant="plain" icon={ArrowLeft} className="-ml-4 md:hidden" onClick={onBack}>
-        Wróć do listy
+        {t('posConfig.products.backToList')}
       </Button>
       <p className="text-lg font-semibold wrap-anywhere md:hidden">{set.name}</p>
       <div className="flex items-center justify-between gap-3">
-        <h3>Kroki zestawu</h3>
+        <h3>{t('posConfig.sets.steps')}</h3>
         <Button icon={Plus} onClick={() => setEdited('new')}>
-          Dodaj krok
+          {t('posConfig.sets.addStep')}
         </Button>
       </div>
       <Loaded from={steps}>
@@ -61,8 +63,8 @@ export function SetSteps({
             </ol>
           ) : (
             <div className="k-empty">
-              <h3>Dodaj kroki konfiguracji zestawu</h3>
-              <p>Każdy krok pozwala klientowi wybrać produkty</p>
+              <h3>{t('posConfig.sets.noSteps')}</h3>
+              <p>{t('posConfig.sets.noStepsNote')}</p>
             </div>
           )
         }
@@ -91,12 +93,15 @@ function Step({
   onEdit: () => void
   onDelete: () => void
 }) {
+  const { t } = useLanguage()
   const { name, step_number, categories, products, is_included_in_price, is_required } = step
   return (
     <li className="flex items-start gap-2 py-3">
       <div className="grid min-w-0 flex-1 gap-1.5 text-sm">
         <p className="flex flex-wrap items-center gap-x-2 gap-y-1 wrap-anywhere">
-          <Badge>Krok {step_number}</Badge>
+          <Badge>
+            {t('posConfig.sets.step')} {step_number}
+          </Badge>
           <b className="text-base font-semibold">{name}</b>
         </p>
         <p className="flex flex-wrap gap-x-3 gap-y-1">
@@ -107,20 +112,16 @@ function Step({
               {chosen?.length ? ` (${chosen.length})` : ''}
             </span>
           ))}
-          {categories.length === 0 && <span className="text-soft">Brak kategorii</span>}
+          {categories.length === 0 && <span className="text-soft">{t('posConfig.sets.noCategories')}</span>}
         </p>
         <p className="flex flex-wrap gap-1.5">
-          <Badge>{is_included_in_price ? 'W cenie zestawu' : 'Za dopłatą'}</Badge>
-          {!is_required && <Badge>Opcjonalny</Badge>}
+          <Badge>{is_included_in_price ? 'W cenie zestawu' : t('posConfig.sets.extra')}</Badge>
+          {!is_required && <Badge>{t('posConfig.sets.optional')}</Badge>}
         </p>
-        {isEmpty && (
-          <p className="font-medium text-red">
-            Wybierz tu produkt, który jest w menu. Bez niego zestawu nie da się sprzedać.
-          </p>
-        )}
+        {isEmpty && <p className="font-medium text-red">{t('posConfig.sets.nothingSold')}</p>}
         {!is_included_in_price && products.length > 0 && (
           <div className="text-soft">
-            Ceny dopłat:
+            {t('posConfig.sets.charges')}
             <ul>
               {products.slice(0, 3).map(({ id, product, extra_price }) => (
                 <li key={id}>
@@ -128,13 +129,13 @@ function Step({
                 </li>
               ))}
             </ul>
-            {products.length > 3 && `...i ${products.length - 3} więcej`}
+            {products.length > 3 && t('posConfig.sets.andMore', { p0: products.length - 3 })}
           </div>
         )}
       </div>
       <span className="flex flex-none">
-        <IconButton icon={Pencil} label={`Edytuj krok: ${name}`} onClick={onEdit} />
-        <IconButton icon={Trash2} label={`Usuń krok: ${name}`} onClick={onDelete} />
+        <IconButton icon={Pencil} label={t('posConfig.sets.editStepOne', { name })} onClick={onEdit} />
+        <IconButton icon={Trash2} label={t('posConfig.sets.deleteStepOne', { name })} onClick={onDelete} />
       </span>
     </li>
   )

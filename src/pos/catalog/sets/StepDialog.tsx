@@ -1,5 +1,6 @@
 import { useFormState, useWatch } from 'react-hook-form'
 import { z } from 'zod'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Alert,
   Button,
@@ -28,14 +29,14 @@ import { editedStep, newStep, type StepOffer, stepRecord } from './stepForm'
 import { fetchStep, type SetChanges, type SetStep, useStepProducts } from './useSets'
 
 const schema = z.object({
-  name: z.string().min(1, 'Podaj nazwę kroku'),
+  name: z.string().min(1, { error: () => translate('posConfig.sets.stepNameMissing') }),
   step_number: z
     .number()
     .nullable()
     .transform((number) => number || 1),
   is_included_in_price: z.boolean(),
   is_required: z.boolean(),
-  selectedCategoryIds: z.array(z.string()).min(1, 'Wybierz przynajmniej jedną kategorię'),
+  selectedCategoryIds: z.array(z.string()).min(1, { error: () => translate('posConfig.sets.categoryMissing') }),
   productPrices: z.custom<StepOffer['productPrices']>(),
   selectedProductsByCategory: z.custom<StepOffer['selectedProductsByCategory']>(),
   variantRestrictions: z.custom<StepOffer['variantRestrictions']>(),
@@ -52,13 +53,14 @@ interface FormProps {
 }
 
 export function StepDialog({ edited, ...rest }: Omit<FormProps, 'step'> & { edited: SetStep | 'new' | null }) {
+  const { t } = useLanguage()
   const last = useLast(edited)
   const step = last === 'new' ? null : last
   return (
     <Dialog open={edited !== null} onOpenChange={(open) => !open && rest.onClose()}>
       <DialogContent size="large">
         <DialogHeader>
-          <DialogTitle>{step ? 'Edytuj krok' : 'Nowy krok zestawu'}</DialogTitle>
+          <DialogTitle>{step ? t('posConfig.sets.editStep') : t('posConfig.sets.newStep')}</DialogTitle>
         </DialogHeader>
         <StepEntries step={step} {...rest} />
       </DialogContent>
@@ -69,6 +71,7 @@ export function StepDialog({ edited, ...rest }: Omit<FormProps, 'step'> & { edit
 const noProducts: never[] = []
 
 function StepEntries({ step, place, branchId, categories, save, onClose }: FormProps) {
+  const { t } = useLanguage()
   const { data: products = noProducts } = useStepProducts(branchId)
   const form = useForm(
     schema,
@@ -108,32 +111,32 @@ function StepEntries({ step, place, branchId, categories, save, onClose }: FormP
       }
     >
       <div className="grid grid-cols-[1fr_8rem] gap-3">
-        <FormField form={form} name="name" label="Nazwa kroku">
-          {(field) => <TextInput {...field} placeholder="np. Danie główne, Napój..." />}
+        <FormField form={form} name="name" label={t('posConfig.sets.stepName')}>
+          {(field) => <TextInput {...field} placeholder={t('posConfig.sets.stepExample')} />}
         </FormField>
-        <FormField form={form} name="step_number" label="Numer kroku">
+        <FormField form={form} name="step_number" label={t('posConfig.sets.stepNumber')}>
           {(field) => <NumberInput {...field} decimals={0} />}
         </FormField>
       </div>
-      <FormField form={form} name="is_included_in_price" label="Typ cenowy">
+      <FormField form={form} name="is_included_in_price" label={t('posConfig.sets.stepPrice')}>
         {(field) => (
           <RadioGroup
             {...field}
             className="grid sm:grid-cols-2"
             options={[
-              { value: true, label: 'W cenie zestawu', note: 'Bez dopłaty' },
-              { value: false, label: 'Za dopłatą', note: 'Indywidualne ceny dopłat' },
+              { value: true, label: 'W cenie zestawu', note: t('posConfig.sets.included') },
+              { value: false, label: t('posConfig.sets.extra'), note: t('posConfig.sets.ownCharges') },
             ]}
           />
         )}
       </FormField>
-      <FormField form={form} name="is_required" help="Klient musi wybrać produkt z tego kroku">
-        {(field) => <Switch {...field} label="Krok obowiązkowy" />}
+      <FormField form={form} name="is_required" help={t('posConfig.sets.requiredNote')}>
+        {(field) => <Switch {...field} label={t('posConfig.sets.requiredStep')} />}
       </FormField>
       <section className="grid gap-2">
         <div>
-          <h3>Kategorie produktów *</h3>
-          <p className="text-sm text-soft">Wybierz kategorie, z których klient będzie mógł wybierać produkty</p>
+          <h3>{t('posConfig.sets.stepCategories')}</h3>
+          <p className="text-sm text-soft">{t('posConfig.sets.stepCategoriesNote')}</p>
         </div>
         <StepCategories {...shared} />
         {errors.selectedCategoryIds && <Alert variant="destructive">{errors.selectedCategoryIds.message}</Alert>}
@@ -141,8 +144,8 @@ function StepEntries({ step, place, branchId, categories, save, onClose }: FormP
       {selectedCategoryIds.length > 0 && <StepProducts {...shared} />}
       {!isIncluded && selectedCategoryIds.length > 0 && <StepPrices {...shared} />}
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
-        <SubmitButton>{step ? 'Zapisz' : 'Dodaj krok'}</SubmitButton>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+        <SubmitButton>{step ? t('common.save') : t('posConfig.sets.addStep')}</SubmitButton>
       </DialogFooter>
     </Form>
   )

@@ -4,6 +4,7 @@ import type { Answer } from '@/core/client/connection'
 import type { Update } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
 import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { changedNow, tellFailure, useCatalogueRefresh } from '../records/changes'
 import type { SavedSetStep } from './stepForm'
@@ -126,19 +127,19 @@ export function useSetChanges(branchId: string) {
             })
         return saved.select(['id']).single()
       },
-      ({ id }) => (id ? 'Zestaw zaktualizowany' : 'Zestaw dodany'),
+      ({ id }) => (id ? translate('posConfig.sets.updated') : translate('posConfig.sets.added')),
     ),
     deleteSet: useChange(
       (id: string) => backendClient.from('pos_product_sets').delete().eq('id', id),
-      () => 'Zestaw usunięty',
+      () => translate('posConfig.sets.deleted'),
     ),
     saveStep: useChange(
       (p_step: SavedSetStep) => backendClient.call('save_pos_set_step', { p_step }),
-      ({ id }) => (id ? 'Krok zaktualizowany' : 'Krok dodany'),
+      ({ id }) => (id ? translate('posConfig.sets.stepUpdated') : translate('posConfig.sets.stepAdded')),
     ),
     deleteStep: useChange(
       (id: string) => backendClient.from('pos_set_steps').delete().eq('id', id),
-      () => 'Krok usunięty',
+      () => translate('posConfig.sets.stepDeleted'),
     ),
   }
 }

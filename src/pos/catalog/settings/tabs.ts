@@ -12,8 +12,7 @@ import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
 
 interface ConfigTab {
-  value: string
-  label: string
+  value: 'products' | 'terminals' | 'cashier-report' | 'kitchen' | 'waiter' | 'deposits' | 'sup'
   icon: LucideIcon
   /** Works on the branch that is chosen for the POS (`usePosContext`); begins anew with another one. */
   Content: ComponentType
@@ -28,44 +27,37 @@ interface ConfigTab {
 export const tabs: readonly ConfigTab[] = [
   {
     value: 'products',
-    label: 'Menu',
     icon: BookOpen,
     Content: lazyWithReload(async () => ({ default: (await import('../products/ProductsTab')).ProductsTab })),
     withoutBranch: true,
   },
   {
     value: 'terminals',
-    label: 'POS',
     icon: Calculator,
     Content: lazyWithReload(() => import('./sale/SaleTab')),
   },
   {
     value: 'cashier-report',
-    label: 'Raport kasjera',
     icon: ClipboardList,
     Content: lazyWithReload(() => import('./shifts/CashierReportTab')),
   },
   {
     value: 'kitchen',
-    label: 'Kuchnia',
     icon: ChefHat,
     Content: lazyWithReload(() => import('./kitchen/KitchenTab')),
   },
   {
     value: 'waiter',
-    label: 'Kelner',
     icon: UtensilsCrossed,
     Content: lazyWithReload(() => import('./tables/WaiterTab')),
   },
   {
     value: 'deposits',
-    label: 'Kaucje',
     icon: Recycle,
     Content: lazyWithReload(() => import('./deposits/DepositsTab')),
   },
   {
     value: 'sup',
-    label: 'SUP',
     icon: CupSoda,
     Content: lazyWithReload(() => import('./sup/SupTab')),
   },

@@ -39,4 +39,9 @@ export default {
       'Виправте дані: чогось бракує або число замале чи завелике.',
     ],
   },
+  posConfig: {
+    settings: {
+      manage: ['Zarządzaj', 'Manage', 'Керувати'],
+    },
+  },
 } satisfies RoomTexts

@@ -1,6 +1,7 @@
 import { ArrowLeft, Trash2 } from 'lucide-react'
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Badge,
   Form,
@@ -30,7 +31,10 @@ const amount = () =>
     .transform((value) => value ?? 0)
 
 const schema = z.object({
-  name: z.string().trim().min(1, 'Podaj nazwę dodatku'),
+  name: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.panels.addonNameMissing') }),
   sell_price_gross: amount(),
   sell_price_net: amount(),
   vat_rate: z.custom<VatRate>(),
@@ -57,6 +61,7 @@ export function HierarchyAddonPanel({
   changes: HierarchyChanges
   onSelect: (selection: Selection) => void
 }) {
+  const { t } = useLanguage()
   const form = useForm(schema, { values: addon, newest: () => newestRow('pos_variant_addons', addon.id) })
   const prices = useLinkedPrices(form)
   const variant = path.at(-1)
@@ -66,18 +71,20 @@ export function HierarchyAddonPanel({
     onSelect({ kind: 'product' })
   }
   return (
-    <section aria-label="Edycja dodatku">
-      <PanelHeading title="Edycja dodatku" name={addon.name}>
+    <section aria-label={t('posConfig.panels.editAddon')}>
+      <PanelHeading title={t('posConfig.panels.editAddon')} name={addon.name}>
         <div className="flex items-center gap-1">
           {variant && (
             <IconButton
               icon={ArrowLeft}
-              label={`Wróć do: ${variant.name}`}
+              label={t('posConfig.panels.backTo', { name: variant.name })}
               className="-ml-3"
               onClick={() => onSelect({ kind: 'variant', id: variant.id })}
             />
           )}
-          <Badge>Zakres: {formatVariantPath(path, ' → ') || '—'}</Badge>
+          <Badge>
+            {t('posConfig.panels.scope')} {formatVariantPath(path, ' → ') || '—'}
+          </Badge>
         </div>
       </PanelHeading>
       <Form
@@ -85,32 +92,32 @@ export function HierarchyAddonPanel({
         onSubmit={(_, changed) => changes.saveAddon(addon.id, changed)}
         foot={
           <PanelFoot isSaving={changes.isSaving}>
-            <IconButton icon={Trash2} variant="quiet" label="Usuń dodatek" onClick={remove} />
+            <IconButton icon={Trash2} variant="quiet" label={t('posConfig.panels.deleteAddon')} onClick={remove} />
           </PanelFoot>
         }
       >
-        <FormField form={form} name="name" label="Nazwa">
+        <FormField form={form} name="name" label={t('common.name')}>
           {(field) => <TextInput {...field} />}
         </FormField>
         <div className="grid grid-cols-2 gap-3">
-          <FormField form={form} name="sell_price_gross" label="Cena brutto">
+          <FormField form={form} name="sell_price_gross" label={t('posConfig.page.gross')}>
             {(field) => <MoneyInput {...prices.gross(field)} />}
           </FormField>
           <FormField form={form} name="vat_rate" label="VAT">
             {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
           </FormField>
-          <FormField form={form} name="max_quantity" label="Maks. ilość">
+          <FormField form={form} name="max_quantity" label={t('posConfig.panels.most')}>
             {(field) => <NumberInput {...field} decimals={0} />}
           </FormField>
-          <FormField form={form} name="free_quantity" label="Ilość gratis">
+          <FormField form={form} name="free_quantity" label={t('posConfig.panels.free')}>
             {(field) => <NumberInput {...field} decimals={0} />}
           </FormField>
         </div>
         <FormField form={form} name="is_required">
-          {(field) => <Switch {...field} label="Wymagany" />}
+          {(field) => <Switch {...field} label={t('posConfig.panels.required')} />}
         </FormField>
         <FormField form={form} name="is_active">
-          {(field) => <Switch {...field} label="Aktywny" />}
+          {(field) => <Switch {...field} label={t('common.active')} />}
         </FormField>
         <StockSection
           type="addon"

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react'
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import { Button, Form, FormField, TextInput, useForm } from '@/core/ui'
 import { CategoryField } from '../../products/form/CategoryField'
 import type { HierarchyProduct } from '../useHierarchy'
@@ -10,7 +11,10 @@ import { PanelHeading } from './PanelHeading'
 import { StockSection } from './StockSection'
 
 const schema = z.object({
-  name: z.string().trim().min(1, 'Nazwa jest wymagana'),
+  name: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.page.nameMissing') }),
   category_id: z
     .string()
     .nullable()
@@ -28,30 +32,27 @@ export function HierarchyProductPanel({
   branchId: string
   changes: HierarchyChanges
 }) {
+  const { t } = useLanguage()
   const form = useForm(schema, { values: product, newest: () => newestRow('pos_products', product.id) })
   return (
-    <section aria-label="Edycja produktu">
-      <PanelHeading title="Edycja produktu" name={product.name} />
+    <section aria-label={t('posConfig.panels.editProduct')}>
+      <PanelHeading title={t('posConfig.panels.editProduct')} name={product.name} />
       <Form
         form={form}
         onSubmit={(_, changed) => changes.saveProduct(changed)}
         foot={<PanelFoot isSaving={changes.isSaving} />}
       >
-        <FormField form={form} name="name" label="Nazwa">
+        <FormField form={form} name="name" label={t('common.name')}>
           {(field) => <TextInput {...field} />}
         </FormField>
-        <FormField form={form} name="category_id" label="Kategoria">
+        <FormField form={form} name="category_id" label={t('common.category')}>
           {(field) => <CategoryField {...field} branchId={branchId} storedName={product.category} />}
         </FormField>
         {hasVariants ? (
-          <p className="text-sm text-soft">
-            Połączenia magazynowe, ceny i opłaty są konfigurowane na poziomie wariantów.
-          </p>
+          <p className="text-sm text-soft">{t('posConfig.panels.onVariants')}</p>
         ) : (
           <>
-            <p className="text-sm text-soft">
-              Cenę, opakowania i kaucje zmienisz w pełnym formularzu: Więcej → Pełny formularz produktu.
-            </p>
+            <p className="text-sm text-soft">{t('posConfig.panels.inFullForm')}</p>
             <StockSection
               type="product"
               targetId={product.id}
@@ -59,12 +60,10 @@ export function HierarchyProductPanel({
               perKilogram={product.pricing_mode === 'weight_based'}
             />
             <section className="grid justify-items-start gap-2">
-              <h4>Dodatki dla tego produktu</h4>
-              <p className="text-sm text-soft">
-                Pierwszy dodatek utworzy ukryty wariant „Standard&quot; — cena z produktu przeniesie się na ten wariant.
-              </p>
+              <h4>{t('posConfig.panels.addonsOfProduct')}</h4>
+              <p className="text-sm text-soft">{t('posConfig.panels.firstAddon')}</p>
               <Button icon={Plus} onClick={changes.addFirstProductAddon}>
-                Dodaj dodatek tutaj
+                {t('posConfig.panels.addAddon')}
               </Button>
             </section>
           </>

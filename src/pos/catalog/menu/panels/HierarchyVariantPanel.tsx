@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react'
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Badge,
   Button,
@@ -29,7 +30,10 @@ import { PanelHeading } from './PanelHeading'
 import { StockSection } from './StockSection'
 
 const schema = z.object({
-  name: z.string().trim().min(1, 'Nazwa jest wymagana'),
+  name: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.page.nameMissing') }),
   price_type: z.enum(['replacement', 'additive']),
   /** the price stands one level below */
   isPricedBelow: z.boolean(),
@@ -84,6 +88,7 @@ export function HierarchyVariantPanel({
   changes: HierarchyChanges
   onSelect: (selection: Selection) => void
 }) {
+  const { t } = useLanguage()
   const variant = path.at(-1)!
   const isLower = path.length > 1
   const isWeighed = variant.pricing_mode === 'weight_based'
@@ -97,8 +102,11 @@ export function HierarchyVariantPanel({
   const isUnpriced = !variant.is_active && !hasPrice(variant) && variant.sell_price_gross !== null
 
   return (
-    <section aria-label={isLower ? 'Edycja subwariantu' : 'Edycja wariantu'}>
-      <PanelHeading title={isLower ? 'Edycja subwariantu' : 'Edycja wariantu'} name={variant.name}>
+    <section aria-label={isLower ? t('posConfig.panels.editSubvariant') : t('posConfig.panels.editVariant')}>
+      <PanelHeading
+        title={isLower ? t('posConfig.panels.editSubvariant') : t('posConfig.panels.editVariant')}
+        name={variant.name}
+      >
         <p className="text-sm text-soft wrap-anywhere">{`${productName} / ${formatVariantPath(path)}`}</p>
       </PanelHeading>
       <Form
@@ -110,37 +118,42 @@ export function HierarchyVariantPanel({
           return changes.saveVariant(variant.id, changesOf(recordOf(before, isWeighed), { ...record, is_active }))
         }}
       >
-        <FormField form={form} name="name" label="Nazwa">
+        <FormField form={form} name="name" label={t('common.name')}>
           {(field) => <TextInput {...field} />}
         </FormField>
         {isLower && (
-          <FormField form={form} name="price_type" label="Typ ceny">
+          <FormField form={form} name="price_type" label={t('posConfig.panels.priceType')}>
             {(field) => (
               <Select
                 {...field}
                 options={[
-                  { value: 'additive', label: 'Modyfikator (+/- do ceny)' },
-                  { value: 'replacement', label: 'Cena absolutna (zastępuje)' },
+                  { value: 'additive', label: t('posConfig.panels.modifier') },
+                  { value: 'replacement', label: t('posConfig.panels.absolute') },
                 ]}
               />
             )}
           </FormField>
         )}
-        <FormField form={form} name="isPricedBelow" help="Cena pobierana z poziomu niżej">
-          {(field) => <Switch {...field} label="Cena z subwariantu" />}
+        <FormField form={form} name="isPricedBelow" help={t('posConfig.panels.fromBelowNote')}>
+          {(field) => <Switch {...field} label={t('posConfig.panels.fromBelow')} />}
         </FormField>
         {!isPricedBelow && (
           <div className="grid grid-cols-2 gap-3">
             {isWeighed ? (
-              <FormField form={form} name="price_per_kg" label="Cena za kg (brutto)" className="col-span-2">
+              <FormField
+                form={form}
+                name="price_per_kg"
+                label={t('posConfig.panels.perKilogram')}
+                className="col-span-2"
+              >
                 {(field) => <MoneyInput {...field} unit="zł/kg" />}
               </FormField>
             ) : (
               <>
-                <FormField form={form} name="sell_price_gross" label="Cena brutto">
+                <FormField form={form} name="sell_price_gross" label={t('posConfig.page.gross')}>
                   {(field) => <MoneyInput {...prices.gross(field)} negative={isLower} />}
                 </FormField>
-                <FormField form={form} name="sell_price_net" label="Cena netto">
+                <FormField form={form} name="sell_price_net" label={t('posConfig.panels.netPrice')}>
                   {(field) => <MoneyInput {...prices.net(field)} negative={isLower} />}
                 </FormField>
               </>
@@ -148,44 +161,36 @@ export function HierarchyVariantPanel({
             <FormField form={form} name="vat_rate" label="VAT" help={receiptNoteOf(rate)}>
               {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
             </FormField>
-            <Field label="Jednostka">
+            <Field label={t('posConfig.panels.unit')}>
               <TextInput readOnly value={isWeighed ? 'kg' : 'szt.'} />
             </Field>
           </div>
         )}
-        <FormField form={form} name="receipt_name" label="Nazwa na paragon">
-          {(field) => <TextInput {...field} placeholder="(opcjonalnie, skrót)" />}
+        <FormField form={form} name="receipt_name" label={t('posConfig.panels.receiptName')}>
+          {(field) => <TextInput {...field} placeholder={t('posConfig.panels.receiptNameNote')} />}
         </FormField>
         <FormField form={form} name="include_in_receipt">
-          {(field) => <Switch {...field} label="Pokaż w nazwie na paragonie" />}
+          {(field) => <Switch {...field} label={t('posConfig.panels.inReceiptName')} />}
         </FormField>
         {hasLower && (
-          <FormField
-            form={form}
-            name="allow_multi_select"
-            help="Kasa pyta o ilość każdego subwariantu. Każdy wybrany jest osobną pozycją na rachunku."
-          >
-            {(field) => <Switch {...field} label="Kilka subwariantów naraz" />}
+          <FormField form={form} name="allow_multi_select" help={t('posConfig.panels.severalNote')}>
+            {(field) => <Switch {...field} label={t('posConfig.panels.several')} />}
           </FormField>
         )}
-        <FormField
-          form={form}
-          name="is_active"
-          help={isUnpriced ? 'Wariant trafi do sprzedaży, gdy zapiszesz jego cenę.' : undefined}
-        >
-          {(field) => <Switch {...field} label="Aktywny" />}
+        <FormField form={form} name="is_active" help={isUnpriced ? t('posConfig.panels.soldOnce') : undefined}>
+          {(field) => <Switch {...field} label={t('common.active')} />}
         </FormField>
         <StockSection type="variant" targetId={variant.id} branchId={branchId} perKilogram={isWeighed} />
         <SupPackagingLinksEditor type="variant" targetId={variant.id} targetName={variant.name} />
         <DepositLinksEditor type="variant" targetId={variant.id} targetName={variant.name} />
         <section>
-          <h4>Dodatki dla tego {isLower ? 'subwariantu' : 'wariantu'}</h4>
+          <h4>{t(isLower ? 'posConfig.panels.addonsOfSubvariant' : 'posConfig.panels.addonsOfVariant')}</h4>
           <p className="mb-1 text-sm text-soft wrap-anywhere">
-            Aktywne wyłącznie dla „{formatVariantPath(path, ' — ')}&quot;
+            {t('posConfig.panels.onlyFor', { name: formatVariantPath(path, ' — ') })}
           </p>
           <Addons addons={addons} onSelect={onSelect} />
           <Button icon={Plus} className="mt-2" onClick={() => changes.addAddonToVariant(variant.id)}>
-            Dodaj dodatek tutaj
+            {t('posConfig.panels.addAddon')}
           </Button>
         </section>
       </Form>
@@ -194,7 +199,8 @@ export function HierarchyVariantPanel({
 }
 
 function Addons({ addons, onSelect }: { addons: HierarchyAddon[]; onSelect: (selection: Selection) => void }) {
-  if (addons.length === 0) return <p className="text-sm text-soft">Brak dodatków.</p>
+  const { t } = useLanguage()
+  if (addons.length === 0) return <p className="text-sm text-soft">{t('posConfig.panels.noAddons')}</p>
   // the sort keeps the order of the list among those that are alike
   const activeFirst = addons.toSorted((one, other) => Number(other.is_active) - Number(one.is_active))
   return (
@@ -210,7 +216,7 @@ function Addons({ addons, onSelect }: { addons: HierarchyAddon[]; onSelect: (sel
               <span className="min-w-0 flex-1 wrap-anywhere">{name}</span>
             ) : (
               <span className="min-w-0 flex-1 wrap-anywhere text-soft">
-                <s>{name}</s> <Badge>wyłączony</Badge>
+                <s>{name}</s> <Badge>{t('posConfig.panels.off')}</Badge>
               </span>
             )}
             <span className="text-sm">{sell_price_gross ? `+${formatPln(sell_price_gross)}` : 'gratis'}</span>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -14,23 +15,6 @@ import {
   TextInput,
 } from '@/core/ui'
 import { type PriceChange, previewChange } from './priceChange'
-
-const texts = {
-  percentage: {
-    label: 'Zmiana procentowa (%)',
-    placeholder: 'np. 10 lub -5',
-    help: 'Wartość dodatnia zwiększy ceny, ujemna - zmniejszy',
-  },
-  fixed: {
-    label: 'Zmiana kwoty (PLN)',
-    placeholder: 'np. 2.50 lub -1.00',
-    help: 'Wartość dodatnia doda do ceny, ujemna - odejmie',
-  },
-}
-const modes: { value: PriceChange['mode']; label: string }[] = [
-  { value: 'percentage', label: 'Procent (%)' },
-  { value: 'fixed', label: 'Kwota stała (PLN)' },
-]
 
 interface BulkPriceProps {
   /** how many products it is about */
@@ -52,35 +36,50 @@ export const BulkPriceDialog = ({
 )
 
 function BulkPriceForm({ count, isChanging, onChange }: BulkPriceProps) {
+  const { t } = useLanguage()
   const [mode, setMode] = useState<PriceChange['mode']>('percentage')
   const [typed, setTyped] = useState('')
   const value = readNumber(typed)
-  const { label, placeholder, help } = texts[mode]
   return (
     <>
       <DialogHeader>
-        <DialogTitle>Masowa zmiana cen</DialogTitle>
-        <DialogDescription>Zmiana dotyczy {count} zaznaczonych produktów</DialogDescription>
+        <DialogTitle>{t('posConfig.bulk.title')}</DialogTitle>
+        <DialogDescription>{t('posConfig.bulk.about', { count })}</DialogDescription>
       </DialogHeader>
       <div className="k-form">
-        <Field label="Typ zmiany">
-          <Select options={modes} value={mode} onValueChange={setMode} />
+        <Field label={t('posConfig.bulk.kind')}>
+          <Select
+            options={[
+              { value: 'percentage', label: t('posConfig.bulk.percentage.mode') },
+              { value: 'fixed', label: t('posConfig.bulk.fixed.mode') },
+            ]}
+            value={mode}
+            onValueChange={setMode}
+          />
         </Field>
-        <Field label={label} help={help}>
+        <Field label={t(`posConfig.bulk.${mode}.label`)} help={t(`posConfig.bulk.${mode}.help`)}>
           {/* the keyboard of decimals has no minus on every phone */}
-          <TextInput placeholder={placeholder} autoComplete="off" value={typed} onValueChange={setTyped} />
+          <TextInput
+            placeholder={t(`posConfig.bulk.${mode}.example`)}
+            autoComplete="off"
+            value={typed}
+            onValueChange={setTyped}
+          />
         </Field>
         <output>
           {value !== null && (
             <>
-              Podgląd zmiany: <strong>Cena 100,00 PLN → {previewChange({ mode, value })} PLN</strong>
+              {t('posConfig.bulk.preview')}{' '}
+              <strong>
+                {t('posConfig.bulk.hundred')} {previewChange({ mode, value })} PLN
+              </strong>
             </>
           )}
         </output>
       </div>
       <DialogFooter>
         <DialogClose>
-          <Button>Anuluj</Button>
+          <Button>{t('common.cancel')}</Button>
         </DialogClose>
         <Button
           variant="primary"
@@ -88,7 +87,7 @@ function BulkPriceForm({ count, isChanging, onChange }: BulkPriceProps) {
           busy={isChanging}
           onClick={() => value !== null && onChange({ mode, value })}
         >
-          Zastosuj zmiany
+          {t('posConfig.bulk.apply')}
         </Button>
       </DialogFooter>
     </>

@@ -1,4 +1,4 @@
-import { counted } from '@/core/ui'
+import { translate } from '@/core/texts'
 
 export interface PriceChange {
   mode: 'percentage' | 'fixed'
@@ -14,11 +14,11 @@ export function describePriceChange(
   { mode, value }: PriceChange,
 ): string {
   const parts = [
-    changed.products > 0 && counted(changed.products, 'produkt|produkty|produktów'),
-    changed.variants > 0 && counted(changed.variants, 'wariant|warianty|wariantów'),
-    changed.subvariants > 0 && counted(changed.subvariants, 'subwariant|subwarianty|subwariantów'),
+    changed.products > 0 && translate('posConfig.page.products', { count: changed.products }),
+    changed.variants > 0 && translate('posConfig.page.variants', { count: changed.variants }),
+    changed.subvariants > 0 && translate('posConfig.page.subvariants', { count: changed.subvariants }),
   ].filter(Boolean)
   const sign = value >= 0 ? '+' : ''
   const change = mode === 'percentage' ? `${sign}${value}%` : `${sign}${value.toFixed(2)} PLN`
-  return `Zaktualizowano ceny: ${parts.join(', ')} (${change})`
+  return translate('posConfig.bulk.changed', { what: parts.join(', '), change })
 }

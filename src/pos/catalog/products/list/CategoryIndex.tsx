@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { memo, type ReactNode } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Count, cx, Dot, useIsWide } from '@/core/ui'
 import type { CategoryEntry } from '../../records/categories'
 import type { ListedProduct } from '../useProducts'
@@ -63,6 +64,7 @@ export const CategoryIndex = memo(function CategoryIndex({
   view: CategoryView
   onViewChange: (view: CategoryView) => void
 }) {
+  const { t } = useLanguage()
   const isColumn = useIsWide('64rem')
   const { roots, subcategories, uncategorized } = categoryBars(categories, products, view)
   const below = subcategories.map(({ id, name, color, count, isChosen }) => (
@@ -77,7 +79,7 @@ export const CategoryIndex = memo(function CategoryIndex({
   ))
   return (
     <div className="grid gap-0.5 max-lg:mb-3">
-      <Group label="Kategorie">
+      <Group label={t('posConfig.list.categories')}>
         {roots.flatMap(({ id, name, color, count, hasChildren, isChosen, isOpen }) => [
           <CategoryButton
             key={id}
@@ -94,13 +96,13 @@ export const CategoryIndex = memo(function CategoryIndex({
           isChosen={view.filter === UNCATEGORIZED}
           onClick={() => onViewChange({ filter: UNCATEGORIZED, expanded: null })}
         >
-          Bez kategorii
+          {t('posConfig.list.noCategory')}
         </CategoryButton>
       </Group>
       {!isColumn && below.length > 0 && (
         <div className="flex items-center gap-1 text-sm">
-          <span className="text-soft">Podkategorie:</span>
-          <Group label="Podkategorie">{below}</Group>
+          <span className="text-soft">{t('posConfig.list.subcategoriesOf')}</span>
+          <Group label={t('posConfig.list.subcategories')}>{below}</Group>
         </div>
       )}
     </div>

@@ -1,4 +1,5 @@
 import { type MouseEvent, useRef } from 'react'
+import { useLanguage } from '@/core/texts'
 import { shiftOf, useReorder } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
 import { SortableProductRow } from './SortableProductRow'
@@ -27,6 +28,7 @@ export function ProductList({
   isSaving: boolean
   onReorder: (products: ListedProduct[]) => void
 }) {
+  const { t } = useLanguage()
   const list = useRef<HTMLUListElement>(null)
   const [from, to] = useVisibleRows(list, products.length, rowHeight)
   const { move, carried, grab, press, leave } = useReorder(list, products, rowHeight, onReorder)
@@ -42,7 +44,7 @@ export function ProductList({
   return (
     <div className="relative" aria-busy={isSaving || undefined}>
       <p id="pos-products-moving" hidden>
-        Spacja podnosi produkt, strzałki go przenoszą, spacja odkłada, Escape cofa.
+        {t('posConfig.list.moving')}
       </p>
       <output className="k-sr" aria-live="assertive">
         {move && `${products[move.from]!.name}: miejsce ${move.to + 1} z ${products.length}`}
@@ -82,7 +84,7 @@ export function ProductList({
       {isSaving && (
         <div className="absolute inset-0 z-2 grid place-items-start justify-center bg-sheet/60 pt-16">
           <span className="k-btn" aria-busy="true">
-            Zapisuję kolejność
+            {t('posConfig.page.savingOrder')}
           </span>
         </div>
       )}

@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react'
 import { memo, type Ref } from 'react'
+import { useLanguage } from '@/core/texts'
 import { cx } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
 import { grip } from './grip'
@@ -42,6 +43,7 @@ export const SortableProductRow = memo(function SortableProductRow({
   isTicked: boolean | undefined
   ref?: Ref<HTMLLIElement>
 }) {
+  const { t } = useLanguage()
   const about = [category !== within && category, description?.split('\n')[0]].filter(Boolean).join(' · ')
   const isChosen = isSelected && !isLifted && !isTicked
   return (
@@ -62,7 +64,7 @@ export const SortableProductRow = memo(function SortableProductRow({
         <button
           type="button"
           data-handle={place}
-          aria-label={`Przenieś: ${name}`}
+          aria-label={t('posConfig.page.moveOne', { name })}
           aria-pressed={isLifted}
           aria-describedby="pos-products-moving"
           className={grip}
@@ -90,7 +92,7 @@ export const SortableProductRow = memo(function SortableProductRow({
           <b className={cx('text-sm font-semibold', !isChosen && is_active && 'text-ink')}>{price}</b>
           {(variants_count > 0 || !is_active) && (
             <span className="flex items-center gap-1">
-              {!is_active && 'Nieaktywny'}
+              {!is_active && t('common.inactive')}
               {variants_count > 0 && layers}
               {variants_count > 0 && variants_count}
             </span>

@@ -1,14 +1,16 @@
+import { useLanguage } from '@/core/texts'
 import { Badge, Checkbox, Chip, Dot } from '@/core/ui'
 import { categoryTree } from '../../records/categories'
 import type { OfferProps } from './offer'
 
 /** The whole tree with a box at each category; a box stands for its category alone. */
 export function StepCategories({ offer: { selectedCategoryIds }, categories, onChange }: OfferProps) {
+  const { t } = useLanguage()
   if (categories.length === 0)
     return (
       <div className="k-empty">
-        <h3>Brak kategorii produktów</h3>
-        <p>Najpierw dodaj kategorie w konfiguracji POS</p>
+        <h3>{t('posConfig.offer.none')}</h3>
+        <p>{t('posConfig.offer.noneNote')}</p>
       </div>
     )
   const toggle = (id: string) =>
@@ -29,7 +31,7 @@ export function StepCategories({ offer: { selectedCategoryIds }, categories, onC
                 <span className="flex items-center gap-2">
                   {color && <Dot colour={color} />}
                   {name}
-                  {hasChildren && <Badge>z podkategoriami</Badge>}
+                  {hasChildren && <Badge>{t('posConfig.offer.withSub')}</Badge>}
                 </span>
               }
             />
@@ -40,7 +42,7 @@ export function StepCategories({ offer: { selectedCategoryIds }, categories, onC
         {selectedCategoryIds.map((id) => (
           <Chip
             key={id}
-            name={categories.find((one) => one.id === id)?.name ?? 'Kategoria wyłączona'}
+            name={categories.find((one) => one.id === id)?.name ?? t('posConfig.offer.off')}
             onRemove={() => toggle(id)}
           />
         ))}

@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import { MoneyInput } from '@/core/ui'
 import { LongList } from '../../products/list/LongList'
 import { formatPln } from '../../records/values'
@@ -6,11 +7,12 @@ import type { OfferProps } from './offer'
 
 /** What each offered product costs on top of the set. */
 export function StepPrices({ offer, categories, products, onChange }: OfferProps) {
+  const { t } = useLanguage()
   const offered = offeredProducts(offer, categories, products)
   return (
     <section>
-      <h3>Ceny dopłat za produkty</h3>
-      <p className="mb-2 text-sm text-soft">Ustal cenę dopłaty dla każdego produktu (0 = gratis w zestawie)</p>
+      <h3>{t('posConfig.offer.charges')}</h3>
+      <p className="mb-2 text-sm text-soft">{t('posConfig.offer.chargesNote')}</p>
       {offered.length > 0 ? (
         <div className="max-h-96 overflow-y-auto border-y border-line">
           <LongList items={offered} rowHeight={56} rowClassName="flex h-full items-center gap-3 px-1">
@@ -22,7 +24,7 @@ export function StepPrices({ offer, categories, products, onChange }: OfferProps
                 </span>
                 +
                 <MoneyInput
-                  aria-label={`Dopłata: ${name}`}
+                  aria-label={t('posConfig.offer.chargeOf', { name })}
                   className="w-28"
                   placeholder="0.00"
                   value={id in offer.productPrices ? offer.productPrices[id]! : 0}
@@ -33,7 +35,7 @@ export function StepPrices({ offer, categories, products, onChange }: OfferProps
           </LongList>
         </div>
       ) : (
-        <p className="k-empty text-soft">Brak produktów w wybranych kategoriach</p>
+        <p className="k-empty text-soft">{t('posConfig.offer.noProducts')}</p>
       )}
     </section>
   )

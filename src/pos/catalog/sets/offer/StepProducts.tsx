@@ -1,4 +1,5 @@
 import { SlidersHorizontal } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Badge, Checkbox, Count, cx, Dot, IconButton, Popover, PopoverContent, PopoverTrigger, Switch } from '@/core/ui'
 import { LongList } from '../../products/list/LongList'
 import { VariantRestrictionPicker } from '../../products/VariantRestrictionPicker'
@@ -10,21 +11,23 @@ import type { StepProduct } from '../useSets'
 import type { OfferProps } from './offer'
 
 /** For each ticked category: all of its products, or the chosen ones. */
-export const StepProducts = (props: OfferProps) => (
-  <section>
-    <h3>Wybór produktów z kategorii</h3>
-    <p className="mb-2 text-sm text-soft">
-      Domyślnie wszystkie produkty z kategorii są dostępne. Możesz ograniczyć do konkretnych.
-    </p>
-    <div className="divide-y divide-line border-y border-line">
-      {props.offer.selectedCategoryIds.map((id) => (
-        <CategoryProducts key={id} categoryId={id} {...props} />
-      ))}
-    </div>
-  </section>
-)
+export const StepProducts = (props: OfferProps) => {
+  const { t } = useLanguage()
+  return (
+    <section>
+      <h3>{t('posConfig.offer.products')}</h3>
+      <p className="mb-2 text-sm text-soft">{t('posConfig.offer.productsNote')}</p>
+      <div className="divide-y divide-line border-y border-line">
+        {props.offer.selectedCategoryIds.map((id) => (
+          <CategoryProducts key={id} categoryId={id} {...props} />
+        ))}
+      </div>
+    </section>
+  )
+}
 
 function CategoryProducts({ categoryId, offer, categories, products, onChange }: OfferProps & { categoryId: string }) {
+  const { t } = useLanguage()
   const category = categories.find(({ id }) => id === categoryId)
   const listed = productsIn(categories, products, categoryId)
   const { [categoryId]: chosen, ...others } = offer.selectedProductsByCategory
@@ -35,10 +38,10 @@ function CategoryProducts({ categoryId, offer, categories, products, onChange }:
       <div className="flex items-center gap-2">
         {category?.color && <Dot colour={category.color} />}
         <b className="min-w-0 flex-1 font-semibold wrap-anywhere">
-          {category?.name ?? 'Kategoria wyłączona'} <Count value={listed.length} />
+          {category?.name ?? t('posConfig.offer.off')} <Count value={listed.length} />
         </b>
         <Switch
-          label={chosen ? `${chosen.length} wyb.` : 'Wszyst.'}
+          label={chosen ? `${chosen.length} wyb.` : t('posConfig.offer.all')}
           value={!chosen}
           onValueChange={(isWhole) => (isWhole ? onChange({ selectedProductsByCategory: others }) : choose([]))}
         />
@@ -57,7 +60,7 @@ function CategoryProducts({ categoryId, offer, categories, products, onChange }:
                     label={<span className="line-clamp-2 leading-5">{product.name}</span>}
                   />
                   {ticked.has(product.id) && hasNoneLeft(product, offer.variantRestrictions[categoryId]) && (
-                    <Badge tone="wrong">Brak wariantów</Badge>
+                    <Badge tone="wrong">{t('posConfig.offer.noVariants')}</Badge>
                   )}
                   <span className="ml-auto flex-none text-sm text-soft">
                     {formatPln(product.sell_price_gross ?? 0)}
@@ -70,7 +73,7 @@ function CategoryProducts({ categoryId, offer, categories, products, onChange }:
             </LongList>
           </div>
         ) : (
-          <p className="pb-2 text-sm text-soft">Brak produktów w tej kategorii</p>
+          <p className="pb-2 text-sm text-soft">{t('posConfig.offer.noneHere')}</p>
         ))}
     </div>
   )
@@ -82,6 +85,7 @@ function Restriction({
   offer,
   onChange,
 }: Pick<OfferProps, 'offer' | 'onChange'> & { product: StepProduct; categoryId: string }) {
+  const { t } = useLanguage()
   const { [categoryId]: restrictions, ...others } = offer.variantRestrictions
   const restriction = restrictions?.[product.id]
   const toggle = (list: keyof VariantRestriction) => (id: string, all: string[]) => {
@@ -93,7 +97,7 @@ function Restriction({
       <PopoverTrigger>
         <IconButton
           icon={SlidersHorizontal}
-          label="Konfiguruj warianty i dodatki"
+          label={t('posConfig.offer.variants')}
           className={cx(restriction && 'bg-ink text-sheet')}
         />
       </PopoverTrigger>

@@ -1,5 +1,6 @@
 import { Copy, TriangleAlert } from 'lucide-react'
 import { useRef } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   Alert,
   Button,
@@ -23,36 +24,40 @@ export const CredentialsDialog = ({
   title: string
   account: { email: string; password: string }
   onClose: () => void
-}) => (
-  <Dialog open onOpenChange={onClose}>
-    <DialogContent>
-      <DialogHeader>
-        <DialogTitle>{title}</DialogTitle>
-      </DialogHeader>
-      <div className="grid gap-5">
-        <Alert variant="wait">
-          <TriangleAlert aria-hidden />
-          Zapisz dane teraz — hasło NIE będzie pokazane ponownie. Wpisz je na tablecie.
-        </Alert>
-        <Credential label="Login (email)" value={email} />
-        <Credential label="Hasło" value={password} />
-      </div>
-      <DialogFooter>
-        <Button variant="primary" onClick={onClose}>
-          Zapisałem, zamknij
-        </Button>
-      </DialogFooter>
-    </DialogContent>
-  </Dialog>
-)
+}) => {
+  const { t } = useLanguage()
+  return (
+    <Dialog open onOpenChange={onClose}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{title}</DialogTitle>
+        </DialogHeader>
+        <div className="grid gap-5">
+          <Alert variant="wait">
+            <TriangleAlert aria-hidden />
+            {t('posConfig.accounts.writeDown')}
+          </Alert>
+          <Credential label={t('posConfig.accounts.login')} value={email} />
+          <Credential label={t('common.password')} value={password} />
+        </div>
+        <DialogFooter>
+          <Button variant="primary" onClick={onClose}>
+            {t('posConfig.accounts.written')}
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  )
+}
 
 function Credential({ label, value }: { label: string; value: string }) {
+  const { t } = useLanguage()
   const field = useRef<HTMLInputElement>(null)
   const copy = async () => {
     // a page that was not served safely has no clipboard: then at least the text is selected
     field.current?.select()
     await navigator.clipboard.writeText(value)
-    toast({ title: 'Skopiowano' })
+    toast({ title: t('posConfig.accounts.copied') })
   }
   return (
     <div className="flex items-end gap-2">
@@ -62,7 +67,7 @@ function Credential({ label, value }: { label: string; value: string }) {
       <IconButton
         variant="quiet"
         icon={Copy}
-        label={`Kopiuj: ${label}`}
+        label={t('posConfig.accounts.copyOne', { label })}
         onClick={() => copy().catch(() => undefined)}
       />
     </div>

@@ -1,4 +1,5 @@
 import { KeyRound, Plus, TabletSmartphone } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Button, confirm, Loaded, Rule, Rules } from '@/core/ui'
 import { SettingsSection } from '../SettingsSection'
 import { CredentialsDialog } from './CredentialsDialog'
@@ -17,14 +18,15 @@ interface Place {
 
 /** Accounts with which shared tablets sign in; whoever sells there says so by a PIN. */
 export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
+  const { t } = useLanguage()
   const accounts = useTerminalAccounts(organizationId)
   const creation = useCreateTerminalAccount(organizationId, branchId)
   const renewal = useRenewTerminalPassword(organizationId)
   const renew = async (id: string, name: string) => {
     const isSure = await confirm({
-      title: `Nadać nowe hasło: ${name}?`,
-      text: 'Dotychczasowe przestanie działać. Tablet z tym kontem wyloguje się i trzeba na nim wpisać nowe hasło, więc nie rób tego w trakcie sprzedaży.',
-      action: 'Nadaj nowe hasło',
+      title: t('posConfig.accounts.newPasswordQuestion', { name }),
+      text: t('posConfig.accounts.newPasswordNote'),
+      action: t('posConfig.accounts.setPassword'),
     })
     if (isSure) renewal.mutate(id)
   }
@@ -33,19 +35,19 @@ export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
       title={
         <>
           <TabletSmartphone aria-hidden className="mr-2 inline" />
-          Konta logowania terminala (multikasjer)
+          {t('posConfig.accounts.accounts')}
         </>
       }
-      description="Dedykowane konto na współdzielony tablet. Po zalogowaniu kelnerzy nabijają na siebie PIN-em — bez wylogowywania. Konto ma dostęp tylko do POS (bez HR i wynagrodzeń). To nie terminal płatniczy: te dodasz na stronie eService."
+      description={t('posConfig.accounts.accountsNote')}
     >
-      <Loaded from={accounts} skeleton={<output className="text-soft">Ładowanie…</output>}>
+      <Loaded from={accounts} skeleton={<output className="text-soft">{t('common.loading')}</output>}>
         {(listed) =>
           listed.length ? (
             <ul>
               {listed.map(({ id, full_name, email }) => (
                 <li key={id} className="flex items-center justify-between gap-4 border-b border-line py-1.5">
                   <div className="min-w-0 wrap-anywhere">
-                    <span className="font-semibold">{full_name || 'Terminal POS'}</span>
+                    <span className="font-semibold">{full_name || t('posConfig.accounts.terminal')}</span>
                     <p className="text-sm text-soft">{email}</p>
                   </div>
                   <Button
@@ -53,15 +55,15 @@ export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
                     className="shrink-0"
                     busy={renewal.isPending && renewal.variables === id}
                     disabled={renewal.isPending}
-                    onClick={() => renew(id, full_name || email || 'Terminal POS')}
+                    onClick={() => renew(id, full_name || email || t('posConfig.accounts.terminal'))}
                   >
-                    Nowe hasło
+                    {t('posConfig.accounts.newPassword')}
                   </Button>
                 </li>
               ))}
             </ul>
           ) : (
-            <p className="text-soft">Brak terminali — dodaj pierwszy.</p>
+            <p className="text-soft">{t('posConfig.accounts.noTerminals')}</p>
           )
         }
       </Loaded>
@@ -72,28 +74,37 @@ export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
         disabled={!branchId}
         onClick={() => creation.mutate()}
       >
-        {creation.isPending ? 'Tworzę…' : 'Dodaj terminal POS'}
+        {creation.isPending ? t('posConfig.accounts.creating') : t('posConfig.accounts.addTerminal')}
       </Button>
       <VoidPinSwitch branchId={branchId} organizationId={organizationId} />
       {creation.data && (
-        <CredentialsDialog title="Terminal POS utworzony" account={creation.data} onClose={() => creation.reset()} />
+        <CredentialsDialog
+          title={t('posConfig.accounts.terminalMade')}
+          account={creation.data}
+          onClose={() => creation.reset()}
+        />
       )}
       {renewal.data && (
-        <CredentialsDialog title="Nowe hasło terminala" account={renewal.data} onClose={() => renewal.reset()} />
+        <CredentialsDialog
+          title={t('posConfig.accounts.terminalPassword')}
+          account={renewal.data}
+          onClose={() => renewal.reset()}
+        />
       )}
     </SettingsSection>
   )
 }
 
 function VoidPinSwitch({ branchId, organizationId }: Place) {
+  const { t } = useLanguage()
   const { data: isNeeded = false } = useVoidNeedsPin(branchId)
   const change = useChangeVoidNeedsPin(organizationId, branchId)
   return (
     <div className="pt-4">
       <Rules>
         <Rule
-          title="PIN menedżera do anulowania paragonu"
-          note="Gdy włączone, anulowanie paragonu w tym lokalu wymaga PIN-u menedżera."
+          title={t('posConfig.accounts.voidPin')}
+          note={t('posConfig.accounts.voidPinNote')}
           value={change.isPending ? change.variables : isNeeded}
           disabled={change.isPending}
           onValueChange={(on) => change.mutate(on)}

@@ -1,11 +1,16 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { toast } from '@/core/ui'
 
 const tellFailure = (otherwise: string) => (error: unknown) => {
   const text = failureText(error) || otherwise
-  toast({ title: 'Błąd', description: text.charAt(0).toUpperCase() + text.slice(1), variant: 'destructive' })
+  toast({
+    title: translate('common.error'),
+    description: text.charAt(0).toUpperCase() + text.slice(1),
+    variant: 'destructive',
+  })
 }
 
 export const useTerminalAccounts = (organizationId: string) =>
@@ -35,7 +40,7 @@ export function useCreateTerminalAccount(organizationId: string, branchId: strin
     gcTime: 0,
     // the password is shown at once, whatever becomes of the list
     onSuccess: () => void queryClient.invalidateQueries({ queryKey: ['pos-terminal-logins', organizationId] }),
-    onError: tellFailure('Nie udało się utworzyć terminala'),
+    onError: tellFailure(translate('posConfig.accounts.notCreated')),
   })
 }
 
@@ -50,7 +55,7 @@ export const useRenewTerminalPassword = (organizationId: string) =>
       return data
     },
     gcTime: 0,
-    onError: tellFailure('Nie udało się zmienić hasła'),
+    onError: tellFailure(translate('posConfig.accounts.passwordNotChanged')),
   })
 
 /** Whether a receipt of the branch is voided only with a manager's PIN. */
@@ -88,6 +93,6 @@ export function useChangeVoidNeedsPin(organizationId: string, branchId: string) 
           queryClient.invalidateQueries({ queryKey: [key, branchId] }),
         ),
       ),
-    onError: tellFailure('Nie udało się zapisać'),
+    onError: tellFailure(translate('posConfig.accounts.notSaved')),
   })
 }

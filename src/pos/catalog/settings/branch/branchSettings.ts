@@ -1,6 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { toast } from '@/core/ui'
 
 /** The switches of one branch's POS; the backend gives every branch its row. */
@@ -42,7 +43,11 @@ export async function fetchBranchSettings(
     if (wait === undefined || !mayPass(error)) {
       console.error('Error fetching POS branch settings:', error)
       if (!areKnown || error.status !== 0)
-        toast({ title: 'Błąd', description: 'Nie udało się pobrać ustawień POS', variant: 'destructive' })
+        toast({
+          title: translate('common.error'),
+          description: translate('posConfig.branch.notRead'),
+          variant: 'destructive',
+        })
       throw error
     }
     await new Promise((resolve) => setTimeout(resolve, wait))
@@ -51,5 +56,5 @@ export async function fetchBranchSettings(
 
 export async function saveBranchSettings({ id }: BranchSettings, changes: BranchSettingsChange): Promise<void> {
   const saved = await fetchRows(backendClient.from('pos_branch_settings').update(changes).eq('id', id).select(['id']))
-  if (!saved.length) throw new Error('Brak uprawnień do edycji ustawień POS')
+  if (!saved.length) throw new Error(translate('posConfig.branch.notAllowed'))
 }

@@ -1,5 +1,6 @@
 import { useIsMutating, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { startingFromLastKnown, useOrganization } from '@/core/organisation'
+import { translate } from '@/core/texts'
 import { type TitledNotice, toast } from '@/core/ui'
 import {
   type BranchSettings,
@@ -37,11 +38,20 @@ export function usePOSBranchSettings(branchId: string | null) {
       queryClient.setQueryData(queryKey, before && { ...before, ...changes })
       return before
     },
-    onSuccess: () => tell({ title: 'Zapisano', description: 'Ustawienia zostały zaktualizowane', duration: 2000 }),
+    onSuccess: () =>
+      tell({
+        title: translate('posConfig.page.saved'),
+        description: translate('posConfig.branch.updated'),
+        duration: 2000,
+      }),
     onError: (error, _changes, before) => {
       console.error('Error updating POS branch settings:', error)
       queryClient.setQueryData(queryKey, before)
-      tell({ title: 'Błąd', description: 'Nie udało się zapisać ustawień', variant: 'destructive' })
+      tell({
+        title: translate('common.error'),
+        description: translate('posConfig.branch.settingsNotSaved'),
+        variant: 'destructive',
+      })
     },
   })
 

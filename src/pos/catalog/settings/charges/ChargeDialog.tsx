@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   Badge,
   Button,
@@ -49,6 +50,7 @@ export const ChargeDialog = ({ open, onOpenChange, title, description, ...parts 
 )
 
 function Parts({ typesTitle, types, useCarriers, noCarriers }: Omit<ChargeDialogProps, 'title' | 'description'>) {
+  const { t } = useLanguage()
   const [tab, setTab] = useState('types')
   const carriers = useCarriers(tab === 'products')
   return (
@@ -57,7 +59,7 @@ function Parts({ typesTitle, types, useCarriers, noCarriers }: Omit<ChargeDialog
       onValueChange={setTab}
       tabs={[
         { value: 'types', label: typesTitle },
-        { value: 'products', label: `Produkty (${carriers.data?.length ?? 0})` },
+        { value: 'products', label: t('posConfig.charges.products', { p0: carriers.data?.length ?? 0 }) },
       ]}
     >
       <TabPanel value="types" keep className="pt-3">
@@ -79,7 +81,7 @@ function Parts({ typesTitle, types, useCarriers, noCarriers }: Omit<ChargeDialog
         </Loaded>
         <DialogFooter>
           <DialogClose>
-            <Button>Zamknij</Button>
+            <Button>{t('common.close')}</Button>
           </DialogClose>
         </DialogFooter>
       </TabPanel>
@@ -87,21 +89,24 @@ function Parts({ typesTitle, types, useCarriers, noCarriers }: Omit<ChargeDialog
   )
 }
 
-const CarrierRow = ({ name, productName, charges, total }: Carrier) => (
-  <li className="grid grid-cols-[minmax(0,1fr)_auto] gap-x-4 border-b border-line py-2">
-    <div>
-      <span className="font-semibold">{name}</span> {productName && <Badge>wariant</Badge>}
-      {productName && <p className="text-sm text-soft">{productName}</p>}
-    </div>
-    <span className="text-right font-semibold">{formatFee(total)}</span>
-    {charges.map((charge) => (
-      <p key={charge.name} className="col-span-full flex justify-between gap-4 text-sm text-soft">
-        <span>{charge.name}</span>
-        <span>
-          {charge.quantity > 1 && `${formatNumber(charge.quantity)}× `}
-          {formatFee(charge.amount)}
-        </span>
-      </p>
-    ))}
-  </li>
-)
+const CarrierRow = ({ name, productName, charges, total }: Carrier) => {
+  const { t } = useLanguage()
+  return (
+    <li className="grid grid-cols-[minmax(0,1fr)_auto] gap-x-4 border-b border-line py-2">
+      <div>
+        <span className="font-semibold">{name}</span> {productName && <Badge>{t('posConfig.charges.variant')}</Badge>}
+        {productName && <p className="text-sm text-soft">{productName}</p>}
+      </div>
+      <span className="text-right font-semibold">{formatFee(total)}</span>
+      {charges.map((charge) => (
+        <p key={charge.name} className="col-span-full flex justify-between gap-4 text-sm text-soft">
+          <span>{charge.name}</span>
+          <span>
+            {charge.quantity > 1 && `${formatNumber(charge.quantity)}× `}
+            {formatFee(charge.amount)}
+          </span>
+        </p>
+      ))}
+    </li>
+  )
+}

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Alert,
   Button,
@@ -18,13 +19,16 @@ import { useSaveEntry } from '../entries/useEntryChanges'
 import { depositEntries, type DepositType } from './deposits'
 
 const schema = z.object({
-  name: z.string().trim().min(1, 'Nazwa jest wymagana'),
+  name: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.page.nameMissing') }),
   code: optionalText(),
   amount: z
     .number()
     .nullable()
     .transform((amount) => amount ?? 0)
-    .refine((amount) => amount > 0, 'Kwota kaucji musi być większa od zera'),
+    .refine((amount) => amount > 0, { error: () => translate('posConfig.deposits.amountMissing') }),
   description: optionalText(),
   is_active: z.boolean(),
 })
@@ -42,6 +46,7 @@ export function DepositTypeForm({
   place: number
   onClose: () => void
 }) {
+  const { t } = useLanguage()
   const { id } = type
   const entries = { ...unset, ...type }
   const form = useForm(
@@ -49,8 +54,8 @@ export function DepositTypeForm({
     id ? { values: entries, newest: () => newestRow('pos_deposit_types', id) } : { defaultValues: entries },
   )
   const save = useSaveEntry(depositEntries, {
-    done: () => (id ? 'Typ kaucji zaktualizowany' : 'Typ kaucji dodany'),
-    refused: { '23505': 'Błąd: Typ kaucji o tej nazwie już istnieje' },
+    done: () => (id ? t('posConfig.deposits.updated') : t('posConfig.deposits.added')),
+    refused: { '23505': t('posConfig.deposits.exists') },
   })
   return (
     <Form
@@ -59,28 +64,27 @@ export function DepositTypeForm({
         save.mutateAsync(id ? { ...changes, id } : { ...entries, sort_order: place }).then(onClose, told)
       }
     >
-      <FormField form={form} name="name" label="Nazwa typu kaucji">
+      <FormField form={form} name="name" label={t('posConfig.deposits.name')}>
         {(field) => <TextInput {...field} placeholder="np. Butelka PET" />}
       </FormField>
-      <FormField form={form} name="code" label="Kod (opcjonalnie)">
+      <FormField form={form} name="code" label={t('posConfig.deposits.code')}>
         {(field) => <TextInput {...field} placeholder="np. PET" />}
       </FormField>
-      <FormField form={form} name="amount" label="Kwota kaucji (PLN)">
+      <FormField form={form} name="amount" label={t('posConfig.deposits.amount')}>
         {(field) => <MoneyInput {...field} negative unit={null} placeholder="0,50" />}
       </FormField>
-      <FormField form={form} name="description" label="Opis (opcjonalnie)">
-        {(field) => <TextInput {...field} placeholder="Dodatkowy opis typu kaucji" />}
+      <FormField form={form} name="description" label={t('posConfig.page.about')}>
+        {(field) => <TextInput {...field} placeholder={t('posConfig.deposits.aboutExample')} />}
       </FormField>
       <FormField form={form} name="is_active">
-        {(field) => <Switch {...field} label="Aktywne" />}
+        {(field) => <Switch {...field} label={t('posConfig.page.active')} />}
       </FormField>
-      <Alert role="note">
-        Kaucja ustawowa nie podlega VAT i nie zwiększa obrotu. Drukowana w części niefiskalnej paragonu po pozycjach
-        fiskalnych.
-      </Alert>
+      <Alert role="note">{t('posConfig.deposits.vatNote')}</Alert>
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
-        <SubmitButton>{save.isPending ? 'Zapisywanie...' : id ? 'Zapisz zmiany' : 'Dodaj typ kaucji'}</SubmitButton>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+        <SubmitButton>
+          {save.isPending ? t('common.saving') : id ? t('posConfig.page.saveChanges') : t('posConfig.deposits.add')}
+        </SubmitButton>
       </DialogFooter>
     </Form>
   )

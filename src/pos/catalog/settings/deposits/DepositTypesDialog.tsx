@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Badge, Button, confirm, formatAmount } from '@/core/ui'
 import { DEPOSIT_TYPE_PRESETS } from '../../records/depositTypes'
 import { formatFee } from '../../records/values'
@@ -10,34 +11,38 @@ import { useDeleteEntry } from '../entries/useEntryChanges'
 import { DepositTypeForm } from './DepositTypeForm'
 import { depositEntries, type DepositType, useAllDepositTypes, useDepositCarriers } from './deposits'
 
-export const DepositTypesDialog = (dialog: DialogState) => (
-  <ChargeDialog
-    {...dialog}
-    title="Kaucje ustawowe"
-    description="Zarządzaj typami kaucji ustawowych. Kaucja nie podlega VAT i jest wykazywana w części niefiskalnej paragonu."
-    typesTitle="Typy kaucji"
-    types={<DepositTypes />}
-    useCarriers={useDepositCarriers}
-    noCarriers={
-      <>
-        <p>Brak produktów z przypisanymi kaucjami.</p>
-        <p className="text-soft">Przypisz kaucje do produktów w edycji produktu lub wariantu.</p>
-      </>
-    }
-  />
-)
+export const DepositTypesDialog = (dialog: DialogState) => {
+  const { t } = useLanguage()
+  return (
+    <ChargeDialog
+      {...dialog}
+      title={t('posConfig.deposits.title')}
+      description={t('posConfig.deposits.note')}
+      typesTitle={t('posConfig.deposits.types')}
+      types={<DepositTypes />}
+      useCarriers={useDepositCarriers}
+      noCarriers={
+        <>
+          <p>{t('posConfig.deposits.noCarriers')}</p>
+          <p className="text-soft">{t('posConfig.deposits.assign')}</p>
+        </>
+      }
+    />
+  )
+}
 
 function DepositTypes() {
+  const { t } = useLanguage()
   const types = useAllDepositTypes()
   /** A stored type, or what a new one begins with. */
   const [edited, setEdited] = useState<DepositType | Partial<DepositType> | null>(null)
   const removal = useDeleteEntry(depositEntries, {
-    done: () => 'Typ kaucji usunięty',
-    refused: { '23503': 'Nie można usunąć - kaucja jest przypisana do produktów' },
+    done: () => t('posConfig.deposits.deleted'),
+    refused: { '23503': t('posConfig.deposits.inUse') },
   })
   const remove = async ({ id, name }: DepositType) => {
-    const title = `Czy na pewno chcesz usunąć typ kaucji "${name}"?`
-    if (await confirm({ title, action: 'Usuń typ kaucji' })) removal.mutate(id)
+    const title = t('posConfig.deposits.deleteQuestion', { name })
+    if (await confirm({ title, action: t('posConfig.deposits.delete') })) removal.mutate(id)
   }
 
   if (edited) return <DepositTypeForm type={edited} place={nextPlace(types.data)} onClose={() => setEdited(null)} />
@@ -46,7 +51,7 @@ function DepositTypes() {
       from={types}
       none={
         <>
-          <p>Brak typów kaucji. Dodaj pierwszy typ lub użyj predefiniowanych:</p>
+          <p>{t('posConfig.deposits.none')}</p>
           <div className="mt-3 flex flex-wrap gap-2">
             {DEPOSIT_TYPE_PRESETS.map((preset) => (
               <Button key={preset.code} onClick={() => setEdited(preset)}>
@@ -56,7 +61,7 @@ function DepositTypes() {
           </div>
         </>
       }
-      add={types.data?.length === 0 ? undefined : 'Dodaj typ kaucji'}
+      add={types.data?.length === 0 ? undefined : t('posConfig.deposits.add')}
       onAdd={() => setEdited({})}
     >
       {(type) => (

@@ -1,14 +1,13 @@
+import { useLanguage } from '@/core/texts'
 import { DialogSetting } from '../DialogSetting'
 import { SettingsSection } from '../SettingsSection'
 import { DepositTypesDialog } from './DepositTypesDialog'
 
 export default function DepositsTab() {
+  const { t } = useLanguage()
   return (
-    <SettingsSection title="Kaucje ustawowe" description="Zarządzaj typami kaucji ustawowych (PET, puszka, szkło)">
-      <DialogSetting
-        label="Typy kaucji"
-        help="Dodaj typy kaucji i przypisz je do produktów/wariantów. Pozycja niefiskalna na paragonie."
-      >
+    <SettingsSection title={t('posConfig.deposits.title')} description={t('posConfig.deposits.about2')}>
+      <DialogSetting label={t('posConfig.deposits.types')} help={t('posConfig.deposits.typesNote')}>
         {(dialog) => <DepositTypesDialog {...dialog} />}
       </DialogSetting>
     </SettingsSection>

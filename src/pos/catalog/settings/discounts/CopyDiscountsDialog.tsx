@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { Branch } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   CheckboxGroup,
@@ -25,50 +26,52 @@ export const CopyDiscountsDialog = ({
   open,
   onOpenChange,
   ...rest
-}: CopyProps & { open: boolean; onOpenChange: (open: boolean) => void }) => (
-  <Dialog open={open} onOpenChange={onOpenChange}>
-    <DialogContent>
-      <DialogHeader>
-        <DialogTitle>Kopiuj rabaty do oddziałów</DialogTitle>
-        <DialogDescription>
-          Wybierz oddziały, do których chcesz skopiować wszystkie rabaty ({rest.count})
-        </DialogDescription>
-      </DialogHeader>
-      <CopyForm {...rest} onCopied={() => onOpenChange(false)} />
-    </DialogContent>
-  </Dialog>
-)
+}: CopyProps & { open: boolean; onOpenChange: (open: boolean) => void }) => {
+  const { t } = useLanguage()
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{t('posConfig.discounts.copyTitle')}</DialogTitle>
+          <DialogDescription>{t('posConfig.discounts.copyNote', { number: rest.count })}</DialogDescription>
+        </DialogHeader>
+        <CopyForm {...rest} onCopied={() => onOpenChange(false)} />
+      </DialogContent>
+    </Dialog>
+  )
+}
 
 function CopyForm({ branchId, branches, onCopied }: CopyProps & { onCopied: () => void }) {
+  const { t } = useLanguage()
   const [chosen, setChosen] = useState<string[]>([])
   const copy = useCopyDiscounts(branchId)
   return (
     <>
       <div className="flex flex-wrap items-center gap-x-2">
         <p className="mr-auto text-sm text-soft">
-          Wybrano: {chosen.length} z {branches.length}
+          {t('posConfig.discounts.chosen', { chosen: chosen.length, all: branches.length })}
         </p>
         <Button variant="plain" onClick={() => setChosen(branches.map(({ id }) => id))}>
-          Zaznacz wszystkie
+          {t('posConfig.page.selectAll')}
         </Button>
         <Button variant="plain" onClick={() => setChosen([])}>
-          Odznacz
+          {t('posConfig.page.deselect')}
         </Button>
       </div>
       {branches.length ? (
         <CheckboxGroup
-          aria-label="Oddziały"
+          aria-label={t('posConfig.discounts.branches')}
           className="max-h-72 overflow-y-auto"
           options={branches.map(({ id, name }) => ({ value: id, label: name }))}
           value={chosen}
           onValueChange={setChosen}
         />
       ) : (
-        <p className="text-soft">Brak innych oddziałów</p>
+        <p className="text-soft">{t('posConfig.discounts.noOthers')}</p>
       )}
       <DialogFooter>
         <DialogClose>
-          <Button>Anuluj</Button>
+          <Button>{t('common.cancel')}</Button>
         </DialogClose>
         <Button
           variant="primary"
@@ -76,7 +79,7 @@ function CopyForm({ branchId, branches, onCopied }: CopyProps & { onCopied: () =
           busy={copy.isPending}
           onClick={() => copy.mutate(chosen, { onSuccess: onCopied })}
         >
-          Kopiuj do {chosen.length} oddziałów
+          {t('posConfig.discounts.copyTo', { count: chosen.length })}
         </Button>
       </DialogFooter>
     </>

@@ -107,18 +107,13 @@ function DiscountForm({
           />
         )}
       </FormField>
-      {type === 'final_price' && (
-        <Alert role="note">
-          Cały rachunek zostanie sprowadzony do podanej ceny finalnej, niezależnie od liczby i wartości pozycji w
-          koszyku.
-        </Alert>
-      )}
+      {type === 'final_price' && <Alert role="note">{t('posConfig.discounts.finalNote')}</Alert>}
       <FormField
         form={form}
         name="value"
         label={
           type === 'final_price'
-            ? 'Cena finalna rachunku (PLN)'
+            ? t('posConfig.discounts.finalPrice')
             : `${t('pos.discountValue')} (${type === 'percentage' ? '%' : 'PLN'})`
         }
       >
@@ -145,13 +140,13 @@ function DiscountForm({
               field.onValueChange(on)
               if (!on) form.setValue('note_required', false)
             }}
-            label="Pole notatki przy rabacie"
+            label={t('posConfig.discounts.noteField')}
           />
         )}
       </FormField>
       {hasNote && (
         <FormField form={form} name="note_required">
-          {(field) => <Switch {...field} label="Notatka obowiązkowa" />}
+          {(field) => <Switch {...field} label={t('posConfig.discounts.noteRequired')} />}
         </FormField>
       )}
       <DialogFooter>

@@ -57,7 +57,7 @@ export function POSDiscountsPanel({ branchId }: { branchId: string }) {
       <div className="flex justify-end gap-2">
         {count > 0 && others.length > 0 && (
           <Tool variant="plain" icon={Copy} onClick={() => setCopying(true)}>
-            Kopiuj do innych
+            {t('posConfig.discounts.copyToOthers')}
           </Tool>
         )}
         <Tool icon={Plus} onClick={() => setEdited('new')}>

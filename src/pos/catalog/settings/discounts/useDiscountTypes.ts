@@ -7,6 +7,6 @@ export function useDiscountTypes(): Record<DiscountType, string> {
   return {
     percentage: t('pos.discountTypePercentage'),
     fixed: t('pos.discountTypeFixed'),
-    final_price: 'Cena finalna rachunku',
+    final_price: t('posConfig.discounts.finalPriceType'),
   }
 }

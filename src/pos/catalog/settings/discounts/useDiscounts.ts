@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { type Entries, useEntryChange } from '../entries/useEntryChanges'
 
 export const discountEntries = { table: 'pos_discounts', list: ['pos-discounts'] } satisfies Entries
@@ -21,5 +22,5 @@ export const useCopyDiscounts = (branchId: string) =>
     discountEntries,
     (targets: string[]) =>
       backendClient.call('copy_pos_discounts', { p_branch_id: branchId, p_target_branch_ids: targets }),
-    { done: (targets) => `Skopiowano rabaty do ${targets.length} oddziałów` },
+    { done: (targets) => translate('posConfig.discounts.copiedTo', { count: targets.length }) },
   )

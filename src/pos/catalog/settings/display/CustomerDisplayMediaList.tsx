@@ -1,13 +1,14 @@
 import { Film, ImagePlus, Trash2 } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { failureText } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import { Button, FileInput, IconButton, notify, OrderedRows } from '@/core/ui'
 import { type DisplayMedia, type NewDisplayMedia, removeDisplayFile, storeDisplayFile } from '@/pos/floor'
 import { MEDIA_FILES, mediaPath, mediaTypeOf, refuseMedia } from './mediaFiles'
 
 const rowHeight = 72
 const nameOf = ({ media_type }: DisplayMedia, place: number) =>
-  `${media_type === 'image' ? 'Zdjęcie' : 'Wideo'} #${place + 1}`
+  `${media_type === 'image' ? translate('posConfig.display.picture') : translate('posConfig.display.video')} #${place + 1}`
 
 /** The slides of a customer display in their order. */
 export function CustomerDisplayMediaList({
@@ -25,6 +26,7 @@ export function CustomerDisplayMediaList({
   onRemove: (id: string) => Promise<unknown>
   onReorder: (ids: string[]) => void
 }) {
+  const { t } = useLanguage()
   const chooser = useRef<HTMLInputElement>(null)
   const [progress, setProgress] = useState<string | null>(null)
 
@@ -36,7 +38,7 @@ export function CustomerDisplayMediaList({
     })
     const stored: NewDisplayMedia[] = []
     for (const [index, file] of files.entries()) {
-      setProgress(`Wysyłanie ${index + 1}/${files.length}...`)
+      setProgress(t('posConfig.display.sending', { p0: index + 1, length: files.length }))
       const path = mediaPath({ organizationId, configId }, file)
       try {
         const { url, expiresAt } = await storeDisplayFile(path, file)
@@ -47,13 +49,13 @@ export function CustomerDisplayMediaList({
           signed_url_expires_at: expiresAt,
         })
       } catch (error) {
-        notify.error(`Błąd: ${file.name} — ${failureText(error)}`)
+        notify.error(t('posConfig.display.fileFailed', { name: file.name, error: failureText(error) }))
       }
     }
     if (stored.length)
       await onAdd(stored).then(
-        () => notify.success(`Dodano ${stored.length} ${stored.length === 1 ? 'plik' : 'plików'}`),
-        (error) => notify.error(`Błąd zapisu do bazy: ${failureText(error)}`),
+        () => notify.success(t('posConfig.display.filesAdded', { count: stored.length })),
+        (error) => notify.error(t('posConfig.display.recordFailed', { error: failureText(error) })),
       )
     setProgress(null)
   }
@@ -62,17 +64,17 @@ export function CustomerDisplayMediaList({
     try {
       await removeDisplayFile(media_url)
     } catch (error) {
-      return notify.error(`Błąd usuwania: ${failureText(error)}`)
+      return notify.error(t('posConfig.display.deleteFailed', { error: failureText(error) }))
     }
     await onRemove(id).then(
-      () => notify.success('Plik usunięty'),
+      () => notify.success(t('posConfig.display.fileDeleted')),
       () => undefined, // has been told
     )
   }
 
   return (
     <div className="k-field">
-      <span className="k-label">Media (zdjęcia i wideo)</span>
+      <span className="k-label">{t('posConfig.display.media')}</span>
       <OrderedRows
         items={media}
         rowHeight={rowHeight}
@@ -90,9 +92,15 @@ export function CustomerDisplayMediaList({
             )}
             <span className="min-w-0 flex-1">
               <b className="block">{nameOf(item, place)}</b>
-              <span className="text-sm text-soft">Pozycja {place + 1}</span>
+              <span className="text-sm text-soft">
+                {t('posConfig.display.place')} {place + 1}
+              </span>
             </span>
-            <IconButton icon={Trash2} label={`Usuń: ${nameOf(item, place)}`} onClick={() => remove(item)} />
+            <IconButton
+              icon={Trash2}
+              label={t('posConfig.display.deletePlace', { place: nameOf(item, place) })}
+              onClick={() => remove(item)}
+            />
           </>
         )}
       </OrderedRows>
@@ -102,7 +110,7 @@ export function CustomerDisplayMediaList({
         busy={progress !== null}
         onClick={() => chooser.current?.click()}
       >
-        {progress ?? 'Dodaj zdjęcia lub wideo (wiele naraz)'}
+        {progress ?? t('posConfig.display.addMedia')}
       </Button>
       <p className="k-help">JPG, PNG, WEBP, MP4, WEBM</p>
       <FileInput ref={chooser} hidden multiple accept={MEDIA_FILES} onFiles={add} />

@@ -1,6 +1,7 @@
 import { ExternalLink } from 'lucide-react'
 import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   ButtonLink,
@@ -25,7 +26,7 @@ import {
   useForm,
 } from '@/core/ui'
 import { told } from '../../records/changes'
-import { DISPLAY_THEMES, displayAddress, useCustomerDisplayConfig, useDisplaySecret } from '@/pos/floor'
+import { displayAddress, useCustomerDisplayConfig, useDisplaySecret } from '@/pos/floor'
 import { CustomerDisplayMediaList } from './CustomerDisplayMediaList'
 import { DISPLAY_SCHEMA, formValues, IDLE_MODES, THEMES } from './displaySetup'
 import { LogoField } from './LogoField'
@@ -52,6 +53,7 @@ export function CustomerDisplaySetupDialog({
 
 /** Stays while the dialog is closed, and with it what was typed and not saved. */
 function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => void }) {
+  const { t } = useLanguage()
   const display = useCustomerDisplayConfig(branchId, organizationId)
   const { config, isUpdating } = display
   const form = useForm(DISPLAY_SCHEMA, { values: formValues(config) })
@@ -65,7 +67,7 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
   return (
     <DialogContent size="large">
       <DialogHeader>
-        <DialogTitle>{display.isLoading ? 'Ładowanie konfiguracji...' : 'Konfiguracja ekranu klienta'}</DialogTitle>
+        <DialogTitle>{display.isLoading ? t('posConfig.display.loading') : t('posConfig.display.title')}</DialogTitle>
       </DialogHeader>
       <Loaded<unknown> from={display.reading} skeleton={<SkeletonLines lines={6} />}>
         {() => (
@@ -78,11 +80,16 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
               if (Object.keys(columns).length) return display.updateConfig(columns).then(() => undefined, told)
             }}
           >
-            <FormField form={form} name="is_enabled" help="Aktywuj wyświetlacz dla klientów">
-              {(field) => <Switch {...field} label="Włącz ekran klienta" />}
+            <FormField form={form} name="is_enabled" help={t('posConfig.display.enabledNote')}>
+              {(field) => <Switch {...field} label={t('posConfig.display.enabled')} />}
             </FormField>
-            <FormField form={form} name="idle_mode" label="Tryb bezczynności">
-              {(field) => <Select {...field} options={[...IDLE_MODES]} />}
+            <FormField form={form} name="idle_mode" label={t('posConfig.display.idle')}>
+              {(field) => (
+                <Select
+                  {...field}
+                  options={IDLE_MODES.map((value) => ({ value, label: t(`posConfig.display.modes.${value}`) }))}
+                />
+              )}
             </FormField>
             <LogoField
               branchId={branchId}
@@ -90,35 +97,40 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
               url={display.logoDisplayUrl}
               onStored={display.updateConfig}
             />
-            <FormField form={form} name="greeting_text" label="Tekst powitalny">
+            <FormField form={form} name="greeting_text" label={t('posConfig.display.welcome')}>
               {(field) => <TextInput {...field} placeholder="Witamy!" />}
             </FormField>
             <FormField
               form={form}
               name="background_theme"
-              label="Motyw kolorystyczny"
-              help={DISPLAY_THEMES[theme].label}
+              label={t('posConfig.display.theme')}
+              help={t(`posConfig.display.themes.${theme}`)}
             >
-              {(field) => <Swatches {...field} options={THEMES} />}
+              {(field) => (
+                <Swatches
+                  {...field}
+                  options={THEMES.map((one) => ({ ...one, label: t(`posConfig.display.themes.${one.value}`) }))}
+                />
+              )}
             </FormField>
             {theme === 'custom' && (
               <>
                 <div className="grid gap-x-3 gap-y-5 sm:grid-cols-2">
-                  <FormField form={form} name="custom_bg_color" label="Kolor tła">
+                  <FormField form={form} name="custom_bg_color" label={t('posConfig.display.background')}>
                     {(field) => <ColourInput {...field} value={field.value ?? ''} />}
                   </FormField>
-                  <FormField form={form} name="custom_text_color" label="Kolor czcionki">
+                  <FormField form={form} name="custom_text_color" label={t('posConfig.display.fontColour')}>
                     {(field) => <ColourInput {...field} value={field.value ?? ''} />}
                   </FormField>
                 </div>
                 <p className="rounded-md px-4 py-3 text-center font-semibold" style={{ background, color: text }}>
-                  Podgląd kolorów
+                  {t('posConfig.display.preview')}
                 </p>
               </>
             )}
             {mode !== 'logo' && (
               <>
-                <FormField form={form} name="slide_duration_seconds" label="Czas wyświetlania slajdu (sekundy)">
+                <FormField form={form} name="slide_duration_seconds" label={t('posConfig.display.slide')}>
                   {(field) => <NumberInput {...field} decimals={0} className="max-w-32" />}
                 </FormField>
                 {config && (
@@ -135,27 +147,27 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
             )}
             {mode === 'slideshow_info' && (
               <>
-                <FormField form={form} name="company_info_hours" label="Godziny otwarcia">
+                <FormField form={form} name="company_info_hours" label={t('posConfig.display.hours')}>
                   {(field) => <Textarea {...field} placeholder={'Pon-Pt: 10:00-22:00\nSob-Nd: 11:00-23:00'} />}
                 </FormField>
-                <FormField form={form} name="company_info_social" label="Social media">
+                <FormField form={form} name="company_info_social" label={t('posConfig.display.social')}>
                   {(field) => <Textarea {...field} placeholder={'FB: @mojarestauracja\nIG: @mojarestauracja'} />}
                 </FormField>
-                <FormField form={form} name="company_info_promotions" label="Promocje">
-                  {(field) => <Textarea {...field} placeholder="Lunch: -20% na dania dnia!" />}
+                <FormField form={form} name="company_info_promotions" label={t('posConfig.display.deals')}>
+                  {(field) => <Textarea {...field} placeholder={t('posConfig.display.dealsExample')} />}
                 </FormField>
               </>
             )}
-            <FormField form={form} name="thank_you_text" label="Tekst podziękowania">
+            <FormField form={form} name="thank_you_text" label={t('posConfig.display.thanks')}>
               {(field) => <TextInput {...field} placeholder="Dziękujemy!" />}
             </FormField>
-            <FormField form={form} name="thank_you_duration_seconds" label="Czas podziękowania (sekundy)">
+            <FormField form={form} name="thank_you_duration_seconds" label={t('posConfig.display.thanksTime')}>
               {(field) => <NumberInput {...field} decimals={0} className="max-w-32" />}
             </FormField>
             <DisplayLink to={link} />
             <DialogFooter>
-              <Button onClick={onClose}>Anuluj</Button>
-              <SubmitButton busy={isUpdating}>Zapisz zmiany</SubmitButton>
+              <Button onClick={onClose}>{t('common.cancel')}</Button>
+              <SubmitButton busy={isUpdating}>{t('posConfig.page.saveChanges')}</SubmitButton>
             </DialogFooter>
           </Form>
         )}
@@ -165,14 +177,11 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
 }
 
 function DisplayLink({ to }: { to: string }) {
+  const { t } = useLanguage()
   const link = `${window.location.origin}${to}`
   return (
     <div className="flex items-start gap-2">
-      <Field
-        label="Link do wyświetlacza"
-        help="Otwórz ten link na drugim monitorze lub tablecie"
-        className="min-w-0 flex-1"
-      >
+      <Field label={t('posConfig.display.link')} help={t('posConfig.display.linkNote')} className="min-w-0 flex-1">
         <TextInput readOnly value={link} onFocus={(event) => event.target.select()} />
       </Field>
       <ButtonLink
@@ -182,7 +191,7 @@ function DisplayLink({ to }: { to: string }) {
         icon={ExternalLink}
         className="mt-7 max-sm:[&>span]:sr-only"
       >
-        Otwórz
+        {t('posConfig.display.open')}
       </ButtonLink>
     </div>
   )

@@ -1,5 +1,6 @@
 import { ImagePlus } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, FileInput, notify } from '@/core/ui'
 import { type DisplayConfig, storeDisplayFile } from '@/pos/floor'
 import { logoPath, PICTURE_FILES, refuseLogo } from './mediaFiles'
@@ -19,6 +20,7 @@ export function LogoField({
   url: string | null
   onStored: (columns: LogoColumns) => Promise<unknown>
 }) {
+  const { t } = useLanguage()
   const chooser = useRef<HTMLInputElement>(null)
   const [isBusy, setBusy] = useState(false)
 
@@ -29,7 +31,7 @@ export function LogoField({
     try {
       const path = logoPath(organizationId, branchId, file)
       const address = await storeDisplayFile(path, file, true).catch((error: Error) => {
-        notify.error(`Błąd uploadu logo: ${error.message}`)
+        notify.error(t('posConfig.display.logoFailed', { message: error.message }))
       })
       if (address)
         await onStored({
@@ -45,12 +47,16 @@ export function LogoField({
   const choose = () => chooser.current?.click()
   return (
     <div className="k-field">
-      <span className="k-label">Logo</span>
+      <span className="k-label">{t('posConfig.display.logo')}</span>
       {url ? (
         <div className="flex items-center gap-4">
-          <img src={url} alt="Logo" className="h-20 max-w-48 rounded-md bg-paper object-contain" />
+          <img
+            src={url}
+            alt={t('posConfig.display.logo')}
+            className="h-20 max-w-48 rounded-md bg-paper object-contain"
+          />
           <Button busy={isBusy} onClick={choose}>
-            Zmień
+            {t('posConfig.display.change')}
           </Button>
         </div>
       ) : (
@@ -62,7 +68,7 @@ export function LogoField({
           onClick={isBusy ? undefined : choose}
         >
           <ImagePlus aria-hidden />
-          Dodaj logo
+          {t('posConfig.display.addLogo')}
         </button>
       )}
       <FileInput ref={chooser} hidden accept={PICTURE_FILES} onFiles={([file]) => upload(file!)} />

@@ -1,15 +1,11 @@
 import { z } from 'zod'
+import { translate } from '@/core/texts'
 import { DISPLAY_THEMES, type DisplayConfig, type DisplayThemeKey } from '@/pos/floor'
 
-export const IDLE_MODES = [
-  { value: 'logo', label: 'Logo + powitanie' },
-  { value: 'slideshow', label: 'Slideshow zdjęć/wideo' },
-  { value: 'slideshow_info', label: 'Slideshow + informacje o firmie' },
-] as const
+export const IDLE_MODES = ['logo', 'slideshow', 'slideshow_info'] as const
 
 export const THEMES = (Object.keys(DISPLAY_THEMES) as DisplayThemeKey[]).map((value) => ({
   value,
-  label: DISPLAY_THEMES[value].label,
   fill: DISPLAY_THEMES[value].swatch,
 }))
 
@@ -24,7 +20,7 @@ const isColour = (text: string) => /^#[0-9a-f]{6}$/i.test(text)
 export const DISPLAY_SCHEMA = z
   .object({
     is_enabled: z.boolean(),
-    idle_mode: z.enum(['logo', 'slideshow', 'slideshow_info']),
+    idle_mode: z.enum(IDLE_MODES),
     slide_duration_seconds: seconds,
     greeting_text: z.string(),
     company_info_hours: z.string(),
@@ -41,7 +37,7 @@ export const DISPLAY_SCHEMA = z
     if (setup.background_theme !== 'custom') return
     for (const name of ['custom_bg_color', 'custom_text_color'] as const)
       if (!isColour(setup[name]))
-        context.addIssue({ code: 'custom', path: [name], message: 'Wpisz # i sześć znaków, na przykład #1e1b4b.' })
+        context.addIssue({ code: 'custom', path: [name], message: translate('posConfig.display.badColour') })
   })
 
 /** What the form shows of a stored set-up, and of none yet. */

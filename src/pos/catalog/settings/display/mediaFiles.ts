@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import type { DisplayMedia } from '@/pos/floor'
 
 const MB = 1024 * 1024
@@ -19,14 +20,14 @@ export const mediaTypeOf = ({ type }: Pick<File, 'type'>): DisplayMedia['media_t
 /** Why a file cannot become a slide, or null. */
 export function refuseMedia(file: Chosen): string | null {
   const kind = mediaTypeOf(file)
-  if (!kind) return `${file.name}: Dozwolone formaty: JPG, PNG, WEBP, MP4, WEBM`
+  if (!kind) return `${file.name}: ${translate('posConfig.display.formats', { formats: 'JPG, PNG, WEBP, MP4, WEBM' })}`
   const { megabytes } = kinds[kind]
   if (file.size <= megabytes * MB) return null
-  return `${file.name}: Za duży (${(file.size / MB).toFixed(1)}MB). Max ${megabytes}MB.`
+  return translate('posConfig.display.tooLarge', { name: file.name, p1: (file.size / MB).toFixed(1), megabytes })
 }
 
 export function refuseLogo(file: Chosen): string | null {
-  if (mediaTypeOf(file) !== 'image') return 'Dozwolone formaty: JPG, PNG, WEBP'
+  if (mediaTypeOf(file) !== 'image') return translate('posConfig.display.formats', { formats: 'JPG, PNG, WEBP' })
   return file.size > kinds.image.megabytes * MB ? 'Max 5MB' : null
 }
 

@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, DialogClose, DialogFooter, Loaded, type QueryLike } from '@/core/ui'
 
 /** The entries that a dialog is about, and the way to another one. */
@@ -18,14 +19,15 @@ export function EntryList<Entry>({
   onAdd: () => void
   children: (entry: Entry) => ReactNode
 }) {
+  const { t } = useLanguage()
   return (
     <>
-      <Loaded from={from} skeleton={<output className="text-soft">Ładowanie...</output>}>
+      <Loaded from={from} skeleton={<output className="text-soft">{t('common.loading')}</output>}>
         {(listed) => (listed.length ? <ul>{listed.map(children)}</ul> : none)}
       </Loaded>
       <DialogFooter>
         <DialogClose>
-          <Button>Zamknij</Button>
+          <Button>{t('common.close')}</Button>
         </DialogClose>
         {add && (
           <Button variant="primary" icon={Plus} disabled={!from.data} onClick={onAdd}>

@@ -1,5 +1,6 @@
 import { type LucideIcon, Pencil, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { useLanguage } from '@/core/texts'
 import { cx, Dot, IconButton, Switch } from '@/core/ui'
 import { type Entries, useSwitchEntry } from './useEntryChanges'
 
@@ -28,6 +29,7 @@ export function EntryRow({
   onEdit: () => void
   onDelete?: () => unknown
 }) {
+  const { t } = useLanguage()
   const change = useSwitchEntry(entries, id)
   const isActive = change.isPending ? change.variables : is_active
   return (
@@ -50,13 +52,13 @@ export function EntryRow({
       <div className="ml-auto flex items-center">
         <Switch
           className="mr-2"
-          aria-label={`Aktywne: ${name}`}
+          aria-label={t('posConfig.entries.activeOne', { name })}
           value={isActive}
           onValueChange={(on) => change.mutate(on)}
         />
-        <IconButton icon={Pencil} label={`Edytuj: ${name}`} onClick={onEdit} />
+        <IconButton icon={Pencil} label={t('posConfig.page.editOne', { name })} onClick={onEdit} />
         {onDelete ? (
-          <IconButton icon={Trash2} label={`Usuń: ${name}`} onClick={() => void onDelete()} />
+          <IconButton icon={Trash2} label={t('posConfig.page.deleteOne', { name })} onClick={() => void onDelete()} />
         ) : (
           <span className="w-control" />
         )}

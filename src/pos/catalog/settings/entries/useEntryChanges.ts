@@ -4,6 +4,7 @@ import type { Answer } from '@/core/client/connection'
 import type { Insert } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useCatalogueRefresh } from '../../records/changes'
 
@@ -48,7 +49,11 @@ export function useEntryChange<Input>(
       await refresh(list)
     },
     onError: (error) => {
-      notify.error(refused?.[(error as { code?: string }).code ?? ''] ?? `Błąd: ${failureText(error)}`, { id })
+      notify.error(
+        refused?.[(error as { code?: string }).code ?? ''] ??
+          translate('posConfig.page.failed', { error: failureText(error) }),
+        { id },
+      )
       void refresh(list)
     },
   })
@@ -71,7 +76,7 @@ export function useSaveEntry<Table extends EntryTable>(
   return useEntryChange(
     entries,
     ({ id, ...values }: Saved<Table>) => {
-      if (!organizationId) throw new Error('Brak organizacji')
+      if (!organizationId) throw new Error(translate('posConfig.page.noCompany'))
       const entry = { ...(values as unknown as New<'pos_discounts'>), organization_id: organizationId }
       const rows = entriesOf(entries.table)
       // one row exactly: what is gone cannot have been changed

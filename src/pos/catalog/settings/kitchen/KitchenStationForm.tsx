@@ -1,11 +1,18 @@
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import { Button, DialogFooter, Form, FormField, SubmitButton, Swatches, TextInput, useForm } from '@/core/ui'
 import { told } from '../../records/changes'
 import { useSaveEntry } from '../entries/useEntryChanges'
 import { alreadyThere, KITCHEN_STATION_COLORS, type KitchenStation, stationEntries } from './kitchenStations'
 
-const schema = z.object({ name: z.string().trim().min(1, 'Nazwa jest wymagana'), color: z.string() })
+const schema = z.object({
+  name: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.page.nameMissing') }),
+  color: z.string(),
+})
 
 export function KitchenStationForm({
   branchId,
@@ -20,6 +27,7 @@ export function KitchenStationForm({
   place: number
   onClose: () => void
 }) {
+  const { t } = useLanguage()
   const form = useForm(
     schema,
     station
@@ -27,8 +35,8 @@ export function KitchenStationForm({
       : { defaultValues: { name: '', color: '#6366f1' } },
   )
   const save = useSaveEntry(stationEntries(branchId), {
-    done: ({ id }) => (id ? 'Stanowisko zaktualizowane' : 'Stanowisko dodane'),
-    refused: alreadyThere,
+    done: ({ id }) => (id ? t('posConfig.kitchen.updated') : t('posConfig.kitchen.added')),
+    refused: alreadyThere(),
   })
   return (
     <Form
@@ -41,16 +49,24 @@ export function KitchenStationForm({
           .then(onClose, told)
       }
     >
-      <FormField form={form} name="name" label="Nazwa stanowiska">
+      <FormField form={form} name="name" label={t('posConfig.kitchen.name')}>
         {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it */}
         {(field) => <TextInput {...field} autoFocus placeholder="np. Grill, Pizza, Bar" />}
       </FormField>
-      <FormField form={form} name="color" label="Kolor">
-        {(field) => <Swatches {...field} options={KITCHEN_STATION_COLORS} />}
+      <FormField form={form} name="color" label={t('common.color')}>
+        {(field) => (
+          <Swatches
+            {...field}
+            options={KITCHEN_STATION_COLORS.map(({ value, name }) => ({
+              value,
+              label: t(`posConfig.colours.${name}`),
+            }))}
+          />
+        )}
       </FormField>
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
-        <SubmitButton>{station ? 'Zapisz zmiany' : 'Dodaj'}</SubmitButton>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+        <SubmitButton>{station ? t('posConfig.page.saveChanges') : t('common.add')}</SubmitButton>
       </DialogFooter>
     </Form>
   )

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, confirm, Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle, Dot } from '@/core/ui'
 import { useCatalogueRefresh } from '../../records/changes'
 import { EntryList } from '../entries/EntryList'
@@ -21,24 +22,28 @@ export const KitchenStationsDialog = ({
   open: boolean
   onOpenChange: (open: boolean) => void
   branchId: string
-}) => (
-  <Dialog open={open} onOpenChange={onOpenChange}>
-    <DialogContent>
-      <DialogHeader>
-        <DialogTitle>Stanowiska kuchenne</DialogTitle>
-        <DialogDescription>Zarządzaj stanowiskami kuchennymi dla tego lokalu</DialogDescription>
-      </DialogHeader>
-      <KitchenStations branchId={branchId} />
-    </DialogContent>
-  </Dialog>
-)
+}) => {
+  const { t } = useLanguage()
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{t('posConfig.kitchen.title')}</DialogTitle>
+          <DialogDescription>{t('posConfig.kitchen.note')}</DialogDescription>
+        </DialogHeader>
+        <KitchenStations branchId={branchId} />
+      </DialogContent>
+    </Dialog>
+  )
+}
 
 function KitchenStations({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
   const entries = stationEntries(branchId)
   const stations = useKitchenStations(branchId)
   const [edited, setEdited] = useState<KitchenStation | 'new' | null>(null)
   const refresh = useCatalogueRefresh()
-  const removal = useDeleteEntry(entries, { done: () => 'Stanowisko usunięte' })
+  const removal = useDeleteEntry(entries, { done: () => t('posConfig.kitchen.deleted') })
   const place = stations.data?.length ?? 0
 
   if (edited) {
@@ -47,9 +52,9 @@ function KitchenStations({ branchId }: { branchId: string }) {
   }
   const remove = async ({ id, name }: KitchenStation) => {
     const isSure = await confirm({
-      title: `Czy na pewno chcesz usunąć stanowisko "${name}"?`,
-      text: 'Produkty przypisane do tego stanowiska stracą przypisanie.',
-      action: 'Usuń stanowisko',
+      title: t('posConfig.kitchen.deleteQuestion', { name }),
+      text: t('posConfig.kitchen.deleteNote'),
+      action: t('posConfig.kitchen.delete'),
     })
     // products have lost it too
     if (isSure) removal.mutate(id, { onSuccess: () => void refresh(['pos-products-config']) })
@@ -58,7 +63,7 @@ function KitchenStations({ branchId }: { branchId: string }) {
     <EntryList
       from={stations}
       none={<Suggestions branchId={branchId} />}
-      add="Dodaj stanowisko"
+      add={t('posConfig.kitchen.add')}
       onAdd={() => setEdited('new')}
     >
       {(station) => (
@@ -77,13 +82,14 @@ function KitchenStations({ branchId }: { branchId: string }) {
 
 /** Stations that most kitchens have, each one press away. */
 function Suggestions({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
   const addition = useSaveEntry(stationEntries(branchId), {
-    done: ({ name }) => `Dodano stanowisko: ${name}`,
-    refused: alreadyThere,
+    done: ({ name }) => t('posConfig.kitchen.addedOne', { name }),
+    refused: alreadyThere(),
   })
   return (
     <>
-      <p>Brak stanowisk. Dodaj pierwsze stanowisko lub wybierz z sugestii:</p>
+      <p>{t('posConfig.kitchen.none')}</p>
       <div className="mt-3 flex flex-wrap gap-2">
         {KITCHEN_STATION_SUGGESTIONS.map((station) => (
           <Button

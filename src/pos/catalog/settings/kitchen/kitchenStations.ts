@@ -2,21 +2,22 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 import type { Entries } from '../entries/useEntryChanges'
 
 export type KitchenStation = Row<'kitchen_stations'>
 
 export const KITCHEN_STATION_COLORS = [
-  { value: '#ef4444', label: 'Czerwony' },
-  { value: '#f97316', label: 'Pomarańczowy' },
-  { value: '#eab308', label: 'Żółty' },
-  { value: '#22c55e', label: 'Zielony' },
-  { value: '#06b6d4', label: 'Turkusowy' },
-  { value: '#3b82f6', label: 'Niebieski' },
-  { value: '#6366f1', label: 'Indygo' },
-  { value: '#8b5cf6', label: 'Fioletowy' },
-  { value: '#ec4899', label: 'Różowy' },
-]
+  { value: '#ef4444', name: 'red' },
+  { value: '#f97316', name: 'orange' },
+  { value: '#eab308', name: 'yellow' },
+  { value: '#22c55e', name: 'green' },
+  { value: '#06b6d4', name: 'turquoise' },
+  { value: '#3b82f6', name: 'blue' },
+  { value: '#6366f1', name: 'indigo' },
+  { value: '#8b5cf6', name: 'violet' },
+  { value: '#ec4899', name: 'pink' },
+] as const
 
 export const KITCHEN_STATION_SUGGESTIONS = [
   { name: 'Grill', color: '#ef4444' },
@@ -29,7 +30,7 @@ export const KITCHEN_STATION_SUGGESTIONS = [
 export const stationEntries = (branchId: string) =>
   ({ table: 'kitchen_stations', list: ['kitchen-stations', branchId] }) satisfies Entries
 
-export const alreadyThere = { '23505': 'Stanowisko o tej nazwie już istnieje' }
+export const alreadyThere = () => ({ '23505': translate('posConfig.kitchen.exists') })
 
 export const useKitchenStations = (branchId: string) =>
   useQuery({

@@ -1,5 +1,6 @@
 import { useWatch } from 'react-hook-form'
 import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
 import {
   Alert,
   Button,
@@ -27,11 +28,6 @@ const unset = {
   opens_cash_drawer: false,
 }
 
-const systemNotes = {
-  cash: 'Gotówka — metoda systemowa. Automatycznie włączony kalkulator reszty i rozliczenie gotówki w raporcie kasjerskim.',
-  card: 'Karta — metoda systemowa. Automatycznie rozliczana jako płatność terminalowa w raporcie kasjerskim.',
-}
-
 export function PaymentMethodForm({
   branchId,
   method,
@@ -48,6 +44,7 @@ export function PaymentMethodForm({
   place: number
   onClose: () => void
 }) {
+  const { t } = useLanguage()
   const form = useForm(
     PAYMENT_METHOD_SCHEMA,
     method ? { values: method, newest: () => newestRow('pos_payment_methods', method.id) } : { defaultValues: unset },
@@ -56,8 +53,8 @@ export function PaymentMethodForm({
   const save = useSaveEntry(
     { table: 'pos_payment_methods', list: ['pos-payment-methods', branchId] },
     {
-      done: ({ id }) => (id ? 'Metoda płatności zaktualizowana' : 'Metoda płatności dodana'),
-      refused: { '23505': 'Metoda płatności o tym kodzie już istnieje' },
+      done: ({ id }) => (id ? t('posConfig.payments.updated') : t('posConfig.payments.added')),
+      refused: { '23505': t('posConfig.payments.exists') },
     },
   )
   /** What a usual code says about the method. */
@@ -81,7 +78,7 @@ export function PaymentMethodForm({
           .then(onClose, told)
       }}
     >
-      <FormField form={form} name="code" label="Kod" help="Unikalny identyfikator (małe litery)">
+      <FormField form={form} name="code" label={t('posConfig.payments.code')} help={t('posConfig.payments.codeNote')}>
         {(field) => (
           <TextInput
             {...field}
@@ -95,21 +92,27 @@ export function PaymentMethodForm({
           />
         )}
       </FormField>
-      <FormField form={form} name="name" label="Nazwa wyświetlana">
+      <FormField form={form} name="name" label={t('posConfig.payments.name')}>
         {(field) => <TextInput {...field} placeholder="np. BLIK" />}
       </FormField>
-      <FormField form={form} name="icon" label="Ikona">
-        {(field) => <Strip {...field} className="grid grid-cols-2 sm:grid-cols-4" options={PAYMENT_METHOD_ICONS} />}
+      <FormField form={form} name="icon" label={t('posConfig.payments.icon')}>
+        {(field) => (
+          <Strip
+            {...field}
+            className="grid grid-cols-2 sm:grid-cols-4"
+            options={PAYMENT_METHOD_ICONS.map(({ value, icon }) => ({
+              value,
+              icon,
+              label: t(`posConfig.payments.icons.${value}`),
+            }))}
+          />
+        )}
       </FormField>
       {code && isSystemPaymentMethod(code) ? (
-        <Alert role="note">{systemNotes[code]}</Alert>
+        <Alert role="note">{t(`posConfig.payments.${code}Note`)}</Alert>
       ) : (
         <>
-          <FormField
-            form={form}
-            name="is_delivery_platform"
-            help="Zaznacz dla platform typu Uber Eats, Bolt Food, Glovo. Kwoty z tej metody trafią do rozliczenia dostawców w raporcie kasjerskim"
-          >
+          <FormField form={form} name="is_delivery_platform" help={t('posConfig.payments.deliveryNote')}>
             {(field) => (
               <Switch
                 {...field}
@@ -117,37 +120,26 @@ export function PaymentMethodForm({
                   field.onValueChange(on)
                   if (!on) form.setValue('delivery_platform_required', false)
                 }}
-                label="Platforma dostawcza"
+                label={t('posConfig.payments.delivery')}
               />
             )}
           </FormField>
           {isDeliveryPlatform && platform && (
-            <Alert role="note">
-              Po zapisaniu metoda „{platform.name}” przestanie być platformą dostawczą: w lokalu może nią być tylko
-              jedna.
-            </Alert>
+            <Alert role="note">{t('posConfig.payments.onePlatform', { name: platform.name })}</Alert>
           )}
           {isDeliveryPlatform && (
-            <FormField
-              form={form}
-              name="delivery_platform_required"
-              help="Kasjer musi wybrać konkretną platformę (Uber Eats, Bolt Food, itp.) przy każdym zamówieniu z tą metodą płatności"
-            >
-              {(field) => <Switch {...field} label="Obowiązkowy wybór platformy" />}
+            <FormField form={form} name="delivery_platform_required" help={t('posConfig.payments.platformNote')}>
+              {(field) => <Switch {...field} label={t('posConfig.payments.platform')} />}
             </FormField>
           )}
         </>
       )}
-      <FormField
-        form={form}
-        name="opens_cash_drawer"
-        help="Po zakończeniu płatności tą metodą automatycznie otworzy się szuflada kasowa"
-      >
-        {(field) => <Switch {...field} label="Otwiera szufladę kasową" />}
+      <FormField form={form} name="opens_cash_drawer" help={t('posConfig.payments.drawerNote')}>
+        {(field) => <Switch {...field} label={t('posConfig.payments.drawer')} />}
       </FormField>
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
-        <SubmitButton>{method ? 'Zapisz zmiany' : 'Dodaj'}</SubmitButton>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+        <SubmitButton>{method ? t('posConfig.page.saveChanges') : t('common.add')}</SubmitButton>
       </DialogFooter>
     </Form>
   )

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Badge, confirm, Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/core/ui'
 import { EntryList } from '../entries/EntryList'
 import { EntryRow } from '../entries/EntryRow'
@@ -15,23 +16,27 @@ export const PaymentMethodsDialog = ({
   open: boolean
   onOpenChange: (open: boolean) => void
   branchId: string
-}) => (
-  <Dialog open={open} onOpenChange={onOpenChange}>
-    <DialogContent size="large">
-      <DialogHeader>
-        <DialogTitle>Metody płatności</DialogTitle>
-        <DialogDescription>Skonfiguruj dostępne metody płatności dla tego lokalu</DialogDescription>
-      </DialogHeader>
-      <PaymentMethods branchId={branchId} />
-    </DialogContent>
-  </Dialog>
-)
+}) => {
+  const { t } = useLanguage()
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent size="large">
+        <DialogHeader>
+          <DialogTitle>{t('posConfig.payments.title')}</DialogTitle>
+          <DialogDescription>{t('posConfig.payments.note')}</DialogDescription>
+        </DialogHeader>
+        <PaymentMethods branchId={branchId} />
+      </DialogContent>
+    </Dialog>
+  )
+}
 
 function PaymentMethods({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
   const methods = usePaymentMethods(branchId)
   const [edited, setEdited] = useState<PaymentMethod | 'new' | null>(null)
   const entries: Entries = { table: 'pos_payment_methods', list: ['pos-payment-methods', branchId] }
-  const removal = useDeleteEntry(entries, { done: () => 'Metoda płatności usunięta' })
+  const removal = useDeleteEntry(entries, { done: () => t('posConfig.payments.deleted') })
 
   if (edited)
     return (
@@ -44,14 +49,14 @@ function PaymentMethods({ branchId }: { branchId: string }) {
       />
     )
   const remove = async ({ id, name }: PaymentMethod) => {
-    const title = `Czy na pewno chcesz usunąć metodę płatności "${name}"?`
-    if (await confirm({ title, action: 'Usuń metodę' })) removal.mutate(id)
+    const title = t('posConfig.payments.deleteQuestion', { name })
+    if (await confirm({ title, action: t('posConfig.payments.delete') })) removal.mutate(id)
   }
   return (
     <EntryList
       from={methods}
-      none={<p>Brak metod płatności. Dodaj pierwszą metodę.</p>}
-      add="Dodaj metodę płatności"
+      none={<p>{t('posConfig.payments.none')}</p>}
+      add={t('posConfig.payments.add')}
       onAdd={() => setEdited('new')}
     >
       {(method) => (
@@ -61,7 +66,7 @@ function PaymentMethods({ branchId }: { branchId: string }) {
           entry={method}
           icon={paymentMethodIcon(method.icon)}
           badges={<Badge>{method.code}</Badge>}
-          note={method.is_delivery_platform && 'Dostawcy'}
+          note={method.is_delivery_platform && t('posConfig.payments.platforms')}
           onEdit={() => setEdited(method)}
           onDelete={isSystemPaymentMethod(method.code) ? undefined : () => remove(method)}
         />

@@ -1,9 +1,16 @@
 import { z } from 'zod'
+import { translate } from '@/core/texts'
 import { isSystemPaymentMethod, type PaymentMethod } from './paymentMethods'
 
 export const PAYMENT_METHOD_SCHEMA = z.object({
-  code: z.string().trim().min(1, 'Kod jest wymagany'),
-  name: z.string().trim().min(1, 'Nazwa jest wymagana'),
+  code: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.payments.codeMissing') }),
+  name: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.page.nameMissing') }),
   icon: z.string(),
   is_delivery_platform: z.boolean(),
   delivery_platform_required: z.boolean(),

@@ -3,15 +3,15 @@ import type { Row } from '@/core/client/tables'
 
 export type PaymentMethod = Row<'pos_payment_methods'>
 
-export const PAYMENT_METHOD_ICONS: { value: string; label: string; icon: LucideIcon }[] = [
-  { value: 'banknote', label: 'Banknot', icon: Banknote },
-  { value: 'credit-card', label: 'Karta', icon: CreditCard },
-  { value: 'smartphone', label: 'Telefon', icon: Smartphone },
-  { value: 'building-2', label: 'Bank', icon: Building2 },
-  { value: 'wallet', label: 'Portfel', icon: Wallet },
-  { value: 'gift', label: 'Voucher', icon: Gift },
-  { value: 'receipt', label: 'Paragon', icon: Receipt },
-]
+export const PAYMENT_METHOD_ICONS = [
+  { value: 'banknote', icon: Banknote },
+  { value: 'credit-card', icon: CreditCard },
+  { value: 'smartphone', icon: Smartphone },
+  { value: 'building-2', icon: Building2 },
+  { value: 'wallet', icon: Wallet },
+  { value: 'gift', icon: Gift },
+  { value: 'receipt', icon: Receipt },
+] as const
 
 export const paymentMethodIcon = (value: string | null | undefined): LucideIcon =>
   PAYMENT_METHOD_ICONS.find((icon) => icon.value === value)?.icon ?? Banknote

@@ -1,4 +1,5 @@
 import { useOrganization, usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
 import { TerminalAccountsPanel } from '../accounts/TerminalAccountsPanel'
 import { BranchSettingsSection, SettingSwitch } from '../branch/BranchSettingsSection'
 import { DialogSetting } from '../DialogSetting'
@@ -10,47 +11,42 @@ import { PosTerminalsPanel } from '../stations/PosTerminalsPanel'
 
 /** The tills of a branch and how one pays there. */
 export default function SaleTab() {
+  const { t } = useLanguage()
   const { selectedBranch } = usePosContext()
   const organizationId = useOrganization().currentOrganization?.id
   return (
     <>
       <PosTerminalsPanel branchId={selectedBranch} />
       {organizationId && <TerminalAccountsPanel branchId={selectedBranch} organizationId={organizationId} />}
-      <BranchSettingsSection title="Edycja cen w koszyku" description="Zezwól na ręczną zmianę cen produktów w koszyku">
+      <BranchSettingsSection title={t('posConfig.sale.prices')} description={t('posConfig.sale.pricesNote')}>
         {() => (
           <SettingSwitch
             column="allow_price_editing"
-            label="Zezwól na edycję cen"
-            help="Kasjer może zmieniać ceny produktów bezpośrednio w koszyku"
+            label={t('posConfig.sale.pricesAllowed')}
+            help={t('posConfig.sale.pricesAllowedNote')}
           />
         )}
       </BranchSettingsSection>
-      <BranchSettingsSection
-        title="Lokalizator klienta"
-        description="Numer lokalizatora (buzzer) widoczny w kasie i na ekranie kuchni"
-      >
+      <BranchSettingsSection title={t('posConfig.sale.locator')} description={t('posConfig.sale.locatorNote')}>
         {() => (
           <SettingSwitch
             column="use_customer_locator"
-            label="Włącz lokalizator"
-            help="Pole na numer lokalizatora przy płatności"
+            label={t('posConfig.sale.locatorOn')}
+            help={t('posConfig.sale.locatorOnNote')}
           />
         )}
       </BranchSettingsSection>
-      <SettingsSection title="Metody płatności" description="Skonfiguruj dostępne metody płatności dla tego lokalu">
-        <DialogSetting label="Dostępne metody" help="Gotówka, karta, BLIK, przelew i inne metody płatności">
+      <SettingsSection title={t('posConfig.payments.title')} description={t('posConfig.payments.note')}>
+        <DialogSetting label={t('posConfig.sale.methods')} help={t('posConfig.sale.methodsNote')}>
           {(dialog) => <PaymentMethodsDialog {...dialog} branchId={selectedBranch} />}
         </DialogSetting>
       </SettingsSection>
       {organizationId && (
-        <SettingsSection
-          title="Ekran klienta"
-          description="Drugi wyświetlacz przy kasie — pokazuje skład zamówienia, reklamy i informacje"
-        >
+        <SettingsSection title={t('posConfig.sale.display')} description={t('posConfig.sale.displayNote')}>
           <DialogSetting
-            label="Konfiguracja wyświetlacza"
-            help="Tryb bezczynności, slideshow, logo, tekst powitalny"
-            button="Konfiguruj"
+            label={t('posConfig.sale.displaySetup')}
+            help={t('posConfig.sale.displaySetupNote')}
+            button={t('posConfig.sale.setUp')}
           >
             {(dialog) => (
               <CustomerDisplaySetupDialog {...dialog} branchId={selectedBranch} organizationId={organizationId} />

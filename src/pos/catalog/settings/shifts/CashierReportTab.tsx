@@ -1,49 +1,45 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Field, MoneyInput, Select } from '@/core/ui'
 import { BranchSettingsSection, SettingSwitch } from '../branch/BranchSettingsSection'
 
 export default function CashierReportTab() {
+  const { t } = useLanguage()
   return (
     <>
-      <BranchSettingsSection
-        title="Raporty kasjerskie"
-        description="Włącz moduł dziennych raportów rozliczeniowych kasjerów"
-      >
+      <BranchSettingsSection title={t('posConfig.shifts.title')} description={t('posConfig.shifts.note')}>
         {({ cashier_reports_enabled }) => (
           <>
             <SettingSwitch
               column="cashier_reports_enabled"
-              label="Raporty kasjerskie"
+              label={t('posConfig.shifts.title')}
               named
-              help="Kasjerzy będą mogli tworzyć dzienne raporty z rozliczeniem gotówki, terminala i dostawców"
+              help={t('posConfig.shifts.onNote')}
             />
             {cashier_reports_enabled && (
               <>
-                <h3>Wymagane zdjęcia</h3>
+                <h3>{t('posConfig.shifts.photos')}</h3>
                 <SettingSwitch
                   column="require_terminal_photo"
-                  label="Obowiązkowe zdjęcie terminala płatniczego"
-                  help="Kasjer musi dodać zdjęcie raportu z terminala przy zamykaniu zmiany"
+                  label={t('posConfig.shifts.terminalPhoto')}
+                  help={t('posConfig.shifts.terminalPhotoNote')}
                 />
                 <SettingSwitch
                   column="require_delivery_photo"
-                  label="Obowiązkowe zdjęcie dostawców"
-                  help="Kasjer musi dodać zdjęcia z platform dostawczych przy zamykaniu zmiany"
+                  label={t('posConfig.shifts.deliveryPhoto')}
+                  help={t('posConfig.shifts.deliveryPhotoNote')}
                 />
                 <SettingSwitch
                   column="require_fiscal_photo"
-                  label="Obowiązkowe zdjęcie raportu fiskalnego"
-                  help="Kasjer musi dodać skan/zdjęcie raportu fiskalnego przy jego składaniu"
+                  label={t('posConfig.shifts.fiscalPhoto')}
+                  help={t('posConfig.shifts.fiscalPhotoNote')}
                 />
               </>
             )}
           </>
         )}
       </BranchSettingsSection>
-      <BranchSettingsSection
-        title="Limit gotówki w kasie"
-        description="Maksymalna kwota gotówki dozwolona w kasie przy zamykaniu zmiany"
-      >
+      <BranchSettingsSection title={t('posConfig.shifts.limit')} description={t('posConfig.shifts.limitNote')}>
         {({ max_cash_in_register }, save, saving) => (
           <CashLimit
             stored={max_cash_in_register}
@@ -52,18 +48,15 @@ export default function CashierReportTab() {
           />
         )}
       </BranchSettingsSection>
-      <BranchSettingsSection
-        title="Weryfikacja grafiku przy otwarciu zmiany"
-        description="Co się stanie, gdy kasjer otwiera zmianę w lokalu, w którym nie jest zaplanowany w grafiku"
-      >
+      <BranchSettingsSection title={t('posConfig.shifts.schedule')} description={t('posConfig.shifts.scheduleNote')}>
         {({ schedule_shift_validation }, save, saving) => (
-          <Field help="Niezależnie od tego ustawienia, system automatycznie podpowiada kasjerowi lokal z grafiku przy uruchomieniu POS.">
+          <Field help={t('posConfig.shifts.scheduleHelp')}>
             <Select
-              aria-label="Weryfikacja grafiku przy otwarciu zmiany"
+              aria-label={t('posConfig.shifts.schedule')}
               options={[
-                { value: 'warning', label: 'Ostrzeżenie (pokaż alert, ale pozwól otworzyć)' },
-                { value: 'block', label: 'Blokada (nie pozwól otworzyć zmiany)' },
-                { value: 'none', label: 'Brak weryfikacji' },
+                { value: 'warning', label: t('posConfig.shifts.warn') },
+                { value: 'block', label: t('posConfig.shifts.block') },
+                { value: 'none', label: t('posConfig.shifts.noCheck') },
               ]}
               value={schedule_shift_validation}
               onValueChange={(validation) => void save({ schedule_shift_validation: validation })}
@@ -86,6 +79,7 @@ function CashLimit({
   disabled: boolean
   onSave: (limit: number | null) => unknown
 }) {
+  const { t } = useLanguage()
   const [limit, setLimit] = useState(stored)
   const [known, setKnown] = useState(stored)
   if (stored !== known) {
@@ -93,17 +87,14 @@ function CashLimit({
     setLimit(stored)
   }
   return (
-    <Field
-      label="Maksymalna gotówka w kasie (zł)"
-      help="Gdy kasjer zamyka zmianę z kwotą powyżej limitu, musi odprowadzić nadwyżkę do sejfu. Zostaw puste = brak limitu."
-    >
+    <Field label={t('posConfig.shifts.most')} help={t('posConfig.shifts.mostNote')}>
       <MoneyInput
         value={limit}
         onValueChange={setLimit}
         onBlur={() => limit !== stored && onSave(limit)}
         onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
         disabled={disabled}
-        placeholder="Brak limitu"
+        placeholder={t('posConfig.shifts.noLimit')}
       />
     </Field>
   )

@@ -18,10 +18,10 @@ export function PosTerminalsPanel({ branchId }: { branchId: string }) {
 
   const remove = async ({ id, name }: Station) => {
     const isSure = await confirm({
-      title: 'Usuń terminal?',
-      text: `Terminal to tutaj stanowisko kasy „${name}” z jego drukarką. Usunięcie terminala spowoduje błąd na kasie, jeśli jest aktualnie w użyciu — kasjerzy będą musieli odświeżyć aplikację. Czy na pewno chcesz usunąć ten terminal?`,
-      keep: 'Anuluj',
-      action: 'Usuń',
+      title: t('posConfig.stations.deleteQuestion'),
+      text: t('posConfig.stations.deleteNote', { name }),
+      keep: t('common.cancel'),
+      action: t('common.delete'),
     })
     if (isSure) removal.mutate(id)
   }
@@ -38,7 +38,11 @@ export function PosTerminalsPanel({ branchId }: { branchId: string }) {
                   <div className="ml-auto flex items-center">
                     {station.printer_ip && (
                       <>
-                        <IconButton icon={Activity} label="Diagnostyka połączenia" onClick={() => diagnose(station)} />
+                        <IconButton
+                          icon={Activity}
+                          label={t('posConfig.stations.diagnosis')}
+                          onClick={() => diagnose(station)}
+                        />
                         <Button
                           variant="plain"
                           icon={Printer}
@@ -51,8 +55,16 @@ export function PosTerminalsPanel({ branchId }: { branchId: string }) {
                         </Button>
                       </>
                     )}
-                    <IconButton icon={Pencil} label={`Edytuj: ${station.name}`} onClick={() => setEdited(station)} />
-                    <IconButton icon={Trash2} label={`Usuń: ${station.name}`} onClick={() => void remove(station)} />
+                    <IconButton
+                      icon={Pencil}
+                      label={t('posConfig.page.editOne', { name: station.name })}
+                      onClick={() => setEdited(station)}
+                    />
+                    <IconButton
+                      icon={Trash2}
+                      label={t('posConfig.page.deleteOne', { name: station.name })}
+                      onClick={() => void remove(station)}
+                    />
                   </div>
                 </li>
               ))}
@@ -78,7 +90,7 @@ function About({ station }: { station: Station }) {
       <p className="flex flex-wrap items-center gap-x-3">
         <span className="font-semibold">{name}</span>
         {printer_ip && auto_print && <Badge icon={Printer}>Auto</Badge>}
-        {printer_ip && print_order_number && <Badge>Nr zam.</Badge>}
+        {printer_ip && print_order_number && <Badge>{t('posConfig.stations.orderNumber')}</Badge>}
       </p>
       <p className="text-sm text-soft">
         {printer_ip ? `${printerAddress(station)} · ${modelName(modelOf(station))}` : t('pos.noPrinterConfigured')}

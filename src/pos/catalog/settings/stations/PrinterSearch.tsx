@@ -26,7 +26,7 @@ export function PrinterSearch({
   const scan = async () => {
     // each word takes the place of the one before
     const id = 'printer-search'
-    notify.info(subnet ? `Skanowanie podsieci ${subnet}.0/24...` : t('pos.scanningNetwork'), { id })
+    notify.info(subnet ? t('posConfig.stations.scanning', { subnet }) : t('pos.scanningNetwork'), { id })
     printer.clearError()
     printer.setModel(model)
     const found = await printer.scanForPrinters(undefined, subnet || undefined)
@@ -42,7 +42,7 @@ export function PrinterSearch({
   return (
     <div className="grid gap-2">
       <div className="flex flex-wrap items-end gap-3">
-        <Field label="Podsieć (opcjonalnie)" className="min-w-0 flex-1 basis-44">
+        <Field label={t('posConfig.stations.subnet')} className="min-w-0 flex-1 basis-44">
           <TextInput
             value={subnet}
             onValueChange={(typed) => onSubnetChange(typed.trim())}

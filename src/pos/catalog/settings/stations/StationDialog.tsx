@@ -142,12 +142,8 @@ function StationForm({
       <FormField form={form} name="auto_print">
         {(field) => <Switch {...field} label={t('pos.autoPrintReceipts')} />}
       </FormField>
-      <FormField
-        form={form}
-        name="print_order_number"
-        help="Dla klientów korzystających z ekranu zamówień - drukuje numer zamówienia na osobnym wydruku"
-      >
-        {(field) => <Switch {...field} label="Drukuj numer zamówienia po paragonie" />}
+      <FormField form={form} name="print_order_number" help={t('posConfig.stations.orderNumberNote')}>
+        {(field) => <Switch {...field} label={t('posConfig.stations.orderNumberAfter')} />}
       </FormField>
       <DialogFooter>
         <Button onClick={onClose}>{t('common.cancel')}</Button>

@@ -57,4 +57,34 @@ export default {
       'Тестову сторінку не надруковано',
     ],
   },
+  posConfig: {
+    stations: {
+      deleteQuestion: ['Usuń terminal?', 'Delete the terminal?', 'Видалити термінал?'],
+      deleteNote: [
+        'Terminal to tutaj stanowisko kasy „{{name}}” z jego drukarką. Usunięcie terminala spowoduje błąd na kasie, jeśli jest aktualnie w użyciu — kasjerzy będą musieli odświeżyć aplikację. Czy na pewno chcesz usunąć ten terminal?',
+        'Here a terminal is the till “{{name}}” with its printer. If it is in use, the till will fail until the cashiers reload the application. Delete it all the same?',
+        'Термінал тут — це каса «{{name}}» з її принтером. Якщо вона зараз працює, на ній виникне помилка, і касирам доведеться оновити застосунок. Видалити цей термінал?',
+      ],
+      diagnosis: ['Diagnostyka połączenia', 'Check the connection', 'Діагностика з’єднання'],
+      orderNumber: ['Nr zam.', 'Order no.', '№ зам.'],
+      scanning: [
+        'Skanowanie podsieci {{subnet}}.0/24...',
+        'Searching the network {{subnet}}.0/24...',
+        'Сканування мережі {{subnet}}.0/24...',
+      ],
+      subnet: ['Podsieć (opcjonalnie)', 'Network (optional)', 'Підмережа (необов’язково)'],
+      orderNumberNote: [
+        'Dla klientów korzystających z ekranu zamówień - drukuje numer zamówienia na osobnym wydruku',
+        'For guests who watch the order screen: prints the order’s number on a slip of its own',
+        'Для гостей, які стежать за екраном замовлень: друкує номер замовлення на окремому чеку',
+      ],
+      orderNumberAfter: [
+        'Drukuj numer zamówienia po paragonie',
+        'Print the order’s number after the receipt',
+        'Друкувати номер замовлення після чека',
+      ],
+      noAddress: ['Brak IP drukarki', 'The printer has no IP address', 'Немає IP-адреси принтера'],
+      diagnosisSays: ['Diagnostyka: {{message}}', 'Connection: {{message}}', 'Діагностика: {{message}}'],
+    },
+  },
 } satisfies RoomTexts

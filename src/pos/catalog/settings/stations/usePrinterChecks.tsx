@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useLanguage } from '@/core/texts'
+import { translate, useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { getDefaultPrinterPort, useFiscalPrinter } from '@/pos/fiscal'
 import { diagnosisReport, testPage } from './printerReports'
@@ -12,14 +12,14 @@ export function usePrinterChecks() {
   const [isPrinting, setPrinting] = useState(false)
 
   const diagnose = async ({ printer_ip, printer_port }: Station) => {
-    if (!printer_ip) return notify.error('Brak IP drukarki')
+    if (!printer_ip) return notify.error(translate('posConfig.stations.noAddress'))
     const port = printer_port || 6666
     try {
       const test = await printer.testConnection(printer_ip, port)
       const report = <span className="whitespace-pre-line">{diagnosisReport(port, test)}</span>
       notify[test.tcpConnected ? 'success' : 'error'](report, { duration: 8000 })
     } catch (error) {
-      notify.error(`Diagnostyka: ${(error as Error).message}`)
+      notify.error(translate('posConfig.stations.diagnosisSays', { message: (error as Error).message }))
     }
   }
 

@@ -3,7 +3,7 @@ import type { z } from 'zod'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
-import { useLanguage } from '@/core/texts'
+import { translate, useLanguage } from '@/core/texts'
 import { changedNow } from '../../records/changes'
 import { useEntryChange } from '../entries/useEntryChanges'
 import type { STATION_SCHEMA } from './stations'
@@ -28,7 +28,7 @@ export function useSaveStation(branchId: string) {
   return useEntryChange(
     stations,
     ({ id, ...station }: (StationEntries & { id?: undefined }) | (Partial<StationEntries> & { id: string })) => {
-      if (!organizationId) throw new Error('Brak organizacji')
+      if (!organizationId) throw new Error(translate('posConfig.page.noCompany'))
       const rows = backendClient.from('pos_terminals')
       return id
         ? rows

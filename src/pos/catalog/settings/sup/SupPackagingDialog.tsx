@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Badge, confirm } from '@/core/ui'
 import { formatFee, POS_VAT_RATE_OPTIONS } from '../../records/values'
 import { nextPlace } from '../charges/carriers'
@@ -9,35 +10,39 @@ import { useDeleteEntry } from '../entries/useEntryChanges'
 import { SupPackagingForm } from './SupPackagingForm'
 import { supEntries, type SupPackagingType, useAllSupPackagingTypes, useSupCarriers } from './supPackaging'
 
-export const SupPackagingDialog = (dialog: DialogState) => (
-  <ChargeDialog
-    {...dialog}
-    title="Opakowania SUP"
-    description="Zarządzaj listą opakowań jednorazowych objętych opłatą SUP, którą gość płaci za jednorazowy plastik."
-    typesTitle="Opakowania"
-    types={<SupPackagingTypes />}
-    useCarriers={useSupCarriers}
-    noCarriers={
-      <>
-        <p>Brak produktów z przypisanymi opłatami SUP.</p>
-        <p className="text-soft">Przypisz opakowania SUP do produktów w edycji produktu.</p>
-      </>
-    }
-  />
-)
+export const SupPackagingDialog = (dialog: DialogState) => {
+  const { t } = useLanguage()
+  return (
+    <ChargeDialog
+      {...dialog}
+      title={t('posConfig.sup.title')}
+      description={t('posConfig.sup.note')}
+      typesTitle={t('posConfig.sup.list')}
+      types={<SupPackagingTypes />}
+      useCarriers={useSupCarriers}
+      noCarriers={
+        <>
+          <p>{t('posConfig.sup.noCarriers')}</p>
+          <p className="text-soft">{t('posConfig.sup.assign')}</p>
+        </>
+      }
+    />
+  )
+}
 
 const rateLabel = (rate: number) => POS_VAT_RATE_OPTIONS.find(({ value }) => value === rate)?.label ?? `${rate}%`
 
 function SupPackagingTypes() {
+  const { t } = useLanguage()
   const types = useAllSupPackagingTypes()
   const [edited, setEdited] = useState<SupPackagingType | 'new' | null>(null)
   const removal = useDeleteEntry(supEntries, {
-    done: () => 'Opakowanie usunięte',
-    refused: { '23503': 'Nie można usunąć - opakowanie jest przypisane do produktów' },
+    done: () => t('posConfig.sup.deleted'),
+    refused: { '23503': t('posConfig.sup.inUse') },
   })
   const remove = async ({ id, name }: SupPackagingType) => {
-    const title = `Czy na pewno chcesz usunąć opakowanie "${name}"?`
-    if (await confirm({ title, action: 'Usuń opakowanie' })) removal.mutate(id)
+    const title = t('posConfig.sup.deleteQuestion', { name })
+    if (await confirm({ title, action: t('posConfig.sup.delete') })) removal.mutate(id)
   }
 
   if (edited)
@@ -51,8 +56,8 @@ function SupPackagingTypes() {
   return (
     <EntryList
       from={types}
-      none={<p>Brak opakowań SUP. Dodaj pierwsze opakowanie.</p>}
-      add="Dodaj opakowanie"
+      none={<p>{t('posConfig.sup.none')}</p>}
+      add={t('posConfig.sup.add')}
       onAdd={() => setEdited('new')}
     >
       {(type) => (
@@ -66,7 +71,7 @@ function SupPackagingTypes() {
             <>
               <span className="font-semibold">{formatFee(type.sell_price_gross)}</span>
               <p className="text-sm text-soft">
-                netto: {formatFee(type.sell_price_net)} • {rateLabel(type.vat_rate)} VAT
+                {t('posConfig.sup.net')} {formatFee(type.sell_price_net)} • {rateLabel(type.vat_rate)} VAT
               </p>
             </>
           }

@@ -1,6 +1,7 @@
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Button,
   DialogFooter,
@@ -21,11 +22,14 @@ import { useSaveEntry } from '../entries/useEntryChanges'
 import { supEntries, type SupPackagingType } from './supPackaging'
 
 const schema = z.object({
-  name: z.string().trim().min(1, 'Nazwa jest wymagana'),
+  name: z
+    .string()
+    .trim()
+    .min(1, { error: () => translate('posConfig.page.nameMissing') }),
   code: optionalText(),
   sell_price_net: z
     .number()
-    .min(0, 'Cena nie może być ujemna')
+    .min(0, { error: () => translate('posConfig.sup.priceBelowZero') })
     .nullable()
     .transform((net) => net ?? 0),
   vat_rate: z.literal(POS_VAT_RATE_OPTIONS.map(({ value }) => value)),
@@ -46,14 +50,15 @@ export function SupPackagingForm({
   place: number
   onClose: () => void
 }) {
+  const { t } = useLanguage()
   const form = useForm(
     schema,
     type ? { values: type, newest: () => newestRow('pos_sup_packaging_types', type.id) } : { defaultValues: unset },
   )
   const [net, rate] = useWatch({ control: form.control, name: ['sell_price_net', 'vat_rate'] })
   const save = useSaveEntry(supEntries, {
-    done: ({ id }) => (id ? 'Opakowanie zaktualizowane' : 'Opakowanie dodane'),
-    refused: { '23505': 'Błąd: Opakowanie o tej nazwie już istnieje' },
+    done: ({ id }) => (id ? t('posConfig.sup.updated') : t('posConfig.sup.added')),
+    refused: { '23505': t('posConfig.sup.exists') },
   })
   return (
     <Form
@@ -68,30 +73,32 @@ export function SupPackagingForm({
           .then(onClose, told)
       }}
     >
-      <FormField form={form} name="name" label="Nazwa opakowania">
+      <FormField form={form} name="name" label={t('posConfig.sup.name')}>
         {(field) => <TextInput {...field} placeholder="np. Kubek plastikowy 0.3L" />}
       </FormField>
-      <FormField form={form} name="code" label="Kod (opcjonalnie)">
+      <FormField form={form} name="code" label={t('posConfig.deposits.code')}>
         {(field) => <TextInput {...field} placeholder="np. CUP_300" />}
       </FormField>
-      <FormField form={form} name="sell_price_net" label="Cena netto (PLN)" required short>
+      <FormField form={form} name="sell_price_net" label={t('posConfig.sup.netPrice')} required short>
         {(field) => <MoneyInput {...field} negative unit={null} placeholder="0,20" />}
       </FormField>
       <FormField form={form} name="vat_rate" label="VAT" short>
         {(field) => <Select {...field} options={POS_VAT_RATE_OPTIONS} />}
       </FormField>
-      <Field label="Cena brutto">
+      <Field label={t('posConfig.page.gross')}>
         <TextInput readOnly value={formatFee(netToGross(net ?? 0, rate))} />
       </Field>
-      <FormField form={form} name="description" label="Opis (opcjonalnie)">
-        {(field) => <TextInput {...field} placeholder="Dodatkowy opis opakowania" />}
+      <FormField form={form} name="description" label={t('posConfig.page.about')}>
+        {(field) => <TextInput {...field} placeholder={t('posConfig.sup.aboutExample')} />}
       </FormField>
       <FormField form={form} name="is_active">
-        {(field) => <Switch {...field} label="Aktywne" />}
+        {(field) => <Switch {...field} label={t('posConfig.page.active')} />}
       </FormField>
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
-        <SubmitButton>{save.isPending ? 'Zapisywanie...' : type ? 'Zapisz zmiany' : 'Dodaj opakowanie'}</SubmitButton>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+        <SubmitButton>
+          {save.isPending ? t('common.saving') : type ? t('posConfig.page.saveChanges') : t('posConfig.sup.add')}
+        </SubmitButton>
       </DialogFooter>
     </Form>
   )

@@ -1,14 +1,13 @@
+import { useLanguage } from '@/core/texts'
 import { DialogSetting } from '../DialogSetting'
 import { SettingsSection } from '../SettingsSection'
 import { SupPackagingDialog } from './SupPackagingDialog'
 
 export default function SupTab() {
+  const { t } = useLanguage()
   return (
-    <SettingsSection title="Opakowania SUP" description="Zarządzaj listą opakowań jednorazowych objętych opłatą SUP.">
-      <DialogSetting
-        label="Lista opakowań"
-        help="Dodaj typy opakowań i przypisz je do produktów/wariantów. Gość płaci SUP za jednorazowy plastik, na przykład kubek z pokrywką."
-      >
+    <SettingsSection title={t('posConfig.sup.title')} description={t('posConfig.sup.about2')}>
+      <DialogSetting label={t('posConfig.sup.listTitle')} help={t('posConfig.sup.listNote')}>
         {(dialog) => <SupPackagingDialog {...dialog} />}
       </DialogSetting>
     </SettingsSection>

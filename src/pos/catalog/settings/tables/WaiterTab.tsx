@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Field, TextInput } from '@/core/ui'
 import { BranchSettingsSection, SettingSwitch } from '../branch/BranchSettingsSection'
 import { HelpBox } from '../HelpBox'
@@ -6,17 +7,15 @@ import { HelpBox } from '../HelpBox'
 const USUAL_NAME = 'Runda'
 
 export default function WaiterTab() {
+  const { t } = useLanguage()
   return (
-    <BranchSettingsSection
-      title="Tryb obsługi stolików"
-      description="Włącz dodatkowe funkcje dla restauracji z obsługą kelnerską"
-    >
+    <BranchSettingsSection title={t('posConfig.tables.title')} description={t('posConfig.tables.note')}>
       {(settings, save, saving) => (
         <>
           <SettingSwitch
             column="table_service_mode"
-            label="Tryb stolików"
-            help="Umożliwia podział zamówień na sekcje/rundy do wydania osobno"
+            label={t('posConfig.tables.mode')}
+            help={t('posConfig.tables.modeNote')}
           />
           {settings.table_service_mode && (
             <>
@@ -27,18 +26,16 @@ export default function WaiterTab() {
               />
               <SettingSwitch
                 column="auto_send_to_kitchen"
-                label="Automatyczne wysyłanie do kuchni"
-                help="Automatycznie wysyłaj sekcje do kuchni po ich zamknięciu"
+                label={t('posConfig.tables.autoSend')}
+                help={t('posConfig.tables.autoSendNote')}
               />
-              <HelpBox title="Jak działają sekcje?">
+              <HelpBox title={t('posConfig.tables.how')}>
                 <ul>
-                  <li>Każde zamówienie może zawierać wiele sekcji (rund)</li>
-                  <li>Kelner może dodawać produkty do różnych sekcji</li>
-                  <li>Sekcje mogą być wysyłane do kuchni razem lub osobno</li>
-                  <li>W widoku kuchni zamówienie jest pogrupowane według sekcji</li>
-                  {settings.auto_send_to_kitchen && (
-                    <li>Gdy kelner dodaje następną sekcję, poprzednia idzie do kuchni. Ostatnią wysyła sam.</li>
-                  )}
+                  <li>{t('posConfig.tables.how1')}</li>
+                  <li>{t('posConfig.tables.how2')}</li>
+                  <li>{t('posConfig.tables.how3')}</li>
+                  <li>{t('posConfig.tables.how4')}</li>
+                  {settings.auto_send_to_kitchen && <li>{t('posConfig.tables.how5')}</li>}
                 </ul>
               </HelpBox>
             </>
@@ -59,6 +56,7 @@ function SectionName({
   disabled: boolean
   onSave: (name: string) => unknown
 }) {
+  const { t } = useLanguage()
   const [typed, setTyped] = useState<string | null>(null)
   const leave = () => {
     const name = typed?.trim() || USUAL_NAME
@@ -66,7 +64,7 @@ function SectionName({
     setTyped(null)
   }
   return (
-    <Field label="Domyślna nazwa sekcji" help="Na przykład „Runda”, „Seria” albo „Kurs”.">
+    <Field label={t('posConfig.tables.name')} help={t('posConfig.tables.nameNote')}>
       <TextInput
         value={typed ?? stored}
         onValueChange={setTyped}

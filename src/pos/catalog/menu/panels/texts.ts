@@ -1,0 +1,73 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  posConfig: {
+    panels: {
+      several: ['Kilka subwariantów naraz', 'Several subvariants at once', 'Кілька підваріантів одразу'],
+      severalNote: [
+        'Kasa pyta o ilość każdego subwariantu. Każdy wybrany jest osobną pozycją na rachunku.',
+        'The till asks how many of each subvariant. Each chosen one is a line of its own on the bill.',
+        'Каса запитує кількість кожного підваріанта. Кожен вибраний — окрема позиція в рахунку.',
+      ],
+      addonNameMissing: ['Podaj nazwę dodatku', 'Enter the extra’s name', 'Введіть назву додатка'],
+      addonsOfVariant: ['Dodatki dla tego wariantu', 'Extras of this variant', 'Додатки до цього варіанта'],
+      addonsOfSubvariant: ['Dodatki dla tego subwariantu', 'Extras of this subvariant', 'Додатки до цього підваріанта'],
+      onlyFor: ['Aktywne wyłącznie dla „{{name}}”', 'Only for “{{name}}”', 'Лише для «{{name}}»'],
+      editAddon: ['Edycja dodatku', 'Edit the extra', 'Редагування додатка'],
+      backTo: ['Wróć do: {{name}}', 'Back to: {{name}}', 'Назад до: {{name}}'],
+      scope: ['Zakres:', 'Belongs to:', 'Належить до:'],
+      deleteAddon: ['Usuń dodatek', 'Delete the extra', 'Видалити додаток'],
+      most: ['Maks. ilość', 'At most', 'Макс. кількість'],
+      free: ['Ilość gratis', 'Free of charge', 'Безкоштовна кількість'],
+      required: ['Wymagany', 'Required', 'Обов’язковий'],
+      editProduct: ['Edycja produktu', 'Edit the product', 'Редагування товару'],
+      onVariants: [
+        'Połączenia magazynowe, ceny i opłaty są konfigurowane na poziomie wariantów.',
+        'Links to stock, prices and fees are set for each variant.',
+        'Зв’язки зі складом, ціни та збори задають для кожного варіанта.',
+      ],
+      inFullForm: [
+        'Cenę, opakowania i kaucje zmienisz w pełnym formularzu: Więcej → Pełny formularz produktu.',
+        'Price, packaging and deposits are in the full form: More → The product’s full form.',
+        'Ціну, упаковку й застави змінюють у повній формі: Більше → Повна форма товару.',
+      ],
+      addonsOfProduct: ['Dodatki dla tego produktu', 'Extras of this product', 'Додатки до цього товару'],
+      firstAddon: [
+        'Pierwszy dodatek utworzy ukryty wariant „Standard" — cena z produktu przeniesie się na ten wariant.',
+        'The first extra makes a hidden variant “Standard”, which takes over the product’s price.',
+        'Перший додаток створить прихований варіант «Standard», на який перейде ціна товару.',
+      ],
+      addAddon: ['Dodaj dodatek tutaj', 'Add an extra here', 'Додати додаток тут'],
+      editSubvariant: ['Edycja subwariantu', 'Edit the subvariant', 'Редагування підваріанта'],
+      editVariant: ['Edycja wariantu', 'Edit the variant', 'Редагування варіанта'],
+      priceType: ['Typ ceny', 'Kind of price', 'Тип ціни'],
+      modifier: ['Modyfikator (+/- do ceny)', 'Added to the price (+/-)', 'Модифікатор (+/- до ціни)'],
+      absolute: ['Cena absolutna (zastępuje)', 'Replaces the price', 'Абсолютна ціна (замінює)'],
+      fromBelowNote: [
+        'Cena pobierana z poziomu niżej',
+        'The price comes from the level below',
+        'Ціна береться з нижчого рівня',
+      ],
+      fromBelow: ['Cena z subwariantu', 'Price of the subvariant', 'Ціна з підваріанта'],
+      perKilogram: ['Cena za kg (brutto)', 'Price per kg (gross)', 'Ціна за кг (брутто)'],
+      netPrice: ['Cena netto', 'Net price', 'Ціна нетто'],
+      unit: ['Jednostka', 'Unit', 'Одиниця'],
+      receiptName: ['Nazwa na paragon', 'Name on the receipt', 'Назва в чеку'],
+      receiptNameNote: ['(opcjonalnie, skrót)', '(optional, short)', '(необов’язково, скорочено)'],
+      inReceiptName: ['Pokaż w nazwie na paragonie', 'Show it in the name on the receipt', 'Показувати в назві в чеку'],
+      soldOnce: [
+        'Wariant trafi do sprzedaży, gdy zapiszesz jego cenę.',
+        'The variant is sold once you save its price.',
+        'Варіант надійде в продаж, коли ви збережете його ціну.',
+      ],
+      noAddons: ['Brak dodatków.', 'No extras.', 'Додатків немає.'],
+      off: ['wyłączony', 'off', 'вимкнено'],
+      stock: ['Magazyn', 'Stock', 'Склад'],
+      stockNote: [
+        'Pole tożsame z surowcem w magazynie. Wybierz, co i ile schodzi ze stanu, gdy ktoś to kupi.',
+        'What leaves the stock when somebody buys this, and how much.',
+        'Виберіть, що і скільки списується зі складу, коли хтось це купує.',
+      ],
+    },
+  },
+} satisfies RoomTexts

@@ -1,0 +1,68 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  posConfig: {
+    tabs: {
+      products: ['Menu', 'Menu', 'Меню'],
+      terminals: ['POS', 'POS', 'POS'],
+      'cashier-report': ['Raport kasjera', 'Cashier’s report', 'Звіт касира'],
+      kitchen: ['Kuchnia', 'Kitchen', 'Кухня'],
+      waiter: ['Kelner', 'Waiter', 'Офіціант'],
+      deposits: ['Kaucje', 'Deposits', 'Застави'],
+      sup: ['SUP', 'SUP', 'SUP'],
+    },
+    colours: {
+      red: ['Czerwony', 'Red', 'Червоний'],
+      orange: ['Pomarańczowy', 'Orange', 'Помаранчевий'],
+      yellow: ['Żółty', 'Yellow', 'Жовтий'],
+      green: ['Zielony', 'Green', 'Зелений'],
+      teal: ['Morski', 'Teal', 'Морський'],
+      turquoise: ['Turkusowy', 'Turquoise', 'Бірюзовий'],
+      blue: ['Niebieski', 'Blue', 'Синій'],
+      indigo: ['Indygo', 'Indigo', 'Індиго'],
+      violet: ['Fioletowy', 'Violet', 'Фіолетовий'],
+      pink: ['Różowy', 'Pink', 'Рожевий'],
+      grey: ['Szary', 'Grey', 'Сірий'],
+    },
+    page: {
+      byHand: ['ręcznie', 'by hand', 'вручну'],
+      nameMissing: ['Nazwa jest wymagana', 'Enter a name', 'Введіть назву'],
+      backToPos: ['Powrót do POS', 'Back to the POS', 'Назад до POS'],
+      products: [
+        '{{count}} produkt|{{count}} produkty|{{count}} produktów',
+        '{{count}} product|{{count}} products',
+        '{{count}} товар|{{count}} товари|{{count}} товарів',
+      ],
+      variants: [
+        '{{count}} wariant|{{count}} warianty|{{count}} wariantów',
+        '{{count}} variant|{{count}} variants',
+        '{{count}} варіант|{{count}} варіанти|{{count}} варіантів',
+      ],
+      subvariants: [
+        '{{count}} subwariant|{{count}} subwarianty|{{count}} subwariantów',
+        '{{count}} subvariant|{{count}} subvariants',
+        '{{count}} підваріант|{{count}} підваріанти|{{count}} підваріантів',
+      ],
+      title: ['Konfiguracja POS', 'POS configuration', 'Налаштування POS'],
+      savingOrder: ['Zapisuję kolejność', 'Saving the order', 'Зберігаю порядок'],
+      moveOne: ['Przenieś: {{name}}', 'Move: {{name}}', 'Перенести: {{name}}'],
+      orderFailed: [
+        'Błąd zapisywania kolejności: {{error}}',
+        'The order could not be saved: {{error}}',
+        'Не вдалося зберегти порядок: {{error}}',
+      ],
+      deleteProduct: ['Usuń produkt', 'Delete the product', 'Видалити товар'],
+      gross: ['Cena brutto', 'Gross price', 'Ціна брутто'],
+      saved: ['Zapisano', 'Saved', 'Збережено'],
+      selectAll: ['Zaznacz wszystkie', 'Select all', 'Вибрати всі'],
+      deselect: ['Odznacz', 'Deselect', 'Скасувати вибір'],
+      about: ['Opis (opcjonalnie)', 'Description (optional)', 'Опис (необов’язково)'],
+      active: ['Aktywne', 'Active', 'Активно'],
+      saveChanges: ['Zapisz zmiany', 'Save changes', 'Зберегти зміни'],
+      editOne: ['Edytuj: {{name}}', 'Edit: {{name}}', 'Редагувати: {{name}}'],
+      deleteOne: ['Usuń: {{name}}', 'Delete: {{name}}', 'Видалити: {{name}}'],
+      failed: ['Błąd: {{error}}', 'It failed: {{error}}', 'Помилка: {{error}}'],
+      noCompany: ['Brak organizacji', 'No organisation is chosen', 'Немає організації'],
+    },
+  },
+} satisfies RoomTexts
