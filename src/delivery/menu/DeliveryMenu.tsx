@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, ErrorState, SkeletonLines } from '@/core/ui'
+import { AsksToLeave, EmptyState, ErrorState, SkeletonLines } from '@/core/ui'
 import { AddPosProductsDialog } from './adding/AddPosProductsDialog'
 import { HubriseImportCategoriesDialog } from './adding/HubriseImportCategoriesDialog'
 import { useHubriseCatalog } from './catalogue/useHubriseCatalog'
@@ -40,6 +40,7 @@ export function DeliveryMenu({ connectionId, branchId }: { connectionId: string;
 
   return (
     <div className="k-offer">
+      <AsksToLeave />
       <MenuHeader catalog={catalog} onImport={() => setDialog('import')} onAdd={() => setDialog('add')} />
       <CategoryIndex
         categories={categories}

@@ -3,7 +3,7 @@ import { useLocation } from 'react-router'
 import { keepWallScreen } from '@/auth'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { PosSubmoduleGuard } from '@/core/permissions'
-import { Spinner, useWholeWindow } from '@/core/ui'
+import { Spinner, useLeaving, useWholeWindow } from '@/core/ui'
 import { useDeliveryOrders } from '../orders/useDeliveryOrders'
 import { DeliveryBar } from './DeliveryBar'
 import { type DeliveryTab, useDeliveryTabs } from './tabs'
@@ -18,6 +18,7 @@ function Delivery() {
   const asked = (useLocation().state as { tab?: DeliveryTab['value'] } | null)?.tab
   const [value, setValue] = useState(asked ?? 'orders')
   const tabs = useDeliveryTabs()
+  const mayLeave = useLeaving()
   const tab = tabs.find((one) => one.value === value) ?? tabs[0]!
   const [hasSound, setHasSound] = useState(true)
   const organizationId = useOrganization().currentOrganization?.id ?? ''
@@ -28,7 +29,7 @@ function Delivery() {
     <div className="k-station">
       <DeliveryBar
         tab={tab.value}
-        onTab={setValue}
+        onTab={(next) => void mayLeave(document.body).then((may) => may && setValue(next))}
         orders={orders}
         hasSound={hasSound}
         onSound={() => setHasSound(!hasSound)}

@@ -28,7 +28,9 @@ function NoCode() {
   return (
     <>
       <RecordHead title={useLanguage().t('loyalty.code.title')} />
-      <NoGuestsApp />
+      <div className="pt-3">
+        <NoGuestsApp />
+      </div>
     </>
   )
 }

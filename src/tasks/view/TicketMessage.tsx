@@ -73,7 +73,7 @@ function MessageEditor({ response, onClose }: { response: TaskResponse; onClose:
     if (await updateResponse(response, { ...response, message, photos }, kept)) onClose()
   }
   return (
-    <div className="k-write">
+    <div className="k-write" data-unsaved={message !== (response.message ?? '') || photos.length ? '' : undefined}>
       <Textarea ref={focus} rows={2} aria-label={t('tasks.message')} value={message} onValueChange={setMessage} />
       <TaskPhotos photos={kept} onRemove={(gone) => setKept(kept.filter((photo) => photo !== gone))} />
       <ChosenPhotos photos={photos} onChange={setPhotos} />

@@ -9,6 +9,7 @@ import { keptPrices, pricedPlatforms } from '../platforms'
 import { deliveryPrice, type MenuRow, shownName } from './menuRows'
 import { type Move, Moves } from './Moves'
 import { takeFocus } from '../takeFocus'
+import { useTyped } from '../useTyped'
 
 /** Opens in the place of the row. A dish with sizes has its prices there, so only its words and picture are changed here. */
 export function ItemEditor({
@@ -62,7 +63,7 @@ export function ItemEditor({
 
   return (
     <>
-      <tr className="k-prices__edit">
+      <tr {...useTyped()} className="k-prices__edit">
         <td data-phone="lead">{availability}</td>
         <td data-phone="all">
           <Field label={t('deliveryMenu.platformName')}>

@@ -2,6 +2,7 @@ import { useLanguage } from '@/core/texts'
 import { Button, DateInput, Field, hasUnread, MultiStrip, NumberInput, Select, TextInput } from '@/core/ui'
 import type { Promotion } from './usePromotions'
 import { takeFocus } from '../takeFocus'
+import { useTyped } from '../useTyped'
 
 export interface Entered {
   name: string
@@ -51,6 +52,7 @@ export function PromotionForm({
   const unit = isPercentage ? '%' : 'zł'
   return (
     <form
+      {...useTyped()}
       className="my-3 grid gap-4 rounded-lg bg-paper p-4 md:grid-cols-2"
       onSubmit={(event) => {
         event.preventDefault()

@@ -6,6 +6,7 @@ import { AvailabilityItemPicker } from './AvailabilityItemPicker'
 import type { ItemOption } from './itemOptions'
 import { toggled, toSavedRule, triggerModes, type WorkingRule } from './workingRule'
 import { takeFocus } from '../takeFocus'
+import { useTyped } from '../useTyped'
 
 /** Closes when the rule is saved; a refusal leaves what was chosen. */
 export function RuleForm({
@@ -28,6 +29,7 @@ export function RuleForm({
   const isEvent = rule.trigger_mode === 'event'
   return (
     <form
+      {...useTyped()}
       className="grid gap-4 rounded-lg bg-paper p-4"
       onSubmit={(event) => {
         event.preventDefault()

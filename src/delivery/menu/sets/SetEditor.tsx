@@ -10,6 +10,7 @@ import type { SetsData } from '../catalogue/useMenuReads'
 import { createCategory } from '../catalogue/createCategory'
 import type { Place } from '../items/PriceList'
 import { takeFocus } from '../takeFocus'
+import { useTyped } from '../useTyped'
 
 const noCategory = 'none'
 export const newCategory = 'new'
@@ -81,7 +82,7 @@ export function SetEditor({
   }
 
   return (
-    <div className="grid flex-1 gap-3 rounded-lg bg-paper p-3 max-md:basis-full">
+    <div {...useTyped()} className="grid flex-1 gap-3 rounded-lg bg-paper p-3 max-md:basis-full">
       <div className="flex flex-wrap items-end gap-3">
         <Field label={t('deliveryMenu.platformName')} className="min-w-48 flex-2">
           <TextInput ref={takeFocus} value={name} onValueChange={setName} />

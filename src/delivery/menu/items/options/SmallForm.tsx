@@ -2,6 +2,7 @@ import { Check, X } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useLanguage } from '@/core/texts'
 import { IconButton } from '@/core/ui'
+import { useTyped } from '../../useTyped'
 
 /** A few fields in the place of the words that they change. What was typed stays when saving fails. */
 export function SmallForm({
@@ -18,6 +19,7 @@ export function SmallForm({
   const { t } = useLanguage()
   return (
     <form
+      {...useTyped()}
       className="k-prices__small"
       onSubmit={(event) => {
         event.preventDefault()
