@@ -1,4 +1,5 @@
 export { addOnce } from './addOnce'
 export { failureOf, failureText, isUnheard, isUnreached } from './failureText'
 export { fetchAllPages, fetchData, fetchRows, newestRow } from './fetch'
+export { useAddOnce } from './useAddOnce'
 export { loadOrgSetting, saveOrgSetting } from './orgSettings'

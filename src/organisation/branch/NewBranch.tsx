@@ -36,7 +36,7 @@ export function NewBranch({ organizationId }: { organizationId: string }) {
       return fault.errors
     }
     try {
-      const { id } = await record.add(entries)
+      const id = await record.add(entries)
       // what is left undone, its page says
       if (selling.maySetUp) await selling.prepare(id).catch((error: unknown) => console.error('[BranchProfile]', error))
       notify.success(t('toasts.branchAdded'))

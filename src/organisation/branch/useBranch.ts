@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
+import { fetchData, useAddOnce } from '@/core/queries'
 import type { BranchEntries, BranchRecord } from './record'
 
 const readBranch = (id: string, organizationId: string): Promise<BranchRecord> =>
@@ -17,6 +17,7 @@ export const useBranch = (id: string, organizationId: string, mayRead: boolean) 
 /** Reads and writes the record; each throws what the backend refuses. */
 export function useBranchRecord(organizationId: string) {
   const queryClient = useQueryClient()
+  const addOnce = useAddOnce()
   const lists = ['branches', 'branches-cities', 'user-branches']
   const renew = (...keys: string[][]) => {
     for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey })
@@ -25,11 +26,16 @@ export function useBranchRecord(organizationId: string) {
   return {
     read: (id: string) => readBranch(id, organizationId),
     renew: (id: string) => renew(['branch', id]),
-    add: async (entries: BranchEntries): Promise<BranchRecord> => {
-      const row = { ...entries, organization_id: organizationId }
-      const branch = await fetchData(backendClient.from('branches').insert(row).select().single())
+    /** Gives its id. */
+    add: async (entries: BranchEntries): Promise<string> => {
+      const table = () => backendClient.from('branches')
+      const id = await addOnce(
+        entries,
+        (row) => table().insert({ ...row, organization_id: organizationId }),
+        (again, added) => table().update(again).eq('id', added),
+      )
       renewLists()
-      return branch
+      return id
     },
     change: async (id: string, changes: Partial<BranchEntries>): Promise<void> => {
       if (Object.keys(changes).length)

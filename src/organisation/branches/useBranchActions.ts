@@ -1,8 +1,9 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { useRef } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { useActionPermissions } from '@/core/permissions'
-import { fetchData } from '@/core/queries'
+import { addOnce, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
 import type { ListedBranch } from './useBranchList'
@@ -34,12 +35,19 @@ export function useBranchActions(shown: readonly ListedBranch[] = []) {
     },
   })
 
+  // a copy whose answer got lost is not made twice
+  const copies = useRef(new Map<string, string>())
   const copy = useMutation({
-    mutationFn: async ({ id: _id, created_at: _made, updated_at: _changed, ...branch }: ListedBranch) => {
+    mutationFn: async ({ id: original, created_at: _made, updated_at: _changed, ...branch }: ListedBranch) => {
       const name = `${branch.name} ${t('branchManagement.copy')}`
-      await fetchData(backendClient.from('branches').insert({ ...branch, name, organization_id: organizationId! }))
+      const id = copies.current.get(original) ?? crypto.randomUUID()
+      copies.current.set(original, id)
+      const table = () => backendClient.from('branches')
+      const row = { ...branch, id, name, organization_id: organizationId! }
+      await addOnce(table().insert(row), () => table().update({ name }).eq('id', id), row)
     },
-    onSuccess: async () => {
+    onSuccess: async (_, { id }) => {
+      copies.current.delete(id)
       notify.success(t('branchManagement.branchDuplicated'))
       await renew()
     },

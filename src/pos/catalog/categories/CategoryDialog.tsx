@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
@@ -63,6 +64,7 @@ export function CategoryDialog({ edited, ...rest }: Omit<FormProps, 'edited'> & 
 
 function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) {
   const { t } = useLanguage()
+  const [newId] = useState(() => crypto.randomUUID())
   const category = 'category' in edited ? edited.category : null
   const given = ('parent' in edited && edited.parent) || ''
   const form = useForm(
@@ -96,7 +98,9 @@ function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) 
       <Form
         form={form}
         onSubmit={(entries, changes) =>
-          saveCategory.mutateAsync(category ? { ...changes, id: category.id } : entries).then(onClose, told)
+          saveCategory
+            .mutateAsync(category ? { ...changes, id: category.id } : { ...entries, newId })
+            .then(onClose, told)
         }
       >
         <FormField

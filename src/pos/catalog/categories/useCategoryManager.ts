@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { addOnce, failureText, fetchData, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { changedNow, tellFailure, useCatalogueRefresh } from '../records/changes'
@@ -51,18 +51,23 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
   const saveCategory = useMutation({
     mutationFn: ({
       id,
+      newId,
       ...entries
-    }: Partial<CategoryEntries> & ({ id: string } | { id?: undefined; name: string })) => {
-      const rows = backendClient.from('pos_product_categories')
-      return fetchData(
-        id
-          ? rows.update({ ...entries, ...changedNow() }).eq('id', id)
-          : rows.insert({
-              ...(entries as CategoryEntries),
-              organization_id: organizationId!,
-              branch_id: branchId,
-            }),
-      )
+    }: Partial<CategoryEntries> &
+      ({ id: string; newId?: undefined } | { id?: undefined; newId: string; name: string })) => {
+      const rows = () => backendClient.from('pos_product_categories')
+      const change = (known: string) =>
+        rows()
+          .update({ ...entries, ...changedNow() })
+          .eq('id', known)
+      if (id) return fetchData(change(id))
+      const row = {
+        ...(entries as CategoryEntries),
+        id: newId!,
+        organization_id: organizationId!,
+        branch_id: branchId,
+      }
+      return addOnce(rows().insert(row), () => change(row.id), row)
     },
     onSuccess: async (_, { id, parent_category_id }) => {
       notify.success(

@@ -77,7 +77,7 @@ export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDi
         <SetDialog
           edited={edited}
           categories={categories}
-          save={changes.saveSet}
+          changes={changes}
           onSaved={(id) => {
             if (edited === 'new') setSelectedId(id)
             setEdited(null)

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
 import { newestRow } from '@/core/queries'
@@ -73,7 +74,7 @@ const entriesOf = ({ name, description, category_id, ...set }: Row<'pos_product_
 interface FormProps {
   set: ProductSet | null
   categories: readonly CategoryEntry[]
-  save: SetChanges['saveSet']
+  changes: Pick<SetChanges, 'addSet' | 'changeSet'>
   onSaved: (id: string) => void
   onClose: () => void
 }
@@ -94,8 +95,9 @@ export function SetDialog({ edited, ...rest }: Omit<FormProps, 'set'> & { edited
   )
 }
 
-function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
+function SetForm({ set, categories, changes: { addSet, changeSet }, onSaved, onClose }: FormProps) {
   const { t } = useLanguage()
+  const [newId] = useState(() => crypto.randomUUID())
   const form = useForm(
     schema,
     set
@@ -107,7 +109,10 @@ function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
     <Form
       form={form}
       onSubmit={(entries, changes) =>
-        save.mutateAsync(set ? { ...changes, id: set.id } : entries).then(({ id }) => onSaved(id), told)
+        (set ? changeSet.mutateAsync({ ...changes, id: set.id }) : addSet.mutateAsync({ ...entries, id: newId })).then(
+          () => onSaved(set?.id ?? newId),
+          told,
+        )
       }
     >
       <FormField form={form} name="name" label={t('posConfig.sets.name')}>

@@ -1,9 +1,8 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import type { Answer } from '@/core/client/connection'
 import type { Update } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
-import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
+import { addOnce, fetchAllPages, fetchData, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { changedNow, tellFailure, useCatalogueRefresh } from '../records/changes'
@@ -100,12 +99,9 @@ export function useSetChanges(branchId: string) {
   const organizationId = useOrganization().currentOrganization?.id
   const refresh = useCatalogueRefresh()
 
-  const useChange = <Input, Result>(
-    change: (input: Input) => PromiseLike<Answer<Result>>,
-    done: (input: Input) => string,
-  ) =>
+  const useChange = <Input, Result>(change: (input: Input) => Promise<Result>, done: (input: Input) => string) =>
     useMutation({
-      mutationFn: (input: Input) => fetchData(change(input)),
+      mutationFn: change,
       onSuccess: async (_, input) => {
         notify.success(done(input))
         await refresh(['pos-sets'], ['pos-set-steps'])
@@ -113,32 +109,35 @@ export function useSetChanges(branchId: string) {
       onError: (error) => tellFailure(error),
     })
 
+  const sets = () => backendClient.from('pos_product_sets')
+  const update = (entries: SetEntries, id: string) =>
+    sets()
+      .update({ ...entries, ...changedNow() })
+      .eq('id', id)
+
   return {
-    /** Gives the set's id. */
-    saveSet: useChange(
-      ({ id, ...entries }: SetEntries & ({ id: string } | { id?: undefined; name: string })) => {
-        const sets = backendClient.from('pos_product_sets')
-        const saved = id
-          ? sets.update({ ...entries, ...changedNow() }).eq('id', id)
-          : sets.insert({
-              ...(entries as SetEntries & { name: string }),
-              organization_id: organizationId!,
-              branch_id: branchId,
-            })
-        return saved.select(['id']).single()
+    changeSet: useChange(
+      ({ id, ...entries }: SetEntries & { id: string }) => fetchData(update(entries, id).select(['id']).single()),
+      () => translate('posConfig.sets.updated'),
+    ),
+    /** The form chooses the id, and sends it again after a lost answer. */
+    addSet: useChange(
+      async ({ id, ...entries }: SetEntries & { id: string; name: string }) => {
+        const row = { ...entries, id, organization_id: organizationId!, branch_id: branchId }
+        await addOnce(sets().insert(row), () => update(entries, id), row)
       },
-      ({ id }) => (id ? translate('posConfig.sets.updated') : translate('posConfig.sets.added')),
+      () => translate('posConfig.sets.added'),
     ),
     deleteSet: useChange(
-      (id: string) => backendClient.from('pos_product_sets').delete().eq('id', id),
+      (id: string) => fetchData(sets().delete().eq('id', id)),
       () => translate('posConfig.sets.deleted'),
     ),
     saveStep: useChange(
-      (p_step: SavedSetStep) => backendClient.call('save_pos_set_step', { p_step }),
+      (p_step: SavedSetStep) => fetchData(backendClient.call('save_pos_set_step', { p_step })),
       ({ id }) => (id ? translate('posConfig.sets.stepUpdated') : translate('posConfig.sets.stepAdded')),
     ),
     deleteStep: useChange(
-      (id: string) => backendClient.from('pos_set_steps').delete().eq('id', id),
+      (id: string) => fetchData(backendClient.from('pos_set_steps').delete().eq('id', id)),
       () => translate('posConfig.sets.stepDeleted'),
     ),
   }

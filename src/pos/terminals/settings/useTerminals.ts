@@ -2,7 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Insert, Row } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
-import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows, useAddOnce } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
@@ -37,11 +37,16 @@ export function useSaveTerminal(branchId: string) {
   const { t } = useLanguage()
   const refresh = useTerminalRefresh()
   const organizationId = useOrganization().currentOrganization?.id
-  return useMutation({
-    mutationFn: ({ id, ...entries }: (Entries & { id?: undefined }) | (Partial<Entries> & { id: string })) => {
+  const addOnce = useAddOnce()
+  return useMutation<unknown, Error, (Entries & { id?: undefined }) | (Partial<Entries> & { id: string })>({
+    mutationFn: ({ id, ...entries }) => {
       if (!organizationId || !branchId) throw new Error('Brak nazwy / organizacji')
       if (id) return fetchData(rows().update(entries).eq('id', id).select(['id']).single())
-      return fetchData(rows().insert({ ...(entries as Entries), organization_id: organizationId, branch_id: branchId }))
+      return addOnce(
+        entries as Entries,
+        (row) => rows().insert({ ...row, organization_id: organizationId, branch_id: branchId }),
+        (again, added) => rows().update(again).eq('id', added),
+      )
     },
     onSuccess: async (_, { id }) => {
       notify.success(t(id ? 'terminalSettings.updated' : 'terminalSettings.added'))

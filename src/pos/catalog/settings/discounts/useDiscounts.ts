@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchRows } from '@/core/queries'
+import { fetchData, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { type Entries, useEntryChange } from '../entries/useEntryChanges'
 
@@ -21,6 +21,6 @@ export const useCopyDiscounts = (branchId: string) =>
   useEntryChange(
     discountEntries,
     (targets: string[]) =>
-      backendClient.call('copy_pos_discounts', { p_branch_id: branchId, p_target_branch_ids: targets }),
+      fetchData(backendClient.call('copy_pos_discounts', { p_branch_id: branchId, p_target_branch_ids: targets })),
     { done: (targets) => translate('posConfig.discounts.copiedTo', { count: targets.length }) },
   )

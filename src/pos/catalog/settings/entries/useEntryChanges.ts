@@ -1,9 +1,8 @@
 import { type QueryKey, useMutation } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import type { Answer } from '@/core/client/connection'
 import type { Insert } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
-import { failureText, fetchData } from '@/core/queries'
+import { failureText, fetchData, useAddOnce } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useCatalogueRefresh } from '../../records/changes'
@@ -34,7 +33,7 @@ interface Words<Input> {
 /** A change of entries that says how it went. */
 export function useEntryChange<Input>(
   { list }: Pick<Entries, 'list'>,
-  change: (input: Input) => PromiseLike<Answer<unknown>>,
+  change: (input: Input) => Promise<unknown>,
   { done, refused }: Words<Input> = {},
 ) {
   const refresh = useCatalogueRefresh()
@@ -42,7 +41,7 @@ export function useEntryChange<Input>(
   const id = list.join(' ')
   return useMutation({
     scope: { id },
-    mutationFn: (input: Input) => fetchData(change(input)),
+    mutationFn: change,
     onSuccess: async (_, input) => {
       if (done) notify.success(done(input), { id })
       else notify.dismiss(id)
@@ -61,7 +60,7 @@ export function useEntryChange<Input>(
 
 export const useSwitchEntry = (entries: Entries, id: string) =>
   useEntryChange(entries, (is_active: boolean) =>
-    entriesOf(entries.table).update({ is_active }).eq('id', id).select(['id']).single(),
+    fetchData(entriesOf(entries.table).update({ is_active }).eq('id', id).select(['id']).single()),
   )
 
 type New<Table extends EntryTable> = Omit<Insert<Table>, 'id' | 'organization_id'>
@@ -73,18 +72,25 @@ export function useSaveEntry<Table extends EntryTable>(
   words: Words<Saved<Table>>,
 ) {
   const organizationId = useOrganization().currentOrganization?.id
+  const addOnce = useAddOnce()
   return useEntryChange(
     entries,
     ({ id, ...values }: Saved<Table>) => {
       if (!organizationId) throw new Error(translate('posConfig.page.noCompany'))
       const entry = { ...(values as unknown as New<'pos_discounts'>), organization_id: organizationId }
-      const rows = entriesOf(entries.table)
-      // one row exactly: what is gone cannot have been changed
-      return id ? rows.update(entry).eq('id', id).select(['id']).single() : rows.insert(entry)
+      const rows = () => entriesOf(entries.table)
+      return id
+        ? // one row exactly: what is gone cannot have been changed
+          fetchData(rows().update(entry).eq('id', id).select(['id']).single())
+        : addOnce(
+            entry,
+            (row) => rows().insert(row),
+            (again, added) => rows().update(again).eq('id', added),
+          )
     },
     words,
   )
 }
 
 export const useDeleteEntry = (entries: Entries, words: Words<string>) =>
-  useEntryChange(entries, (id: string) => entriesOf(entries.table).delete().eq('id', id), words)
+  useEntryChange(entries, (id: string) => fetchData(entriesOf(entries.table).delete().eq('id', id)), words)

@@ -83,24 +83,36 @@ function KitchenStations({ branchId }: { branchId: string }) {
 /** Stations that most kitchens have, each one press away. */
 function Suggestions({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
-  const addition = useSaveEntry(stationEntries(branchId), {
-    done: ({ name }) => t('posConfig.kitchen.addedOne', { name }),
-    refused: alreadyThere(),
-  })
   return (
     <>
       <p>{t('posConfig.kitchen.none')}</p>
       <div className="mt-3 flex flex-wrap gap-2">
         {KITCHEN_STATION_SUGGESTIONS.map((station) => (
-          <Button
-            key={station.name}
-            disabled={addition.isPending}
-            onClick={() => addition.mutate({ ...station, branch_id: branchId, display_order: 0 })}
-          >
-            <Dot colour={station.color} /> {station.name}
-          </Button>
+          <Suggestion key={station.name} branchId={branchId} station={station} />
         ))}
       </div>
     </>
+  )
+}
+
+function Suggestion({
+  branchId,
+  station,
+}: {
+  branchId: string
+  station: (typeof KITCHEN_STATION_SUGGESTIONS)[number]
+}) {
+  const { t } = useLanguage()
+  const addition = useSaveEntry(stationEntries(branchId), {
+    done: ({ name }) => t('posConfig.kitchen.addedOne', { name }),
+    refused: alreadyThere(),
+  })
+  return (
+    <Button
+      disabled={addition.isPending}
+      onClick={() => addition.mutate({ ...station, branch_id: branchId, display_order: 0 })}
+    >
+      <Dot colour={station.color} /> {station.name}
+    </Button>
   )
 }

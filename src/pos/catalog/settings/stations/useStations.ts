@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import type { z } from 'zod'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { fetchRows } from '@/core/queries'
+import { fetchData, fetchRows, useAddOnce } from '@/core/queries'
 import { translate, useLanguage } from '@/core/texts'
 import { changedNow } from '../../records/changes'
 import { useEntryChange } from '../entries/useEntryChanges'
@@ -25,18 +25,23 @@ export const useStations = (branchId: string) =>
 export function useSaveStation(branchId: string) {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
+  const addOnce = useAddOnce()
   return useEntryChange(
     stations,
     ({ id, ...station }: (StationEntries & { id?: undefined }) | (Partial<StationEntries> & { id: string })) => {
       if (!organizationId) throw new Error(translate('posConfig.page.noCompany'))
-      const rows = backendClient.from('pos_terminals')
+      const rows = () => backendClient.from('pos_terminals')
+      const change = (entries: Partial<StationEntries>, known: string) =>
+        rows()
+          .update({ ...entries, ...changedNow() })
+          .eq('id', known)
       return id
-        ? rows
-            .update({ ...station, ...changedNow() })
-            .eq('id', id)
-            .select(['id'])
-            .single()
-        : rows.insert({ ...(station as StationEntries), organization_id: organizationId, branch_id: branchId })
+        ? fetchData(change(station, id).select(['id']).single())
+        : addOnce(
+            station as StationEntries,
+            (row) => rows().insert({ ...row, organization_id: organizationId, branch_id: branchId }),
+            change,
+          )
     },
     { done: ({ id }) => t(id ? 'pos.terminalUpdated' : 'pos.terminalAdded') },
   )
@@ -44,7 +49,11 @@ export function useSaveStation(branchId: string) {
 
 export function useDeleteStation() {
   const { t } = useLanguage()
-  return useEntryChange(stations, (id: string) => backendClient.from('pos_terminals').delete().eq('id', id), {
-    done: () => t('pos.terminalDeleted'),
-  })
+  return useEntryChange(
+    stations,
+    (id: string) => fetchData(backendClient.from('pos_terminals').delete().eq('id', id)),
+    {
+      done: () => t('pos.terminalDeleted'),
+    },
+  )
 }
