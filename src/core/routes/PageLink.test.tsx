@@ -3,9 +3,13 @@ import { MemoryRouter } from 'react-router'
 import { expect, it, vi } from 'vitest'
 import { PageLink } from './PageLink'
 
-vi.mock('./rooms', async (original) => {
-  const { offers } = await original<typeof import('./rooms')>()
-  return { isOffered: offers(['/faq', '/blog/:slug']), isOnSite: offers(['/blog/:slug']) }
+vi.mock('./rooms', async () => {
+  const { offers } = await vi.importActual<typeof import('./site')>('./site')
+  return { isOffered: offers(['/faq', '/blog/:slug']) }
+})
+vi.mock('./site', async (original) => {
+  const { offers } = await original<typeof import('./site')>()
+  return { isOnSite: offers(['/blog/:slug']) }
 })
 
 it('links to what the rooms offer, and to nothing else', () => {

@@ -1,5 +1,6 @@
 import { Link, type LinkProps } from 'react-router'
-import { isOffered, isOnSite } from './rooms'
+import { isOffered } from './rooms'
+import { isOnSite } from './site'
 
 /**
  * A link to a page of the product or its site. Where there is no such page, a link that stands alone is left out, and one inside a

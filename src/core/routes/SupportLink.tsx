@@ -1,5 +1,5 @@
 import { SUPPORT_EMAIL } from '../client/productSettings'
-import { PageLink } from './PageLink'
+import { isOnSite } from './site'
 
 /** Where to write to for help: the address for it, else the contact form, under the name that is given for it. */
 export const SupportLink = ({ children }: { children: string }) =>
@@ -7,8 +7,10 @@ export const SupportLink = ({ children }: { children: string }) =>
     <a className="font-semibold underline" href={`mailto:${SUPPORT_EMAIL}`}>
       {SUPPORT_EMAIL}
     </a>
-  ) : (
-    <PageLink to="/kontakt" target="_blank" inText className="font-semibold underline">
+  ) : isOnSite('/kontakt') ? (
+    <a className="font-semibold underline" href="/kontakt" target="_blank">
       {children}
-    </PageLink>
+    </a>
+  ) : (
+    <span className="font-semibold">{children}</span>
   )
