@@ -38,7 +38,9 @@ export async function checkProcedures(db: PGlite, files: Record<string, string> 
   await db.exec(
     `begin; set local session_replication_role = replica; set local search_path = ''; set local check_function_bodies = on`,
   )
-  const { rows } = await db.query<Procedure>(everyProcedure)
+  const bodies = bodiesIn(files)
+  // others are put together from what the database says of itself
+  const rows = (await db.query<Procedure>(everyProcedure)).rows.filter(({ source }) => bodies.has(source))
   for (const { made } of (await db.query<{ made: string }>(momentaryTables)).rows) await db.exec(made)
   const slips: Slip[] = []
   for (const procedure of rows) slips.push(...(await misread(db, procedure)))
@@ -48,7 +50,14 @@ export async function checkProcedures(db: PGlite, files: Record<string, string> 
     for (const { head, isQuery, variables, call, returns } of rows)
       if (!isQuery && !variables && !call.endsWith('()'))
         await db.exec(`${head} as 'begin return${returns && ' null'}; end'`)
-    for (const procedure of rows) slips.push(...(await slipsIn(db, procedure)))
+    const right = new Set<string>()
+    for (const procedure of rows) {
+      // a trigger that one table can read from end to end
+      if (right.has(procedure.name)) continue
+      const found = await slipsIn(db, procedure)
+      slips.push(...found)
+      if (found.length === 0) right.add(procedure.name)
+    }
   }
   await db.exec('rollback')
 
@@ -56,9 +65,10 @@ export async function checkProcedures(db: PGlite, files: Record<string, string> 
   const isEverywhere = ({ procedure: { name }, at }: Slip) =>
     new Set(slips.filter((slip) => slip.procedure.name === name && slip.at === at).map(({ procedure }) => procedure))
       .size === rows.filter((row) => row.name === name).length
-  const lines = slips
-    .filter(isEverywhere)
-    .map(({ procedure, at, reason }) => `${placeOf(procedure, at, files)}: ${reason}`)
+  const lines = slips.filter(isEverywhere).map(({ procedure, at, reason }) => {
+    const { file, text, start } = bodies.get(procedure.source)!
+    return `${file.slice(1)}:${text.slice(0, start + at).split('\n').length}: ${reason}`
+  })
   if (lines.length > 0) throw new Error([...new Set(lines)].join('\n'))
 }
 
@@ -119,11 +129,11 @@ function unnamed(declared: string[], found: string[]): string | null {
   return `"${found[place]}" is returned as ${parts[place]![0]}, which another column could be as well: write "as ${parts[place]![0]}"`
 }
 
-/** file:line of a place in a procedure, or the name of one that the schema puts together by itself. */
-function placeOf({ name, source }: Procedure, at: number, files: Record<string, string>): string {
-  for (const [file, text] of Object.entries(files)) {
-    const start = text.indexOf(source)
-    if (start >= 0) return `${file.slice(1)}:${text.slice(0, start + at).split('\n').length}`
-  }
-  return name
+/** Where the bodies of procedures stand in the files. */
+function bodiesIn(files: Record<string, string>): Map<string, { file: string; text: string; start: number }> {
+  const bodies = new Map<string, { file: string; text: string; start: number }>()
+  for (const [file, text] of Object.entries(files))
+    for (const { 1: body, index } of text.matchAll(/\$\$([^]*?)\$\$/g))
+      bodies.set(body!, { file, text, start: index + 2 })
+  return bodies
 }

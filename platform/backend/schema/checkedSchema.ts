@@ -2,6 +2,7 @@ import { PGlite } from '@electric-sql/pglite'
 import { jobsByName } from '../jobs/jobs'
 import { checkGrants } from './checkGrants'
 import { checkProcedures } from './checkProcedures'
+import { checkRights } from './checkRights'
 import { checkStatements } from './checkStatements'
 import { createSchema } from './schema'
 
@@ -13,5 +14,6 @@ export async function checkedSchema(): Promise<{ db: PGlite; checked: number; co
   await createSchema((sql) => db.exec(sql))
   await checkProcedures(db)
   await checkGrants(db)
+  await checkRights(db)
   return { db, ...(await checkStatements(db)) }
 }
