@@ -141,6 +141,7 @@ export class Books extends Comparison {
   network: { id: string; membership: string } | null = null
   /** of food safety: fridges that were too warm, and what was left to cool */
   alerts = 0
+  answeredAlerts = 0
 
   moveCash(register: string, amount: number): void {
     this.cash.set(register, (this.cash.get(register) ?? 0) + amount)

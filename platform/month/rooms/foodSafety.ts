@@ -38,6 +38,7 @@ async function answerAlarms({ people, books, company }: World): Promise<void> {
   for (const { reading_id } of alarms) {
     const answer = { alert_acknowledged: true, corrective_action: 'Domknięte drzwi' }
     await given(client.from('haccp_temperature_readings').update(answer).eq('id', reading_id).select(['id']))
+    books.answeredAlerts += 1
   }
   books.compare('alarms that wait once they are answered', 0, (await open()).length)
 }
