@@ -63,3 +63,17 @@ it('calls a branch and an invoice the same everywhere in Ukrainian', () => {
   )
   expect(others).toEqual([])
 })
+
+it('writes each language in one way', () => {
+  const unwanted = [
+    [0, /["‟]/, 'quotation marks are „so”'],
+    [1, /organis|colour|programme\b|synchronis|authoris|cancelled|\bcentre|e-mail|tax number/i, 'American, email, NIP'],
+    [2, /\p{L}['ʼ]\p{L}|"/u, 'the apostrophe is ’, quotation marks are «so»'],
+  ] as const
+  const found = texts.flatMap(([key, versions]) =>
+    unwanted.flatMap(([language, pattern, rule]) =>
+      pattern.test(versions[language]?.replace(/\{+\w+\}+|https?:\S+/g, '') ?? '') ? `${key}: ${rule}` : [],
+    ),
+  )
+  expect(found).toEqual([])
+})

@@ -22,7 +22,7 @@ export default {
       indigo: ['Indygo', 'Indigo', 'Індиго'],
       violet: ['Fioletowy', 'Violet', 'Фіолетовий'],
       pink: ['Różowy', 'Pink', 'Рожевий'],
-      grey: ['Szary', 'Grey', 'Сірий'],
+      grey: ['Szary', 'Gray', 'Сірий'],
     },
     page: {
       byHand: ['ręcznie', 'by hand', 'вручну'],
@@ -62,7 +62,7 @@ export default {
       editOne: ['Edytuj: {{name}}', 'Edit: {{name}}', 'Редагувати: {{name}}'],
       deleteOne: ['Usuń: {{name}}', 'Delete: {{name}}', 'Видалити: {{name}}'],
       failed: ['Błąd: {{error}}', 'It failed: {{error}}', 'Помилка: {{error}}'],
-      noCompany: ['Brak organizacji', 'No organisation is chosen', 'Немає організації'],
+      noCompany: ['Brak organizacji', 'No organization is chosen', 'Немає організації'],
     },
   },
 } satisfies RoomTexts

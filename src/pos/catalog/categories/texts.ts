@@ -7,12 +7,12 @@ export default {
       noParent: ['— Brak (kategoria główna) —', '— None (main category) —', '— Немає (головна категорія) —'],
       add: ['Dodaj kategorię', 'Add a category', 'Додати категорію'],
       deleteQuestion: [
-        'Czy na pewno chcesz usunąć kategorię "{{name}}"?',
+        'Czy na pewno chcesz usunąć kategorię „{{name}}”?',
         'Delete the category “{{name}}”?',
         'Видалити категорію «{{name}}»?',
       ],
       deleteAllQuestion: [
-        'Czy na pewno chcesz usunąć kategorię "{{name}}" wraz z {{count}} subkategorią?|Czy na pewno chcesz usunąć kategorię "{{name}}" wraz z {{count}} subkategoriami?',
+        'Czy na pewno chcesz usunąć kategorię „{{name}}” wraz z {{count}} subkategorią?|Czy na pewno chcesz usunąć kategorię „{{name}}” wraz z {{count}} subkategoriami?',
         'Delete the category “{{name}}” with its {{count}} subcategory?|Delete the category “{{name}}” with its {{count}} subcategories?',
         'Видалити категорію «{{name}}» разом з {{count}} підкатегорією?|Видалити категорію «{{name}}» разом з {{count}} підкатегоріями?',
       ],
@@ -39,7 +39,7 @@ export default {
       ],
       badColour: [
         'Wpisz kolor jak #22c55e albo wybierz go z palety.',
-        'Enter a colour such as #22c55e or choose one below.',
+        'Enter a color such as #22c55e or choose one below.',
         'Введіть колір на зразок #22c55e або виберіть його з палітри.',
       ],
       edit: ['Edytuj kategorię', 'Edit the category', 'Редагувати категорію'],
@@ -57,7 +57,7 @@ export default {
       name: ['Nazwa kategorii', 'Category name', 'Назва категорії'],
       subExample: ['np. Napoje gorące', 'e.g. Hot drinks', 'напр. Гарячі напої'],
       example: ['np. Dania główne', 'e.g. Main courses', 'напр. Основні страви'],
-      ownColour: ['Własny kolor:', 'Own colour:', 'Власний колір:'],
+      ownColour: ['Własny kolor:', 'Own color:', 'Власний колір:'],
       delete: ['Usuń kategorię', 'Delete the category', 'Видалити категорію'],
       title: ['Zarządzanie kategoriami', 'Categories', 'Керування категоріями'],
       note: [
@@ -94,10 +94,10 @@ export default {
       asMain: ['— Jako nowa kategoria główna —', '— As a new main category —', '— Як нова головна категорія —'],
       recolourNote: [
         'Jeden kolor dla kategorii i wszystkich subkategorii',
-        'One colour for the category and all its subcategories',
+        'One color for the category and all its subcategories',
         'Один колір для категорії та всіх підкатегорій',
       ],
-      recolour: ['Zmień kolor całego drzewa', 'Change the colour of all of them', 'Змінити колір усього дерева'],
+      recolour: ['Zmień kolor całego drzewa', 'Change the color of all of them', 'Змінити колір усього дерева'],
       own: ['Własny:', 'Own:', 'Власний:'],
       withProductsNote: [
         'Wraz z wariantami, dodatkami i powiązaniami magazynowymi',

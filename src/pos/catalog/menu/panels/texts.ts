@@ -33,14 +33,14 @@ export default {
       ],
       addonsOfProduct: ['Dodatki dla tego produktu', 'Extras of this product', 'Додатки до цього товару'],
       firstAddon: [
-        'Pierwszy dodatek utworzy ukryty wariant „Standard" — cena z produktu przeniesie się na ten wariant.',
+        'Pierwszy dodatek utworzy ukryty wariant „Standard” — cena z produktu przeniesie się na ten wariant.',
         'The first extra makes a hidden variant “Standard”, which takes over the product’s price.',
         'Перший додаток створить прихований варіант «Standard», на який перейде ціна товару.',
       ],
       addAddon: ['Dodaj dodatek tutaj', 'Add an extra here', 'Додати додаток тут'],
       editSubvariant: ['Edycja subwariantu', 'Edit the subvariant', 'Редагування підваріанта'],
       editVariant: ['Edycja wariantu', 'Edit the variant', 'Редагування варіанта'],
-      priceType: ['Typ ceny', 'Kind of price', 'Тип ціни'],
+      priceType: ['Typ ceny', 'Type of price', 'Тип ціни'],
       modifier: ['Modyfikator (+/- do ceny)', 'Added to the price (+/-)', 'Модифікатор (+/- до ціни)'],
       absolute: ['Cena absolutna (zastępuje)', 'Replaces the price', 'Абсолютна ціна (замінює)'],
       fromBelowNote: [

@@ -36,7 +36,7 @@ export default {
       ticked: ['Zaznaczono:', 'Selected:', 'Вибрано:'],
       changePrices: ['Zmień ceny', 'Change prices', 'Змінити ціни'],
       title: ['Masowa zmiana cen', 'Change several prices', 'Масова зміна цін'],
-      kind: ['Typ zmiany', 'Kind of change', 'Тип зміни'],
+      kind: ['Typ zmiany', 'Type of change', 'Тип зміни'],
       preview: ['Podgląd zmiany:', 'What it does:', 'Перегляд зміни:'],
       hundred: ['Cena 100,00 PLN →', 'Price 100.00 PLN →', 'Ціна 100,00 PLN →'],
       apply: ['Zastosuj zmiany', 'Change the prices', 'Застосувати зміни'],

@@ -49,7 +49,7 @@ export default {
         'Не можна видалити: ця застава є в товарів',
       ],
       deleteQuestion: [
-        'Czy na pewno chcesz usunąć typ kaucji "{{name}}"?',
+        'Czy na pewno chcesz usunąć typ kaucji „{{name}}”?',
         'Delete the deposit type “{{name}}”?',
         'Видалити вид застави «{{name}}»?',
       ],

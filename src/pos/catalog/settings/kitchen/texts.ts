@@ -19,7 +19,7 @@ export default {
       ],
       deleted: ['Stanowisko usunięte', 'Station deleted', 'Станцію видалено'],
       deleteQuestion: [
-        'Czy na pewno chcesz usunąć stanowisko "{{name}}"?',
+        'Czy na pewno chcesz usunąć stanowisko „{{name}}”?',
         'Delete the station “{{name}}”?',
         'Видалити станцію «{{name}}»?',
       ],

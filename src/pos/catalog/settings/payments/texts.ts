@@ -69,7 +69,7 @@ export default {
       ],
       deleted: ['Metoda płatności usunięta', 'Payment method deleted', 'Спосіб оплати видалено'],
       deleteQuestion: [
-        'Czy na pewno chcesz usunąć metodę płatności "{{name}}"?',
+        'Czy na pewno chcesz usunąć metodę płatności „{{name}}”?',
         'Delete the payment method “{{name}}”?',
         'Видалити спосіб оплати «{{name}}»?',
       ],

@@ -28,7 +28,7 @@ export default {
         'Не можна видалити: ця упаковка є в товарів',
       ],
       deleteQuestion: [
-        'Czy na pewno chcesz usunąć opakowanie "{{name}}"?',
+        'Czy na pewno chcesz usunąć opakowanie „{{name}}”?',
         'Delete the packaging “{{name}}”?',
         'Видалити упаковку «{{name}}»?',
       ],

@@ -22,7 +22,7 @@ export default {
       ],
       autoSend: [
         'Automatyczne wysyłanie do kuchni',
-        'Sending to the kitchen by itself',
+        'Sending to the kitchen automatically',
         'Автоматичне надсилання на кухню',
       ],
       autoSendNote: [
