@@ -86,6 +86,7 @@ function Availability({ isActive, onSwitch }: { isActive: boolean; onSwitch: (on
 }
 
 function Summary({ product, variants, branchId }: Hierarchy) {
+  const { t } = useLanguage()
   const { categories } = useCategories(branchId)
   const category = categories.find(({ id }) => id === product.category_id)
   const { top, lower, prices } = variantFigures(variants)
@@ -93,7 +94,9 @@ function Summary({ product, variants, branchId }: Hierarchy) {
     countVariants(top),
     lower > 0 && countSubvariants(lower),
     prices &&
-      (prices.from === prices.to ? formatPln(prices.from) : `od ${formatPln(prices.from)} do ${formatPln(prices.to)}`),
+      (prices.from === prices.to
+        ? formatPln(prices.from)
+        : t('posConfig.menu.fromTo', { from: formatPln(prices.from), to: formatPln(prices.to) })),
   ]
   return (
     <p className="flex flex-wrap items-center gap-x-2 text-sm text-soft">

@@ -35,7 +35,10 @@ export function HierarchyTree({
           {[countVariants(top), lower > 0 && countSubvariants(lower)].filter(Boolean).join(' · ')}
         </Row>
       ),
-      children: [...buildVariantTree(variants).map((node) => nodeOf(node, chosen)), adding(null, '+ Dodaj wariant')],
+      children: [
+        ...buildVariantTree(variants).map((node) => nodeOf(node, chosen)),
+        adding(null, `+ ${t('posConfig.menu.addVariant')}`),
+      ],
     },
   ]
   const press = (id: string) => {
@@ -59,7 +62,7 @@ export function HierarchyTree({
       <p className="mb-2 text-sm text-soft">
         {t('posConfig.menu.choose')}
         <span className="max-[85rem]:hidden"> {t('posConfig.menu.onTheRight')}</span>.
-        {variants.length > 0 && t('posConfig.menu.treeNote')}
+        {variants.length > 0 && ` ${t('posConfig.menu.treeNote')}`}
       </p>
       {variants.length === 0 && <p className="pb-3 text-sm text-soft">{t('posConfig.menu.noVariants')}</p>}
       <Tree
@@ -110,7 +113,7 @@ function nodeOf({ variant, depth, children }: VariantNode<HierarchyVariant>, cho
   const about = [
     children.length > 0 && countSubvariants(children.length),
     variantPrice(variant),
-    !is_active && 'nieaktywny',
+    !is_active && translate('posConfig.menu.inactive'),
   ]
   const canAdd = children.length > 0 || id === chosen
   return {

@@ -3,6 +3,8 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   posConfig: {
     menu: {
+      fromTo: ['od {{from}} do {{to}}', '{{from}} to {{to}}', 'від {{from}} до {{to}}'],
+      inactive: ['nieaktywny', 'inactive', 'неактивний'],
       duplicate: ['Duplikuj', 'Duplicate', 'Дублювати'],
       more: ['Więcej', 'More', 'Більше'],
       duplicateProduct: ['Duplikuj produkt', 'Duplicate the product', 'Дублювати товар'],

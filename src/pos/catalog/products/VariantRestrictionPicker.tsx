@@ -52,13 +52,14 @@ function Allowed({
   allowed: string[] | undefined
   onToggle: (id: string, all: string[]) => void
 }) {
+  const { t } = useLanguage()
   if (items.length === 0) return null
   const all = items.map(({ id }) => id)
   return (
     <section className="not-first:border-t not-first:border-line not-first:pt-3">
       <h4 className="flex items-center justify-between text-sm font-semibold">
         {title}
-        <Badge>{allowed ? `${allowed.length}/${items.length}` : 'wszystkie'}</Badge>
+        <Badge>{allowed ? `${allowed.length}/${items.length}` : t('posConfig.products.all')}</Badge>
       </h4>
       {items.map(({ id, name, sell_price_gross }) => {
         const isAllowed = !allowed || allowed.includes(id)

@@ -16,6 +16,7 @@ export default {
   },
   posConfig: {
     products: {
+      all: ['wszystkie', 'all', 'усі'],
       deleteTickedNote: [
         'Czy na pewno chcesz usunąć {{products}}? Usunięte zostaną też wszystkie ich warianty i dodatki. Tej operacji nie można cofnąć.',
         '{{products}} will be deleted with all their variants and extras. This cannot be undone.',

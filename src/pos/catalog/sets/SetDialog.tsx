@@ -127,7 +127,7 @@ function SetForm({ set, categories, changes: { addSet, changeSet }, onSaved, onC
             {...field}
             placeholder={t('posConfig.sets.chooseCategory')}
             options={[
-              { value: '', label: '— Brak kategorii —' },
+              { value: '', label: t('posConfig.sets.noCategory') },
               ...categoryTree(categories).map(({ category: { id, name, color }, depth, hasChildren }) => ({
                 value: id,
                 label: depth ? `${'│ '.repeat(depth - 1)}├─ ${name}` : name,

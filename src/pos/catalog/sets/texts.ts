@@ -3,6 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   posConfig: {
     sets: {
+      noCategory: ['— Brak kategorii —', '— No category —', '— Без категорії —'],
       nameMissing: ['Podaj nazwę zestawu', 'Enter the set’s name', 'Введіть назву набору'],
       stepNameMissing: ['Podaj nazwę kroku', 'Enter the step’s name', 'Введіть назву кроку'],
       categoryMissing: [

@@ -219,7 +219,9 @@ function Addons({ addons, onSelect }: { addons: HierarchyAddon[]; onSelect: (sel
                 <s>{name}</s> <Badge>{t('posConfig.panels.off')}</Badge>
               </span>
             )}
-            <span className="text-sm">{sell_price_gross ? `+${formatPln(sell_price_gross)}` : 'gratis'}</span>
+            <span className="text-sm">
+              {sell_price_gross ? `+${formatPln(sell_price_gross)}` : t('posConfig.panels.gratis')}
+            </span>
           </button>
         </li>
       ))}

@@ -3,6 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   posConfig: {
     panels: {
+      gratis: ['gratis', 'free', 'безкоштовно'],
       several: ['Kilka subwariantów naraz', 'Several subvariants at once', 'Кілька підваріантів одразу'],
       severalNote: [
         'Kasa pyta o ilość każdego subwariantu. Każdy wybrany jest osobną pozycją na rachunku.',
