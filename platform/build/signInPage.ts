@@ -29,12 +29,14 @@ const script = (files: string[]) => `
       return
     }
     var page = document.getElementById('sign-in').content.firstElementChild
-    var support = JSON.parse(document.getElementById('settings').textContent).SUPPORT_EMAIL
-    if (support) {
-      var link = page.querySelector('[href^="mailto:"]')
-      link.href = 'mailto:' + support
-      link.textContent = support
-    }
+    var settings = JSON.parse(document.getElementById('settings').textContent)
+    var support = page.querySelector('[data-support]')
+    var link = document.createElement('a')
+    link.className = 'font-semibold underline'
+    link.href = settings.SUPPORT_EMAIL ? 'mailto:' + settings.SUPPORT_EMAIL : '/kontakt'
+    link.textContent = settings.SUPPORT_EMAIL || support.textContent
+    support.replaceChildren(link)
+    if (!settings.GOOGLE_SIGN_IN) page.querySelector('[data-google]').remove()
     function keep(button) {
       var before = page.querySelector('[aria-busy]')
       if (before) before.removeAttribute('aria-busy')
@@ -65,6 +67,8 @@ export function signInPage(): Plugin {
     configResolved: (resolved) => void (config = resolved),
     async transformIndexHtml(_, { bundle = {} }) {
       Object.assign(globalThis, newBrowser)
+      // the page is drawn with all that a server may offer, and the script takes away what this one does not
+      process.env.VITE_GOOGLE_SIGN_IN = 'on'
       const { module } = await runnerImport<typeof Finished>('/src/auth/entry/finishedPage.tsx', {
         configFile: false,
         plugins: [withoutSheets],

@@ -17,7 +17,7 @@ export const GoogleButton = ({
   note?: ReactNode
 }) =>
   IS_GOOGLE_SIGN_IN_OFFERED && (
-    <>
+    <div data-google className="contents">
       <div className="flex items-center gap-3 text-sm text-soft before:h-px before:flex-1 before:bg-line after:h-px after:flex-1 after:bg-line">
         {separator}
       </div>
@@ -28,5 +28,5 @@ export const GoogleButton = ({
         {children}
       </Button>
       {note}
-    </>
+    </div>
   )
