@@ -63,23 +63,55 @@ async function makeSchema(connection: Connection, place: string, log: Log): Prom
     if (!server!.sorts)
       throw new SettingError(`The database ${place} is PostgreSQL ${server!.version}; Kelmora needs 16 or later.`)
     await ask(`select pg_advisory_lock(hashtext('kelmora schema'))`)
-    const [found] = await ask<{ empty: boolean }>(`
-      select to_regnamespace('access') is null
-        and not exists (select from pg_class where relnamespace = 'public'::regnamespace and relkind = 'r') as empty`)
-    if (found!.empty) {
-      log('info', `makes the schema in the database ${place}`)
-      await ask('begin')
-      for (const statement of statementsWithVersion())
-        await ask(statement).catch((error: Error) => {
-          throw new Error(`${error.message}\n  in ${statement.slice(0, 400)}`, { cause: error })
-        })
-      await ask('commit')
-    } else if (!(await isPresent(ask))) {
-      log('info', `takes the database ${place} to this version`)
-      await takeAlong(ask, place)
-    }
+    await whenThereIsRoom(ask, place, async () => {
+      const [found] = await ask<{ empty: boolean }>(`
+        select to_regnamespace('access') is null
+          and not exists (select from pg_class where relnamespace = 'public'::regnamespace and relkind = 'r') as empty`)
+      if (found!.empty) {
+        log('info', `makes the schema in the database ${place}`)
+        await ask('begin')
+        for (const statement of statementsWithVersion())
+          await ask(statement).catch((error: Error) => {
+            throw new Error(`${error.message}\n  in ${statement.slice(0, 400)}`, { cause: error })
+          })
+        await ask('commit')
+      } else if (!(await isPresent(ask))) {
+        log('info', `takes the database ${place} to this version`)
+        await takeAlong(ask, place)
+      }
+    })
+    await ask('set role service')
+  } catch (error) {
+    const { code, message } = ((error as Error).cause ?? error) as DatabaseError
+    if (code !== '42501') throw error
+    throw new SettingError(
+      `The owner of the database ${place} lacks a right: ${message}. platform/backend/running.md says what PostgreSQL needs.`,
+      { cause: error },
+    )
   } finally {
     await connection.close()
+  }
+}
+
+/**
+ * A schema fills half of the room that a PostgreSQL server has for the locks of all its databases: of several installations that
+ * start or are updated at the same moment some have to wait.
+ */
+async function whenThereIsRoom(ask: Ask, place: string, make: () => Promise<void>): Promise<void> {
+  const until = performance.now() + 60_000
+  for (;;) {
+    try {
+      return await make()
+    } catch (error) {
+      if (((error as Error).cause as DatabaseError | undefined)?.code !== '53200') throw error
+      await ask('rollback')
+      if (performance.now() > until)
+        throw new SettingError(
+          `The server of the database ${place} has no room for the locks of so many tables: set its max_locks_per_transaction to 256, and start it and Kelmora again.`,
+          { cause: error },
+        )
+      await wait(1 + 4 * Math.random())
+    }
   }
 }
 
