@@ -1,3 +1,4 @@
+import os from 'node:os'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import type { Backend } from '../backend'
 import { service } from '../database/database'
@@ -133,16 +134,16 @@ it('does nothing that cannot be undone while the clock has leapt ahead', async (
   const each = (name: string) => ({ everyMinutes: 0.0005, work: async () => done.push(name) })
   const server = await start({ erase: job({ ...each('erase'), isFinal: true }), tidy: job(each('tidy')) })
   await expect.poll(() => done).toContain('erase')
-  const measured = performance.now.bind(performance)
-  // the process is as old as before, and the clock a year later
-  let slept = 365 * 24 * 3600_000
-  const spy = vi.spyOn(performance, 'now').mockImplementation(() => measured() - slept)
+  const measured = os.uptime
+  // the machine has run for as long as before, and the clock is a year later
+  let leap = 365 * 24 * 3600
+  const spy = vi.spyOn(os, 'uptime').mockImplementation(() => measured() - leap)
   await expect.poll(() => logged.at(-1)).toMatch('525600 min ahead at once: erase wait')
   await new Promise((resolve) => setTimeout(resolve, 100))
   done.length = 0
   await expect.poll(() => done.length).toBeGreaterThan(3)
   expect(new Set(done)).toEqual(new Set(['tidy']))
-  slept = 0
+  leap = 0
   await expect.poll(() => done).toContain('erase')
   spy.mockRestore()
   await server.stop()

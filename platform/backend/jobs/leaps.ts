@@ -1,16 +1,18 @@
+import os from 'node:os'
+
 const LEAP_MS = 10 * 60_000
 const PATIENCE_MS = 60 * 60_000
 
 /**
- * Tells whether the clock has just leapt ahead, as a virtual machine's does that was asleep or is set wrongly for a moment. After
- * an hour the new time is taken for the right one.
+ * Tells whether the clock has just leapt ahead, as one does that is set wrongly for a moment. After an hour the new time is taken
+ * for the right one.
  */
 export function watchClock(log: (minutes: number) => void): (now: number) => boolean {
-  // how far the clock is from what this process measures by itself
+  // how far the clock is from the time since the machine began, which counts a laptop's sleep, too
   let trusted: number | null = null
   let leaptAt: number | null = null
   return (now) => {
-    const measured = performance.now()
+    const measured = os.uptime() * 1000
     const gap = now - measured
     trusted ??= gap
     if (gap - trusted < LEAP_MS) leaptAt = null

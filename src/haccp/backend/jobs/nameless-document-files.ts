@@ -3,6 +3,7 @@ import { job } from '#backend/jobs/job'
 /** Clears away files that were stored for a document which then was not saved. */
 export default job({
   at: '03:40',
+  isFinal: true,
   work: ({ run }) =>
     run(`
       delete from files.haccp_documents stored
