@@ -22,13 +22,17 @@ export interface Branch {
   cup: string
   /** at the door, for the time clock */
   tag: string
-  /** a tenth off for regular guests, and a voucher over 5 zł */
+  /** a tenth off for regular guests, a fifth for those who come early, and a voucher over 5 zł */
   discounts: Record<Discount, string>
 }
 
 /** What a cashier can take off a bill. */
-export type Discount = 'regular' | 'voucher'
-const discountNames: Record<Discount, string> = { regular: 'Stały gość', voucher: 'Bon 5 zł' }
+export type Discount = 'regular' | 'early' | 'voucher'
+const discountNames: Record<Discount, string> = {
+  regular: 'Stały gość',
+  early: 'Wczesny obiad',
+  voucher: 'Bon 5 zł',
+}
 
 async function readMenu({ owner }: Company, branch: string): Promise<Branch['menu']> {
   const products = await given(
@@ -90,6 +94,7 @@ export async function openBranch(
     await addMenu(company, id, stock)
     const offered = [
       { ...place, name: discountNames.regular, discount_type: 'percentage' as const, value: 10 },
+      { ...place, name: discountNames.early, discount_type: 'percentage' as const, value: 20 },
       { ...place, name: discountNames.voucher, discount_type: 'fixed' as const, value: 5 },
     ]
     await given(client.from('pos_discounts').insert(offered).select(['id']))
@@ -164,7 +169,7 @@ export async function openBranch(
   const bottle = start.deposit_product_links[0]!.deposit_type_id
   const cup = start.sup_variant_links[0]!.sup_packaging_id
   const discountOf = (kind: Discount) => start.discounts.find(({ name }) => name === discountNames[kind])!.id
-  const discounts = { regular: discountOf('regular'), voucher: discountOf('voucher') }
+  const discounts = { regular: discountOf('regular'), early: discountOf('early'), voucher: discountOf('voucher') }
   const menu = await readMenu(company, id)
   return { ...made, drawer: drawer.id, safe: safe.id, tables, stock, menu, bottle, cup, discounts, tag }
 }

@@ -94,6 +94,13 @@ async function takePaid({ tills, books }: World, { order, dishes, table }: OpenB
   return sold
 }
 
+/** Who comes early has a fifth off. Later guests have less, and those who are at table what they were promised. */
+async function setEarlyDiscount({ company, tills }: World, value: number): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const { discounts } = tills.market.branch
+  await given(client.from('pos_discounts').update({ value }).eq('id', discounts.early).select(['id']).single())
+}
+
 export function planTables(world: World, agenda: Agenda): void {
   const { market } = world.tills
   const { tables } = market.branch
@@ -102,12 +109,20 @@ export function planTables(world: World, agenda: Agenda): void {
     ['water', 1],
   ]
   let bill: OpenBill
-  agenda.at('12:30', async () => void (bill = await sendRound(market, tables[0]!, first)))
+  const isEarly = agenda.number % 3 === 1
+  agenda.at(
+    '12:30',
+    async () => void (bill = await sendRound(market, tables[0]!, first, undefined, isEarly ? 'early' : undefined)),
+  )
+  if (isEarly) {
+    agenda.at('05:20', () => setEarlyDiscount(world, 20))
+    agenda.at('12:40', () => setEarlyDiscount(world, 10))
+  }
   agenda.at('12:50', async () => void (bill = await sendRound(market, tables[0]!, [['smallCoffee', 2]], bill)))
   agenda.at('13:20', () =>
     settle(
       market,
-      { ...bill, hasVoucher: agenda.number % 3 === 0 },
+      { ...bill, ...(isEarly ? { isPromised: true } : agenda.number % 3 === 0 && { discount: 'voucher' }) },
       agenda.number % 2
         ? [{ lines: [0, 1, 2], method: 'card' }]
         : [

@@ -31,9 +31,14 @@ const priceOf = (name: DishName, isHalfPrice = false): number => {
   return (isHalfPrice ? halved(price) : price) + (addon?.price ?? 0)
 }
 
+/** What is left of each hundred. */
+const leaves: Partial<Record<Discount, number>> = { regular: 90, early: 80 }
+
 /** What a discount takes off these goods. */
-export const takenOff = (full: number, discount: Discount | undefined): number =>
-  discount === 'regular' ? full - Math.round((full * 90) / 100) : discount === 'voucher' ? Math.min(5_00, full) : 0
+export const takenOff = (full: number, discount: Discount | undefined): number => {
+  const left = discount && leaves[discount]
+  return left ? full - Math.round((full * left) / 100) : discount === 'voucher' ? Math.min(5_00, full) : 0
+}
 
 /** Several who share a bill pay unequal parts of it, each at least a grosz. */
 function shareOut(total: number, methods: readonly Method[]): Receipt['paid'] {

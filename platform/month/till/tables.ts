@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { groszy, type Method } from '../books'
-import type { Branch } from '../company/branches'
+import { today } from '../clock'
+import type { Branch, Discount } from '../company/branches'
 import { given } from '../person'
 import { addUp, type Bill, itemsOf, type Owed, takenOff } from './bill'
 import type { Till } from './Till'
@@ -14,8 +15,10 @@ export interface OpenBill {
   opened?: number
   /** ordered by a guest's phone, which charges neither cups nor deposits */
   isGuests?: boolean
-  /** the guests have a voucher, of which everybody gets his share */
-  hasVoucher?: boolean
+  /** of a voucher everybody gets his share */
+  discount?: Discount
+  /** the discount was given with the first round, on terms that the branch has changed since */
+  isPromised?: true
 }
 
 /** Dishes as the till names them to the kitchen. */
@@ -24,8 +27,14 @@ export const roundOf = (branch: Branch, dishes: Bill['dishes']) =>
     ({ existing_item_id: _id, sort_order: _place, sup_items: _cups, deposit_items: _bottles, ...item }) => item,
   )
 
-/** Sends a round of dishes to the kitchen, on the bill that the table has or on a new one. */
-export async function sendRound(till: Till, table: string, dishes: Bill['dishes'], bill?: OpenBill): Promise<OpenBill> {
+/** Sends a round of dishes to the kitchen, on the bill that the table has or on a new one, which may begin with a discount. */
+export async function sendRound(
+  till: Till,
+  table: string,
+  dishes: Bill['dishes'],
+  bill?: OpenBill,
+  discount?: Discount,
+): Promise<OpenBill> {
   const { branch } = till
   const { order_id } = await given(
     branch.till.client.call('save_pos_order_to_kitchen', {
@@ -34,14 +43,20 @@ export async function sendRound(till: Till, table: string, dishes: Bill['dishes'
       p_items: roundOf(branch, dishes),
       p_existing_order_id: bill?.order ?? null,
       p_terminal_id: branch.station,
-      p_discount_id: null,
+      p_discount_id: discount ? branch.discounts[discount] : null,
       p_idempotency_key: randomUUID(),
       p_shift_id: till.shiftId,
       p_details: {},
     }),
   )
-  const opened = bill?.opened ?? Date.now()
-  return { order: order_id, table, dishes: [...(bill?.dishes ?? []), ...dishes], opened }
+  return {
+    opened: Date.now(),
+    discount,
+    ...bill,
+    order: order_id,
+    table,
+    dishes: [...(bill?.dishes ?? []), ...dishes],
+  }
 }
 
 interface Part {
@@ -65,7 +80,7 @@ export const paymentOf = (till: Till, bill: OpenBill, part: Part) => ({
     existing_item_id: part.named[index]!,
   })),
   p_payment_method: part.method,
-  p_discount_id: bill.hasVoucher ? till.branch.discounts.voucher : null,
+  p_discount_id: bill.discount && !bill.isPromised ? till.branch.discounts[bill.discount] : null,
   p_table_id: bill.table,
   p_terminal_id: till.branch.station,
   p_status: part.isPartial ? 'open' : 'completed',
@@ -74,8 +89,24 @@ export const paymentOf = (till: Till, bill: OpenBill, part: Part) => ({
   p_idempotency_key: part.key,
   p_shift_id: till.shiftId,
   p_total_amount: part.owed.amount / 100,
-  p_details: { ...(part.cards.length > 0 && { transaction_keys: part.cards }), printing: { till: till.name } },
+  p_details: {
+    ...(part.cards.length > 0 && { transaction_keys: part.cards }),
+    ...(bill.isPromised && { keeps_discount: true as const }),
+    printing: { till: till.name },
+  },
 })
+
+/** The table plan says what the guests owe, a discount that they were promised taken off. */
+async function comparePlan({ branch, books }: Till, bill: OpenBill): Promise<void> {
+  const { full, deposits } = addUp({ dishes: bill.dishes, methods: [] }, bill.isGuests)
+  const sums = branch.till.client.from('pos_orders').select(['total_amount', 'deposit_total'])
+  const shown = await given(sums.eq('id', bill.order).single())
+  books.compare(
+    `what a table in ${branch.name} owes on ${today()}`,
+    [bill.isPromised ? full - takenOff(full, bill.discount) : full, deposits],
+    [groszy(shown.total_amount), groszy(shown.deposit_total)],
+  )
+}
 
 /** The guests pay: everybody his own lines, each by his own way, or one for all. */
 export async function settle(
@@ -86,14 +117,16 @@ export async function settle(
   const { branch, books } = till
   const { client } = branch.till
   const stored = await given(client.from('pos_order_items').select(['id']).eq('order_id', bill.order).order('id'))
+  await comparePlan(till, bill)
   const whole = { full: 0, amount: 0, net: 0, packaging: 0, deposits: 0 }
-  let voucher = bill.hasVoucher ? takenOff(Infinity, 'voucher') : 0
+  let voucher = bill.discount === 'voucher' ? takenOff(Infinity, 'voucher') : 0
   let unpaid = addUp({ dishes: bill.dishes, methods: [] }, bill.isGuests).full
   const paid: [Method, number][] = []
   for (const [place, { lines, method }] of payments.entries()) {
     const dishes = lines.map((line) => bill.dishes[line]!)
     const { full, ...sums } = addUp({ dishes, methods: [method] }, bill.isGuests)
-    const off = Math.round((voucher * full) / unpaid)
+    const off =
+      bill.discount === 'voucher' ? Math.round((voucher * full) / unpaid) : takenOff(full, bill.discount)
     voucher -= off
     unpaid -= full
     const amount = full - off
