@@ -11,6 +11,7 @@ import { checkInvoices } from './accounts/invoices'
 import { checkMembers } from './accounts/loyalty'
 import { checkMonth } from './accounts/month'
 import { checkDuties, checkSurroundings } from './accounts/office'
+import { checkOrders } from './accounts/orders'
 import { checkPeople } from './accounts/people'
 import { checkTerminals } from './accounts/terminals'
 import { checkWages } from './accounts/wages'
@@ -32,6 +33,7 @@ import { planGuestInvoices } from './rooms/guestInvoices'
 import { planInvoices } from './rooms/invoices'
 import { planLoyalty } from './rooms/loyalty'
 import { planOwnOrders } from './rooms/ownOrders'
+import { planParting } from './rooms/parting'
 import { planPurchases } from './rooms/purchases'
 import { planReservations } from './rooms/reservations'
 import { planReviews } from './rooms/reviews'
@@ -68,6 +70,7 @@ async function play(world: World<Server>): Promise<void> {
     planSchedules(world, agenda)
     planWork(world, agenda)
     planTrade(world, agenda)
+    planParting(world, agenda)
     planOwnOrders(world, agenda)
     planInvoices(world, agenda)
     planGuestInvoices(world, agenda)
@@ -103,6 +106,7 @@ async function play(world: World<Server>): Promise<void> {
     for (let number = 0; number < days; number++) await checkDay(world, branch, dayOf(firstDay, number))
   await checkBalances(world)
   await checkWages(world, branches, firstDay, today())
+  await checkOrders(world)
   await checkInvoices(world, firstDay.slice(0, 7))
   await checkAlerts(world)
   await checkMembers(world)

@@ -7,6 +7,8 @@ export const holiday = { from: 10, to: 12 }
 export const dismissal = 16
 /** On this day the shop at the station opens no more. */
 export const closing = 26
+/** On this day the bakery and the café part. */
+export const parting = 28
 
 export const openTills = ({ tills }: World, number: number): Till[] =>
   number < closing ? [tills.market, tills.station] : [tills.market]

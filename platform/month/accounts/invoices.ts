@@ -50,6 +50,12 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
     bought,
     spent.map(({ invoice_number, amount_gross }) => [invoice_number!, groszy(amount_gross)]),
   )
+  const owed = await given(buyer.from('b2b_invoices').select(['remaining_amount']).neq('payment_status', 'paid'))
+  books.compare(
+    'what the café still owes for deliveries',
+    sum(books.invoices.filter(({ goods }) => goods).map(({ net, vat }) => net + vat)),
+    sum(owed.map(({ remaining_amount }) => groszy(remaining_amount))),
+  )
   const [finance] = await given(
     buyer.call('get_branch_revenue_summary', {
       p_org_id: cafe.organization,

@@ -1,12 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import type { Agenda } from '../agenda'
+import type { Order } from '../books'
+import { today } from '../clock'
 import type { Traded } from '../company/cafe'
 import type { Good } from '../company/menu'
 import { given } from '../person'
+import { parting } from '../rota'
 import type { World } from '../world'
 
 /** The café orders for tomorrow from the bakery's price list. */
-async function order({ cafe, company, books, throws }: World): Promise<void> {
+export async function order({ cafe, company, books, throws }: World): Promise<void> {
   const { client } = await cafe.owner.comesIn()
   const served = { p_seller_org_id: company.organization, p_buyer_org_id: cafe.organization }
   const list = await given(client.call('resolve_price_list_group', { ...served, p_buyer_branch_id: cafe.branch }))
@@ -65,34 +68,69 @@ async function ship({ people, books, tills, cafe, throws }: World): Promise<void
   }
 }
 
-/** The café counts what has come; now and then a roll less than the bakery has written down. */
-async function takeIn({ cafe, books, throws }: World): Promise<void> {
+/** Opens a delivery as the café's page shows it; gives what its button sends, with a roll less than came now and then. */
+async function openDelivery({ cafe, throws }: World, ordered: Order) {
   const { client } = await cafe.owner.comesIn()
-  for (const ordered of books.orders.filter(({ state }) => state === 'shipped')) {
-    const lines = await given(
-      client
-        .from('inter_org_order_items')
-        .select(['id', 'product_name', 'seller_product_id'])
-        .eq('order_id', ordered.id),
-    )
-    const came = lines.map(({ product_name, ...line }) => {
-      const good = product_name as Traded
-      return { ...line, good, quantity: ordered.goods.get(good)! - (good === 'Bułka' && throws(4) === 0 ? 1 : 0) }
+  const lines = await given(
+    client
+      .from('inter_org_order_items')
+      .select(['id', 'product_name', 'seller_product_id', 'shipped_quantity'])
+      .eq('order_id', ordered.id),
+  )
+  const came = lines.map(({ product_name, ...line }) => {
+    const good = product_name as Traded
+    return { ...line, good, quantity: ordered.goods.get(good)! - (good === 'Bułka' && throws(4) === 0 ? 1 : 0) }
+  })
+  const sends = () =>
+    client.call('process_inter_org_receipt', {
+      p_order_id: ordered.id,
+      p_items: came.map(({ id, good, quantity, shipped_quantity }) => ({
+        item_id: id,
+        received_quantity: quantity,
+        buyer_product_id: cafe.stock.get(good as Good)!,
+        shipped_quantity,
+      })),
+      p_mappings: came.map(({ seller_product_id, good }) => ({
+        source_product_id: seller_product_id!,
+        target_product_id: cafe.stock.get(good as Good)!,
+      })),
     })
-    await given(
-      client.call('process_inter_org_receipt', {
-        p_order_id: ordered.id,
-        p_items: came.map(({ id, good, quantity }) => ({
-          item_id: id,
-          received_quantity: quantity,
-          buyer_product_id: cafe.stock.get(good as Good)!,
-        })),
-        p_mappings: came.map(({ seller_product_id, good }) => ({
-          source_product_id: seller_product_id!,
-          target_product_id: cafe.stock.get(good as Good)!,
-        })),
-      }),
-    )
+  return { came, sends }
+}
+
+/** A loaf has stayed in the van: the bakery takes it off the delivery, which the café has open already. */
+async function takeLoafOff({ people, books, tills }: World, ordered: Order): Promise<void> {
+  const good: Traded = 'Chleb żytni'
+  const { client } = await people.jan!.comesIn()
+  const line = client.from('inter_org_order_items').select(['id']).eq('order_id', ordered.id).eq('product_name', good)
+  const { id } = await given(line.single())
+  const left = ordered.goods.get(good)! - 1
+  const changed = { p_order_id: ordered.id, p_items: [{ item_id: id, quantity: left, unit_price: null }] }
+  books.compare(
+    'a delivery that is changed on its way',
+    'changed',
+    await given(client.call('change_inter_org_order', changed)),
+  )
+  ordered.goods.set(good, left)
+  books.moveStock(tills.market.branch.id, good, 1)
+}
+
+/** The café counts what has come. Now and then one of its pages is older than the delivery, and takes nothing in. */
+async function takeIn(world: World, { number }: Agenda): Promise<void> {
+  const { cafe, books } = world
+  for (const ordered of books.orders.filter(({ state }) => state === 'shipped')) {
+    const old = number % 6 === 2 ? await openDelivery(world, ordered) : null
+    const pressInVain = async (when: string) => {
+      const { error } = await old!.sends()
+      books.compare(`an old page of a delivery, ${when} on ${today()}, takes nothing in`, true, error !== null)
+    }
+    if (old) {
+      await takeLoafOff(world, ordered)
+      await pressInVain('once it has changed')
+    }
+    const { came, sends } = await openDelivery(world, ordered)
+    await given(sends())
+    if (old) await pressInVain('once it is taken in')
     ordered.state = 'delivered'
     ordered.came = new Map(came.map(({ good, quantity }) => [good, quantity]))
     for (const { good, quantity } of came) books.moveStock(cafe.branch, good, quantity)
@@ -129,10 +167,10 @@ async function correct({ people, cafe, books, tills, throws }: World): Promise<v
 }
 
 export function planTrade(world: World, agenda: Agenda): void {
-  if (agenda.number % 2 === 1) agenda.at('17:00', () => order(world))
+  if (agenda.number % 2 === 1 && agenda.number < parting) agenda.at('17:00', () => order(world))
   if (agenda.number % 2 === 0) {
     agenda.at('05:40', () => ship(world))
-    agenda.at('07:30', () => takeIn(world))
+    agenda.at('07:30', () => takeIn(world, agenda))
     agenda.at('08:30', () => correct(world))
   }
 }

@@ -125,8 +125,7 @@ export async function settle(
   for (const [place, { lines, method }] of payments.entries()) {
     const dishes = lines.map((line) => bill.dishes[line]!)
     const { full, ...sums } = addUp({ dishes, methods: [method] }, bill.isGuests)
-    const off =
-      bill.discount === 'voucher' ? Math.round((voucher * full) / unpaid) : takenOff(full, bill.discount)
+    const off = bill.discount === 'voucher' ? Math.round((voucher * full) / unpaid) : takenOff(full, bill.discount)
     voucher -= off
     unpaid -= full
     const amount = full - off
