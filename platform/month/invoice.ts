@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { correctionTypeOf } from '@/invoices/shared/codes'
 import type { InvoiceLine } from '@/invoices/shared/invoiceLine'
 import type { Invoice } from './books'
 import { today } from './clock'
@@ -30,7 +31,7 @@ export async function openCorrection({ company }: World, corrected: string) {
     organization_id: company.organization,
     contractor_id: invoice.contractor_id,
     branch_id: invoice.branch_id,
-    invoice_type: 'KOR',
+    invoice_type: correctionTypeOf(invoice.invoice_type),
     correction_reason: 'Zwrot towaru',
     corrected_invoice_id: corrected,
     state_id,

@@ -44,6 +44,7 @@ import { planTables } from './rooms/tables'
 import { planTasks } from './rooms/tasks'
 import { planTrade } from './rooms/trade'
 import { planTrainings } from './rooms/trainings'
+import { planWeddings } from './rooms/weddings'
 import { planWork } from './rooms/work'
 import { type Server, startServer } from './server'
 import type { World } from './world'
@@ -75,6 +76,7 @@ async function play(world: World<Server>): Promise<void> {
     planInvoices(world, agenda)
     planGuestInvoices(world, agenda)
     planBanquets(world, agenda)
+    planWeddings(world, agenda)
     planTables(world, agenda)
     planLoyalty(world, agenda)
     planDelivery(world, agenda)

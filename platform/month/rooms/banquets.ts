@@ -1,18 +1,13 @@
-import { randomUUID } from 'node:crypto'
-import type { Insert } from '@/core/client/tables'
 import { templateOf } from '@/invoices/recurring/schedule'
 import type { Agenda } from '../agenda'
-import type { Invoice } from '../books'
+import { breakfasts, issue } from '../catering'
 import { today } from '../clock'
 import { contractorOf } from '../company/contractors'
-import { storeInvoice } from '../invoice'
 import { given } from '../person'
 import type { World } from '../world'
 import { hotel } from './guestInvoices'
 
 const guests = 40
-/** For each guest, in groszy without VAT, at 8 %. */
-const price = 18_30
 const agency = {
   company_name: 'Wanderlust Reisen GmbH',
   nip: 'DE136695976',
@@ -22,56 +17,6 @@ const agency = {
   city: 'Berlin',
 }
 const rate = 4.2731
-
-/** So many breakfasts as a line of an invoice, and what they come to in groszy. */
-function breakfasts(portions: number) {
-  const net = portions * price
-  const vat = Math.round(net * 0.08)
-  const line = {
-    name: 'Śniadanie dla grupy',
-    quantity: portions,
-    unit: 'os.',
-    price_net: price / 100,
-    price_gross: null,
-    vat_rate: '8',
-    amount_net: net / 100,
-    amount_vat: vat / 100,
-    amount_gross: (net + vat) / 100,
-  }
-  return { net, vat, line }
-}
-
-/** An invoice of some kind for so many breakfasts. */
-async function issue(
-  { company, tills, books }: World,
-  buyer: { id: string; nip: string },
-  portions: number,
-  data: Omit<Partial<Insert<'invoices'>>, 'payment_status'> & {
-    advances?: string[]
-    pro_forma_id?: string
-    payment_status?: string
-  },
-  settled = { net: 0, vat: 0 },
-): Promise<Invoice> {
-  const { branch } = tills.market
-  const { net, vat, line } = breakfasts(portions)
-  const id = randomUUID()
-  const place = { organization_id: company.organization, branch_id: branch.id, contractor_id: buyer.id }
-  const { invoice_number } = await given(storeInvoice(await company.owner.comesIn(), { id, ...place, ...data }, [line]))
-  const invoice: Invoice = {
-    id,
-    number: invoice_number,
-    branch: branch.id,
-    day: today(),
-    net: net - settled.net,
-    vat: vat - settled.vat,
-    buyer: buyer.nip,
-    type: data.invoice_type,
-    rate: data.exchange_rate ?? undefined,
-  }
-  books.invoices.push(invoice)
-  return invoice
-}
 
 const monthly = { portions: 25, day: 5 }
 
