@@ -65,6 +65,8 @@ export interface Invoice {
   net: number
   vat: number
   buyer: string
+  /** the company that has issued it, when it is not the bakery's first */
+  seller?: string
   /** other than an ordinary one */
   type?: string
   /** what it bills another company for */
@@ -104,6 +106,8 @@ export class Books extends Comparison {
   readonly expenses: Expense[] = []
   readonly orders: Order[] = []
   readonly invoices: Invoice[] = []
+  /** numbers that the company has given before it came */
+  formerNumbers: readonly string[] = []
   readonly hours: Hours[] = []
   readonly salaries: Salary[] = []
   /** what people get for an hour, in groszy */

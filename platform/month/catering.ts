@@ -39,7 +39,7 @@ export async function issue(
     payment_status?: string
   },
   settled = { net: 0, vat: 0 },
-  { branch } = tills.market,
+  branch = tills.market.branch,
 ): Promise<Invoice> {
   const { net, vat, line } = breakfasts(portions)
   const id = randomUUID()
@@ -53,6 +53,7 @@ export async function issue(
     net: net - settled.net,
     vat: vat - settled.vat,
     buyer: buyer.nip,
+    seller: branch.seller,
     type: data.invoice_type,
     rate: data.exchange_rate ?? undefined,
   }

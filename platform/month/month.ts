@@ -32,6 +32,7 @@ import { planFranchise } from './rooms/franchise'
 import { planGuestInvoices } from './rooms/guestInvoices'
 import { planInvoices } from './rooms/invoices'
 import { planLoyalty } from './rooms/loyalty'
+import { planNewCompany } from './rooms/newCompany'
 import { planOwnOrders } from './rooms/ownOrders'
 import { planParting } from './rooms/parting'
 import { planPurchases } from './rooms/purchases'
@@ -77,6 +78,7 @@ async function play(world: World<Server>): Promise<void> {
     planGuestInvoices(world, agenda)
     planBanquets(world, agenda)
     planWeddings(world, agenda)
+    planNewCompany(world, agenda)
     planTables(world, agenda)
     planLoyalty(world, agenda)
     planDelivery(world, agenda)

@@ -7,7 +7,7 @@ import type { World } from '../world'
 export async function checkInvoices({ company, cafe, ksef, books }: World, month: string): Promise<void> {
   const sumsOf = (invoices: Invoice[]) => invoices.map(({ number, net, vat }) => [number, net + vat] as const)
   const billed = sumsOf(books.invoices)
-  const sent = sumsOf(books.invoices.filter(({ type }) => type !== 'PRO'))
+  const sent = books.invoices.filter(({ type }) => type !== 'PRO')
   const bought = sumsOf(books.invoices.filter((invoice) => invoice.buyer === cafe.nip))
 
   const { client } = await company.owner.comesIn()
@@ -28,7 +28,12 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
   const numbers = books.invoices.map(({ number }) => number)
   const repeated = numbers.filter((number, index) => numbers.indexOf(number) < index)
   books.compare('numbers that several invoices have', [], repeated)
-  books.compareEach('invoices that KSeF has', sent, ksef.sentBy(company.nip))
+  const former = numbers.filter((number) => books.formerNumbers.includes(number))
+  books.compare('numbers that were given before the company came', [], former)
+  for (const nip of new Set([company.nip, ...sent.map(({ seller }) => seller ?? company.nip)])) {
+    const own = sent.filter(({ seller }) => (seller ?? company.nip) === nip)
+    books.compareEach(`invoices that KSeF has from ${nip}`, sumsOf(own), ksef.sentBy(nip))
+  }
 
   const buyer = (await cafe.owner.comesIn()).client
   // the newest have come since the last night's fetch

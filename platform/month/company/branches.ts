@@ -7,6 +7,8 @@ export interface Branch {
   id: string
   organization: string
   name: string
+  /** the NIP of the company that it has become */
+  seller?: string
   /** the account that the shared till is signed in with */
   till: Person
   station: string

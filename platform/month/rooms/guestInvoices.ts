@@ -3,6 +3,8 @@ import { today } from '../clock'
 import { contractorOf } from '../company/contractors'
 import { dishOf } from '../company/menu'
 import { given } from '../person'
+import { closing } from '../rota'
+import type { Till } from '../till/Till'
 import type { World } from '../world'
 
 export const hotel = {
@@ -14,11 +16,11 @@ export const hotel = {
 }
 
 /** The hotel buys its bread at the till and wants an invoice for the receipt, which goes to KSeF like any other. */
-async function sellOnInvoice({ tills, books, company }: World): Promise<void> {
-  const { branch } = tills.market
-  const { client, id: till } = branch.till
+async function sellOnInvoice({ books, company }: World, till: Till): Promise<void> {
+  const { branch } = till
+  const { client, id: account } = branch.till
   const quantity = 3
-  const receipt = await tills.market.sells({ dishes: [['bread', quantity]], methods: ['card'] })
+  const receipt = await till.sells({ dishes: [['bread', quantity]], methods: ['card'] })
   const place = { organization_id: company.organization }
   const buyer = await contractorOf(await company.owner.comesIn(), company.organization, hotel)
   const { price, vat, product } = dishOf('bread')
@@ -27,7 +29,7 @@ async function sellOnInvoice({ tills, books, company }: World): Promise<void> {
   const { invoice_id, invoice_number } = await given(
     client.call('create_invoice_atomic', {
       p_pattern_id: null,
-      p_created_by: till,
+      p_created_by: account,
       p_items: [
         {
           name: product,
@@ -70,9 +72,11 @@ async function sellOnInvoice({ tills, books, company }: World): Promise<void> {
   if (error) throw new Error(`KSeF does not take the invoice of a guest: ${error}`)
   const sums = { net: gross - tax, vat: tax }
   const named = { id: invoice_id, number: invoice_number, branch: branch.id, day: today(), buyer: hotel.nip }
-  books.invoices.push({ ...named, ...sums, isOfReceipt: true })
+  books.invoices.push({ ...named, ...sums, seller: branch.seller, isOfReceipt: true })
 }
 
 export function planGuestInvoices(world: World, agenda: Agenda): void {
-  if (agenda.number % 5 === 3) agenda.at('09:45', () => sellOnInvoice(world))
+  const { market, station } = world.tills
+  if (agenda.number % 5 === 3) agenda.at('09:45', () => sellOnInvoice(world, market))
+  if (agenda.number % 5 === 2 && agenda.number < closing) agenda.at('09:50', () => sellOnInvoice(world, station))
 }

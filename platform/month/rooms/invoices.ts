@@ -4,11 +4,31 @@ import { sum } from '../books'
 import { today } from '../clock'
 import { rateOf, type Traded, tradePrices } from '../company/cafe'
 import { openCorrection } from '../invoice'
+import { countFrom } from '@/organisation/branch/patterns/numbering'
 import { given } from '../person'
 import type { World } from '../world'
 
 const traded = Object.keys(tradePrices) as Traded[]
 const vatOf = (good: Traded, quantity: number) => Math.round((quantity * tradePrices[good] * rateOf(good)) / 100)
+
+/** The company has issued invoices with another program this month: it says how many, and all its branches count on from there. */
+async function bringNumber({ company, books, tills }: World): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const last = 49
+  const { id } = tills.market.branch
+  const usual = (await given(client.call('invoice_numbering', { p_branch_id: id }))).find(
+    ({ invoice_type }) => invoice_type === 'VAT',
+  )!
+  const counter = client.from('invoice_patterns').update(countFrom(last, today()))
+  await given(counter.eq('id', usual.id).select(['id']).single())
+  const numbered = (number: number) => usual.next_number!.replace('001', String(number).padStart(3, '0'))
+  books.formerNumbers = Array.from({ length: last }, (_, index) => numbered(index + 1))
+  for (const { branch } of Object.values(tills)) {
+    const numbering = await given(client.call('invoice_numbering', { p_branch_id: branch.id }))
+    const next = numbering.find(({ invoice_type }) => invoice_type === 'VAT')!.next_number
+    books.compare(`${branch.name}, its next invoice after the former program's`, numbered(last + 1), next)
+  }
+}
 
 /** Once a week the bakery bills all deliveries at once; the invoice goes to KSeF by itself. */
 async function bill({ company, cafe, books, tills }: World): Promise<void> {
@@ -83,6 +103,7 @@ async function correct(world: World): Promise<void> {
 }
 
 export function planInvoices(world: World, agenda: Agenda): void {
+  if (agenda.number === 1) agenda.at('05:14', () => bringNumber(world))
   if (agenda.number % 7 === 0) agenda.at('16:00', () => bill(world))
   if (agenda.number % 7 === 2) agenda.at('11:30', () => correct(world))
 }
