@@ -73,7 +73,8 @@ it('lets administrators make others administrators, and the owner alone take it 
 
 it('keeps the last administrator', async () => {
   expect(await setRole(owner, boss, 'member')).toHaveLength(1)
-  expect(await setRole(owner, owner, 'member')).toBe(refused)
+  // no lack of a right: the screen gives the reason
+  expect(await setRole(owner, owner, 'member')).toBe('55000')
   expect(await setRole(owner, boss, 'admin')).toHaveLength(1)
 })
 

@@ -4,13 +4,14 @@ import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
   Button,
-  type Column,
   Drawer,
   DrawerContent,
   EmptyState,
   FormField,
+  Loaded,
+  Row,
+  Rows,
   Switch,
-  Table,
   Textarea,
   TextInput,
 } from '@/core/ui'
@@ -40,21 +41,6 @@ export function AreasDrawer({
     if (open) edit(null)
   }
 
-  const columns: Column<CleanlinessArea>[] = [
-    {
-      key: 'name',
-      head: t('haccp.area'),
-      phone: 'title',
-      cell: ({ name }) => name,
-      second: ({ checklist_items }) => checklist_items?.join(', '),
-    },
-    {
-      key: 'state',
-      head: t('common.status'),
-      phone: 'state',
-      cell: ({ is_active }) => !is_active && t('haccp.areaUnused'),
-    },
-  ]
   return (
     <Drawer open={open} onOpenChange={onOpenChange}>
       {edited ? (
@@ -78,14 +64,25 @@ export function AreasDrawer({
             </ActionBar>
           }
         >
-          <Table
-            aria-label={t('haccp.areas')}
-            rows={areas.data}
-            from={areas}
-            columns={columns}
-            onOpen={(area) => edit({ area })}
-            empty={<EmptyState title={t('haccp.noAreas')} />}
-          />
+          <Loaded from={areas}>
+            {(all) =>
+              all.length === 0 ? (
+                <EmptyState title={t('haccp.noAreas')} />
+              ) : (
+                <Rows aria-label={t('haccp.areas')}>
+                  {all.map((area) => (
+                    <Row
+                      key={area.id}
+                      title={area.name}
+                      note={area.checklist_items?.join(', ')}
+                      value={area.is_active ? undefined : t('haccp.areaUnused')}
+                      onOpen={() => edit({ area })}
+                    />
+                  ))}
+                </Rows>
+              )
+            }
+          </Loaded>
         </DrawerContent>
       )}
     </Drawer>

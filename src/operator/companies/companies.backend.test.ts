@@ -88,6 +88,9 @@ it('lets in people who are locked out, and logs it without the password', async 
     by.call('admin_remove_org_member', { p_org_id: from, p_target_user_id: who })
   expect((await remove(stranger)).error?.code).toBe('42501')
   expect((await remove(operator, house.south.organization, house.south.admin.uid)).error?.code).toBe('42501')
+  expect((await remove(operator, house.north.organization, house.north.admin.uid)).error?.message).toMatch(
+    /co najmniej jednego administratora/,
+  )
   expect((await remove(operator)).error).toBeNull()
   expect(await member()).toEqual([])
   // who works nowhere any more has an account all the same

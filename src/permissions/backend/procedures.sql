@@ -26,15 +26,22 @@ begin
     then
       perform access.refuse('Tylko właściciel organizacji może odebrać uprawnienia administratora');
     end if;
-    if not exists (
-      select from public.user_roles
-      where organization_id = p_org_id and role = 'admin' and user_id <> p_target_user_id)
-    then
-      perform access.refuse('Organizacja musi mieć co najmniej jednego administratora');
-    end if;
+    perform access.require_other_admin(p_org_id, p_target_user_id);
   end if;
   insert into public.user_roles (user_id, organization_id, role) values (p_target_user_id, p_org_id, p_role)
   on conflict (user_id, organization_id) do update set role = excluded.role;
+end
+$$;
+
+create function access.require_other_admin(organization uuid, person uuid) returns void
+language plpgsql stable set search_path = ''
+as $$
+begin
+  if not exists (
+    select from public.user_roles where organization_id = organization and role = 'admin' and user_id <> person)
+  then
+    raise exception 'Organizacja musi mieć co najmniej jednego administratora' using errcode = '55000';
+  end if;
 end
 $$;
 

@@ -138,12 +138,8 @@ begin
   then
     perform access.refuse();
   end if;
-  if exists (select from public.user_roles where user_id = p_target_user_id and organization_id = p_org_id and role = 'admin')
-    and not exists (
-      select from public.user_roles
-      where organization_id = p_org_id and role = 'admin' and user_id <> p_target_user_id)
-  then
-    perform access.refuse('Organizacja musi mieć co najmniej jednego administratora');
+  if exists (select from public.user_roles where user_id = p_target_user_id and organization_id = p_org_id and role = 'admin') then
+    perform access.require_other_admin(p_org_id, p_target_user_id);
   end if;
   delete from public.organization_members where organization_id = p_org_id and user_id = p_target_user_id;
   if found then

@@ -77,7 +77,7 @@ begin
       and (commission_percent, commission_months)
         is distinct from (coalesce(p_commission_percent, commission_percent), coalesce(p_commission_months, commission_months)))
   then
-    raise exception 'Swojej prowizji nikt nie ustala sam. Poproś inną osobę.' using errcode = '42501';
+    raise exception 'Swojej prowizji nikt nie ustala sam. Poproś inną osobę.' using errcode = '55000';
   end if;
   update public.partners set status = coalesce(p_status, status),
     commission_percent = coalesce(p_commission_percent, commission_percent),
