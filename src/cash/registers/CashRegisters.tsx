@@ -80,6 +80,7 @@ export default function CashRegisters() {
             value={total === undefined ? '—' : formatAmount(total)}
             unit="zł"
             tone={total && total < 0 ? 'wrong' : undefined}
+            note={t('cash.afterShifts')}
           />
         )}
       </CashHead>

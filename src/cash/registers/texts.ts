@@ -5,6 +5,11 @@ export default {
     title: ['Kasy', 'Cash registers', 'Каси'],
     totalBalance: ['Stan wszystkich kas', 'All registers together', 'Стан усіх кас'],
     foundBalance: ['Stan tych kas', 'These registers together', 'Стан цих кас'],
+    afterShifts: [
+      'Gotówka ze sprzedaży dochodzi, gdy kasjer zamyka zmianę',
+      'Cash from sales is added when the cashier closes the shift',
+      'Готівка з продажів додається, коли касир закриває зміну',
+    ],
     branchBalance: ['Suma gotówki w lokalu: {{sum}}', 'Cash in the branch: {{sum}}', 'Готівка у філії: {{sum}}'],
     addCashRegister: ['Dodaj kasę', 'Add register', 'Додати касу'],
     searchRegisters: ['Nazwa kasy lub lokalu', 'Register or branch', 'Назва каси або філії'],

@@ -24,7 +24,7 @@ export default {
     fetching: ['Pobieranie z GUS...', 'Asking the register...', 'Запит до реєстру...'],
     byHand: ['Wpisz firmę ręcznie', 'Enter the company by hand', 'Ввести компанію вручну'],
     typeNip: [
-      'Wpisz poprawny 10-cyfrowy NIP aby pobrać z GUS',
+      'Wpisz poprawny 10-cyfrowy NIP, aby pobrać z GUS',
       'Type a ten-digit NIP to ask the register',
       'Введіть 10-значний NIP, щоб отримати дані з реєстру',
     ],

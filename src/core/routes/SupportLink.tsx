@@ -1,5 +1,4 @@
 import { SUPPORT_EMAIL } from '../client/productSettings'
-import { isOnSite } from './site'
 
 /** Where to write to for help: the address for it, else the contact form, under the name that is given for it. */
 export const SupportLink = ({ children }: { children: string }) =>
@@ -7,10 +6,8 @@ export const SupportLink = ({ children }: { children: string }) =>
     <a className="font-semibold underline" href={`mailto:${SUPPORT_EMAIL}`}>
       {SUPPORT_EMAIL}
     </a>
-  ) : isOnSite('/kontakt') ? (
+  ) : (
     <a className="font-semibold underline" href="/kontakt" target="_blank">
       {children}
     </a>
-  ) : (
-    <span className="font-semibold">{children}</span>
   )

@@ -3,6 +3,7 @@ export const siteAddresses: readonly string[] = [
   '/',
   '/dokumentacja',
   '/dokumentacja/:slug',
+  '/kontakt',
   '/regulamin',
   '/polityka-prywatnosci',
 ]

@@ -10,7 +10,7 @@ export default {
       'Під’єднайтеся до платформ доставки на вкладці «Налаштування», щоб керувати меню.',
     ],
     begin: [
-      'Zaimportuj menu z POS aby rozpocząć',
+      'Zaimportuj menu z POS, aby rozpocząć',
       'Import the menu from the POS to begin',
       'Імпортуйте меню з POS, щоб почати',
     ],

@@ -35,12 +35,12 @@ function Beginning() {
           className="max-w-md"
           title={t('loyalty.begin.title')}
           action={
-            <>
+            <div className="grid justify-items-start gap-4">
               <NoGuestsApp />
               <ButtonLink variant="primary" to={PROGRAM}>
                 {t('loyalty.createProgram')}
               </ButtonLink>
-            </>
+            </div>
           }
         >
           {t('loyalty.begin.text')}

@@ -1,4 +1,5 @@
 import { Eye } from 'lucide-react'
+import { chosenVariant } from '@/core/soldNames'
 import { formatClock, getPolishToday, getPolishYesterday, type Period, titleDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, formatAmount, formatMoney, formatNumber, IconButton, Loaded } from '@/core/ui'
@@ -57,7 +58,7 @@ function Bill({ order, onOpen }: { order: DiscountedOrder; onOpen: () => void })
         {order.pos_order_items.map(({ id, product_name, variant_name, quantity, total_price }) => (
           <span key={id} className={small}>
             {product_name}
-            {variant_name && ` (${variant_name})`} x{formatNumber(quantity)}, {formatMoney(total_price)}
+            {chosenVariant(variant_name) && ` (${variant_name})`} x{formatNumber(quantity)}, {formatMoney(total_price)}
           </span>
         ))}
         {order.discount_note && (

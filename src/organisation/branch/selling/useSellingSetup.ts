@@ -35,7 +35,8 @@ export function useSellingSetup(branchId?: string) {
       await fetchData(
         backendClient.call('prepare_branch_for_sale', { p_branch_id: branch, p_menu_from: menuFrom || null }),
       )
-      await queryClient.invalidateQueries({ queryKey: ['branch', branch] })
+      // the till and its drawer stand in many lists
+      await queryClient.invalidateQueries()
     },
   }
 }

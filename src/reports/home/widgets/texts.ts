@@ -4,7 +4,11 @@ export default {
   dashboard: {
     cashBalances: ['Gotówka w kasach', 'Cash in the registers', 'Готівка в касах'],
     totalInCash: ['Razem', 'Total', 'Разом'],
-    currentBalances: ['stan teraz', 'as of now', 'станом на зараз'],
+    currentBalances: [
+      'bez sprzedaży z otwartych zmian',
+      'without sales of open shifts',
+      'без продажів з відкритих змін',
+    ],
     otherRegisters: ['Poza czynnymi lokalami', 'Outside open branches', 'Поза активними філіями'],
     registers: ['kasa|kasy|kas', 'register|registers', 'каса|каси|кас'],
     moreBranches: [

@@ -5,7 +5,7 @@ export default {
     title: ['Rejestracja czasu pracy NFC', 'NFC time clock', 'Облік робочого часу NFC'],
     back: ['Wróć do ewidencji czasu pracy', 'Back to the work hours', 'Назад до обліку робочого часу'],
     about: [
-      'Zeskanuj tag NFC aby zarejestrować przyjście lub wyjście',
+      'Zeskanuj tag NFC, aby zarejestrować przyjście lub wyjście',
       'Scan the NFC tag to clock in or out',
       'Зіскануйте мітку NFC, щоб зареєструвати прихід або вихід',
     ],
@@ -17,7 +17,7 @@ export default {
     in: {
       title: ['Rejestracja przyjścia', 'Clock in', 'Реєстрація приходу'],
       text: [
-        'Zeskanuj tag NFC aby zarejestrować rozpoczęcie pracy',
+        'Zeskanuj tag NFC, aby zarejestrować rozpoczęcie pracy',
         'Scan the NFC tag to clock in',
         'Зіскануйте мітку NFC, щоб зареєструвати початок роботи',
       ],
@@ -26,7 +26,7 @@ export default {
     out: {
       title: ['Rejestracja wyjścia', 'Clock out', 'Реєстрація виходу'],
       text: [
-        'Zeskanuj tag NFC aby zarejestrować zakończenie pracy',
+        'Zeskanuj tag NFC, aby zarejestrować zakończenie pracy',
         'Scan the NFC tag to clock out',
         'Зіскануйте мітку NFC, щоб зареєструвати кінець роботи',
       ],

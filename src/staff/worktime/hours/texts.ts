@@ -107,6 +107,7 @@ export default {
       'This person has no hourly rate now. It is added in the contract.',
       'Ця особа зараз не має погодинної ставки. Її додають у договорі.',
     ],
+    openContracts: ['Otwórz umowy', 'Open the contracts', 'Відкрити договори'],
     monthlySalary: ['Pensja miesięczna', 'Monthly salary', 'Місячна зарплата'],
     monthlySalaryNote: [
       'Dla pracowników z pensją miesięczną stawka godzinowa jest opcjonalna.',

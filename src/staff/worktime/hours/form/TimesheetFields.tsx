@@ -1,7 +1,7 @@
 import { Trash2, TriangleAlert } from 'lucide-react'
 import { type ComponentProps, useEffect } from 'react'
 import type { UseFormReturn } from 'react-hook-form'
-import { useSearchParams } from 'react-router'
+import { Link, useSearchParams } from 'react-router'
 import { getPolishToday, shortDay } from '@/core/dates'
 import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -205,7 +205,7 @@ export function TimesheetFields({
           help={
             isMonthly
               ? t('workHoursForm.monthlySalaryNote')
-              : knowsRates && rates.length === 0 && t('workHoursForm.noRates')
+              : knowsRates && rates.length === 0 && <NoRates userId={typed.user_id} />
           }
         >
           {(field) => (
@@ -296,6 +296,20 @@ export function TimesheetFields({
         <PayAccount minutes={minutes} pay={pay} />
       </div>
     </div>
+  )
+}
+
+function NoRates({ userId }: { userId: string | null }) {
+  const { t } = useLanguage()
+  return (
+    <>
+      {t('workHoursForm.noRates')}{' '}
+      <PermissionGate module="employees" action="view">
+        <Link className="underline" to={`/dashboard/employees/${userId}?tab=employment`}>
+          {t('workHoursForm.openContracts')}
+        </Link>
+      </PermissionGate>
+    </>
   )
 }
 
