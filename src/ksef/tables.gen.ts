@@ -257,6 +257,7 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    count_ksef_sendings: { args: { p_organization_id: string | null; p_ksef_credential_id: string | null }; rows: Rows<{ status: string; count: number }> }
     link_ksef_invoice: { args: { p_ksef_invoice_id: string | null; p_expense_id?: string | null }; result: null }
   }
 }

@@ -28,6 +28,17 @@ grant execute on function link_ksef_invoice to authenticated;
 
 -- ── Sending ─────────────────────────────────────────────────────────────────────────────────────────────────
 
+-- How many invoices that went by an integration are in each state.
+create function count_ksef_sendings(p_organization_id uuid, p_ksef_credential_id uuid)
+returns table (status text, count bigint)
+language sql stable set search_path = ''
+as $$
+  select sent.status, count(*) from public.ksef_outgoing_invoices sent
+  where organization_id = p_organization_id and ksef_credential_id = p_ksef_credential_id
+  group by sent.status
+$$;
+grant execute on function count_ksef_sendings to authenticated;
+
 -- The integration that an invoice goes by: the branch's, unless the branch has moved to another company since. What is on its way
 -- to one system stays with it. A branch without an integration sends nothing.
 create function access.ksef_integration(invoice uuid) returns uuid

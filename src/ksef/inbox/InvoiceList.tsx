@@ -3,7 +3,7 @@ import { getPolishToday, writeDay } from '@/core/dates'
 import { groupBy } from '@/core/groupBy'
 import { useLanguage } from '@/core/texts'
 import { Badge, formatAmount, Row, Rows, useNear } from '@/core/ui'
-import type { PurchaseInvoice } from './useKsefInvoices'
+import type { InvoicePage, PurchaseInvoice } from './useKsefInvoices'
 
 /** In złoty; an invoice whose rate nobody knows shows its own currency. */
 export const sumOf = ({ gross_amount, gross_in_currency, currency_code }: PurchaseInvoice): string =>
@@ -13,30 +13,43 @@ export const sumOf = ({ gross_amount, gross_in_currency, currency_code }: Purcha
       ? '-'
       : `${formatAmount(gross_in_currency)} ${currency_code}`
 
-/** The invoices under their days. Thousands of them are drawn as they come near. */
+/** The invoices of a page under their days. */
 export function InvoiceList({
-  invoices,
+  found: { invoices, following },
+  isFirstPage,
   openId,
   onOpen,
 }: {
-  invoices: readonly PurchaseInvoice[]
+  found: InvoicePage
+  isFirstPage: boolean
   openId: string | undefined
   onOpen: (id: string) => void
 }) {
   return [...groupBy(invoices, ({ issue_date }) => issue_date)].map(([day, ofDay], index) => (
-    <Day key={day} day={day} invoices={ofDay} openId={openId} onOpen={onOpen} isFirst={index < 6} />
+    <Day
+      key={day}
+      day={day}
+      invoices={ofDay}
+      // a day at the edge of the page may have more of them on the next one
+      isWhole={(index > 0 || isFirstPage) && following?.issue_date !== day}
+      openId={openId}
+      onOpen={onOpen}
+      isFirst={index < 6}
+    />
   ))
 }
 
 function Day({
   day,
   invoices,
+  isWhole,
   openId,
   onOpen,
   isFirst,
 }: {
   day: string | null
   invoices: readonly PurchaseInvoice[]
+  isWhole: boolean
   openId: string | undefined
   onOpen: (id: string) => void
   isFirst: boolean
@@ -55,7 +68,7 @@ function Day({
         <>
           <h2 className="mb-1.5 flex items-baseline justify-between text-base">
             {day ? writeDay(day, locale, { weekday: true, year, begins: true }) : t('ksefInvoices.noDate')}
-            <span className="text-xs font-normal text-soft">{invoices.length}</span>
+            {isWhole && <span className="text-xs font-normal text-soft">{invoices.length}</span>}
           </h2>
           <Rows>
             {invoices.map((invoice) => (

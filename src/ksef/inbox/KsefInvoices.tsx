@@ -1,5 +1,5 @@
 import { Download, FileText } from 'lucide-react'
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { writeDay, writeMoment } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
@@ -11,6 +11,7 @@ import {
   EmptyState,
   Loaded,
   PageHeader,
+  Pages,
   PageTools,
   SearchInput,
   Select,
@@ -24,7 +25,7 @@ import { FetchSheet } from './fetching/FetchSheet'
 import './inbox.css'
 import { Incoming } from './Incoming'
 import { InvoiceList, sumOf } from './InvoiceList'
-import { type Filters, noFilters, type PurchaseInvoice, type Status, useKsefInvoices } from './useKsefInvoices'
+import { type Filters, noFilters, PAGE_SIZE, type Status, useKsefInvoices } from './useKsefInvoices'
 
 const STATUSES: readonly Status[] = ['pending', 'processed', 'linked_to_expense', 'ignored', 'error']
 
@@ -66,8 +67,14 @@ function Inbox({ organizationId, companies }: { organizationId: string; companie
   const { t } = useLanguage()
   const [filters, setFilters] = useState<Filters>(noFilters)
   const [isFetching, setFetching] = useState(false)
-  const found = useKsefInvoices(organizationId, filters, true)
-  const change = (changes: Partial<Filters>) => setFilters({ ...filters, ...changes })
+  const [address, setAddress] = useSearchParams()
+  const page = Number(address.get('page')) || 1
+  const found = useKsefInvoices(organizationId, filters, page)
+  const change = (changes: Partial<Filters>) => {
+    setFilters({ ...filters, ...changes })
+    const invoice = address.get('invoice')
+    if (page > 1) setAddress(invoice ? { invoice } : {}, { replace: true })
+  }
   const choices = [
     { value: null, label: t('ksefInvoices.everyCompany') },
     ...companies.map(({ id, name, nip }) => ({ value: id as string | null, label: name, note: `NIP ${nip}` })),
@@ -77,7 +84,7 @@ function Inbox({ organizationId, companies }: { organizationId: string; companie
       {t('ksefInvoices.fetch')}
     </Button>
   )
-  const count = found.data?.length
+  const count = found.data?.total
   return (
     <>
       <PageTools
@@ -125,9 +132,9 @@ function Inbox({ organizationId, companies }: { organizationId: string; companie
         }))}
       />
       <Loaded from={found}>
-        {(invoices) =>
-          invoices.length ? (
-            <OpenOne invoices={invoices} companies={companies} />
+        {({ invoices }) =>
+          invoices.length || page > 1 ? (
+            <OpenOne found={found} page={page} companies={companies} />
           ) : (
             <Nothing companies={companies} filters={filters} action={fetchButton} />
           )
@@ -169,18 +176,43 @@ function Nothing({
 }
 
 /** The list, and the open one beside it. When that is done, the next one takes its place. */
-function OpenOne({ invoices, companies }: { invoices: PurchaseInvoice[]; companies: ActiveCredential[] }) {
+function OpenOne({
+  found,
+  page,
+  companies,
+}: {
+  found: ReturnType<typeof useKsefInvoices>
+  page: number
+  companies: ActiveCredential[]
+}) {
   const { t, locale } = useLanguage()
   const [address, setAddress] = useSearchParams()
   const [isGoingOn, setGoingOn] = useState(false)
+  const top = useRef<HTMLDivElement>(null)
   const isBeside = useIsWide('64rem')
+  const { invoices, following, total } = found.data!
+  const inReach = following ? [...invoices, following] : invoices
   const asked = address.get('invoice')
-  const open = invoices.find(({ id }) => id === asked) ?? (isBeside ? invoices[0] : undefined)
-  const next = open && invoices[invoices.indexOf(open) + 1]
+  const open = inReach.find(({ id }) => id === asked) ?? (isBeside ? invoices[0] : undefined)
+  const next = open && inReach[inReach.indexOf(open) + 1]
+  const addressOf = (invoice: string | undefined, at = page) => ({
+    ...(invoice && { invoice }),
+    ...(at > 1 && { page: String(at) }),
+  })
   const show = (id: string | undefined, goesOn = false) => {
     setGoingOn(goesOn)
-    setAddress(id ? { invoice: id } : {}, { replace: goesOn || isBeside })
+    setAddress(addressOf(id), { replace: goesOn || isBeside })
   }
+  const turn = (to: number) => {
+    setAddress(addressOf(undefined, to))
+    top.current?.scrollIntoView()
+  }
+  // it moves up when the one before has left the list; where that stays, it is on the next page
+  const isOnNextPage = open !== undefined && open === following && !found.isFetching
+  const follow = useEffectEvent(() => setAddress(addressOf(open!.id, page + 1), { replace: true }))
+  useEffect(() => {
+    if (isOnNextPage) follow()
+  }, [isOnNextPage])
   // a finger or a key that comes down twice makes one expense, not two
   const { dropMistaken, noteMove } = useSettledPress(open ? [open.id] : [])
   const number = open?.invoice_number || open?.ksef_reference_number
@@ -193,7 +225,12 @@ function OpenOne({ invoices, companies }: { invoices: PurchaseInvoice[]; compani
   return (
     <div className="k-inbox">
       <Split
-        list={<InvoiceList invoices={invoices} openId={open?.id} onOpen={(id) => show(id)} />}
+        list={
+          <div ref={top}>
+            <InvoiceList found={found.data!} isFirstPage={page === 1} openId={open?.id} onOpen={(id) => show(id)} />
+            <Pages from={found} page={page} pageSize={PAGE_SIZE} total={total} onPageChange={turn} />
+          </div>
+        }
         title={
           open && (
             <>

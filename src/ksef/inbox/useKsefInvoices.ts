@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { fetchAllPages, fetchData } from '@/core/queries'
+import { fetchData } from '@/core/queries'
 import { answered } from '../answered'
 
 export type Status = Row<'ksef_invoices'>['processing_status']
@@ -50,16 +50,28 @@ function listed(organizationId: string, { search, links, status, credential, day
   return rows.order('issue_date', 'desc').order('synced_at', 'desc').order('id')
 }
 
-/** Purchase invoices without their documents, of which thousands would fill a device. */
-export const useKsefInvoices = (organizationId: string, filters: Filters, isConnected: boolean) =>
+export const PAGE_SIZE = 100
+
+async function fetchPage(organizationId: string, filters: Filters, page: number) {
+  const first = (page - 1) * PAGE_SIZE
+  const { data, error, count } = await listed(organizationId, filters)
+    .range(first, first + PAGE_SIZE)
+    .count()
+  if (error) throw error
+  // with the page comes the one after it: whoever is done with the last one goes on there
+  return { invoices: data.slice(0, PAGE_SIZE), following: data[PAGE_SIZE], total: count }
+}
+
+/** A page of the purchase invoices, without their documents, and how many there are on all pages. */
+export const useKsefInvoices = (organizationId: string, filters: Filters, page: number) =>
   useQuery({
-    queryKey: ['ksef-invoices', organizationId, filters],
-    queryFn: () => fetchAllPages((from, to) => listed(organizationId, filters).range(from, to)),
-    enabled: isConnected,
+    queryKey: ['ksef-invoices', organizationId, filters, page],
+    queryFn: () => fetchPage(organizationId, filters, page),
     staleTime: 60_000,
     placeholderData: keepPreviousData,
   })
-export type PurchaseInvoice = NonNullable<ReturnType<typeof useKsefInvoices>['data']>[number]
+export type InvoicePage = NonNullable<ReturnType<typeof useKsefInvoices>['data']>
+export type PurchaseInvoice = InvoicePage['invoices'][number]
 
 /** The document of one invoice: as it is stored here, otherwise from KSeF. */
 export const useDocument = ({ id, organization_id, ksef_reference_number }: PurchaseInvoice) =>

@@ -291,6 +291,7 @@ it('names a refused token, and sends nothing that nobody meant', async () => {
   const stranger = await place.callAs(await makePerson(database, await makeHouse(database), 'admin'))
   await expect(stranger('send_invoice', { invoice_id: kept })).rejects.toThrow('nie ma')
   await expect(stranger('test_connection', { ksef_credential_id: credential })).rejects.toThrow()
+  await expect(place.call('test_connection', {})).rejects.toThrow('Tej integracji KSeF już nie ma.')
 })
 
 it('signs in with a certificate that belongs to its key, and gives neither to anybody', async () => {

@@ -51,19 +51,16 @@ export function useMonitor(organizationId: string, integration: string) {
   const counts = useQuery({
     queryKey: ['ksef-outgoing-stats', organizationId, integration],
     queryFn: async () => {
-      const states = await fetchAllPages((from, to) =>
-        backendClient
-          .from('ksef_outgoing_invoices')
-          .select(['id', 'status'])
-          .eq('organization_id', organizationId)
-          .eq('ksef_credential_id', integration)
-          .order('created_at', 'desc')
-          .order('id', 'desc')
-          .range(from, to),
+      const states = await fetchRows(
+        backendClient.call('count_ksef_sendings', {
+          p_organization_id: organizationId,
+          p_ksef_credential_id: integration,
+        }),
       )
-      const of = (...wanted: string[]) => states.filter(({ status }) => wanted.includes(status)).length
+      const of = (...wanted: string[]) =>
+        states.reduce((sum, { status, count }) => (wanted.includes(status) ? sum + count : sum), 0)
       return {
-        total: states.length,
+        total: states.reduce((sum, { count }) => sum + count, 0),
         pending: of('pending'),
         sent: of('sent'),
         confirmed: of('confirmed'),

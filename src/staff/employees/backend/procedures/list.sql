@@ -26,27 +26,27 @@ as $$
         || access.me() as people
     where p_organization_id = any (access.orgs_with('employees'))
   ), listed as materialized (
-    select person.id, person.email, said.full_name, said.phone, job.position, said.employment_status,
-      said.avatar_url, count(*) over ()::integer as total, row_number() over (
+    select person.id, person.email, said, count(*) over ()::integer as total, row_number() over (
         order by coalesce(nullif(said.full_name, ''), person.email) collate "unicode", person.id) as place
     from reach
     join public.organization_members member on member.organization_id = p_organization_id
       and (reach.everybody or member.user_id = any (reach.people))
     join staff.employments said using (user_id, organization_id)
     join staff.people person on person.id = member.user_id
-    cross join lateral access.position_of(said) job (position)
     where not said.is_pos_terminal
       and (p_status is null or said.employment_status = p_status)
       and (p_branch_id is null or exists (
         select from public.employee_branches works where works.user_id = person.id and works.branch_id = p_branch_id))
       and (p_search is null or (
-        select bool_and(position(word in access.plain(
-          concat_ws(' ', said.full_name, person.email, said.phone, job.position))) > 0)
-        from regexp_split_to_table(btrim(access.plain(p_search)), '\s+') word))
+        select bool_and(position(word in shown) > 0)
+        from access.plain(concat_ws(' ', said.full_name, person.email, said.phone, access.position_of(said))) shown,
+          regexp_split_to_table(btrim(access.plain(p_search)), '\s+') word))
     order by place
     limit p_limit offset p_offset
   )
-  select id, email, full_name, phone, position as job_position, employment_status, avatar_url, (
+  -- posts are worked out for the page alone
+  select id, email, (said).full_name, (said).phone, access.position_of(said) as job_position, (said).employment_status,
+    (said).avatar_url, (
       select coalesce(jsonb_agg(jsonb_build_object('name', branch.name) order by branch.display_order, branch.name), '[]')
       from public.employee_branches works join public.branches branch on branch.id = works.branch_id
       where works.user_id = listed.id and works.organization_id = p_organization_id),
