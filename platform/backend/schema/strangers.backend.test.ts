@@ -127,6 +127,19 @@ async function reached(claims: Claims): Promise<string[]> {
       if (rows.length > 0) found.push(`${deed} ${table}`)
     }
   }
+  // those that ask the rules of their tables are as closed as these
+  const views = await world.backend.database.run<{ name: string }>(
+    { ...nobody, role: 'service' },
+    `select relname as name from pg_class where relnamespace = 'public'::regnamespace and relkind = 'v'
+     and coalesce(reloptions::text, '') !~ 'security_invoker' and has_any_column_privilege('${claims.role}', oid, 'select')`,
+  )
+  for (const { name } of views) {
+    const rows = await world.backend.database.run(
+      claims,
+      `select 1 from ${name} seen where seen::text ~ '${itsId}|${world.north.organization}' limit 1`,
+    )
+    if (rows.length > 0) found.push(`reads ${name}`)
+  }
   return found.sort()
 }
 
@@ -203,11 +216,17 @@ test('nobody adds a row to his own organisation that leads to another one’s', 
   ])
 })
 
-/** Procedures that do or tell something with northern ids that they would not with ids of nobody. */
-async function telling(claims: Claims): Promise<string[]> {
+/** Procedures that do or tell something with northern ids that they would not with ids of nobody, beside those given. */
+async function telling(claims: Claims, own: Partial<Ids> = {}): Promise<string[]> {
   const { organization, branch, admin } = world.north
-  const theirs: Ids = { organization, branch, person: admin.uid, row: itsId }
-  const nobodys: Ids = { organization: randomUUID(), branch: randomUUID(), person: randomUUID(), row: randomUUID() }
+  const theirs: Ids = { organization, branch, person: admin.uid, row: itsId, ...own }
+  const nobodys: Ids = {
+    organization: randomUUID(),
+    branch: randomUUID(),
+    person: randomUUID(),
+    row: randomUUID(),
+    ...own,
+  }
   const found = new Set<string>()
   for (const procedure of await proceduresFor(world.backend.database, claims))
     for (const all of [true, false]) {
@@ -218,12 +237,61 @@ async function telling(claims: Claims): Promise<string[]> {
   return [...found]
 }
 
+const guests = ['qr_menu_create_session', 'qr_menu_get_menu', 'qr_menu_submit_order', 'submit_review_response']
+
 test('no procedure does or tells anything with ids of another organisation, but for what guests are shown', async () => {
-  const guests = ['qr_menu_create_session', 'qr_menu_get_menu', 'qr_menu_submit_order', 'submit_review_response']
   // those of the organisation itself get as far as that
   expect((await telling(as({ ...world.north.admin, sid: randomUUID() }))).length).toBeGreaterThan(280)
   expect(await telling(as(world.south.admin))).toEqual(guests)
   expect(await telling(nobody)).toEqual(guests)
+  // who names his own organisation, and a row of another one
+  const { organization, branch, admin } = world.south
+  expect(await telling(as(admin), { organization, branch, person: admin.uid })).toEqual(['submit_review_response'])
+})
+
+/** What the whole company does together. */
+const common = ['franchise', 'google_reviews', 'loyalty', 'trainings']
+
+test('rights in one branch reach another one only in what belongs to the whole company', async () => {
+  const { organization, employee } = world.north
+  const second = randomUUID()
+  await world.seed(`insert into branches (id, name, organization_id) values ('${second}', 'x', '${organization}')`)
+  const modules = columns
+    .get('user_permissions')!
+    .find(({ name }) => name === 'module_name')!
+    .options!.match(/\w+(?='::text)/g)!
+    .filter((module) => !common.includes(module))
+  const rights = ['can_view', 'can_create', 'can_edit', 'can_delete']
+  const colleague = await employee(Object.fromEntries(modules.map((module) => [module, rights])), second)
+  const open = await reached(as(await employee({}, second)))
+  const isOfBranch = (table: string) => columns.get(table)?.some(({ name }) => name === 'branch_id')
+  expect(
+    (await reached(as(colleague))).filter((deed) => !open.includes(deed) && isOfBranch(deed.split(' ')[1]!)),
+  ).toEqual([
+    'changes task_calendars',
+    'deletes haccp_alerts',
+    'deletes haccp_corrective_actions',
+    'deletes task_calendars',
+    'reads b2b_price_list_branch_assignments',
+    'reads haccp_corrective_actions',
+    'reads schedules',
+    'reads task_calendars',
+  ])
+  expect(await telling(as(colleague), { organization, person: colleague.uid })).toEqual([
+    'get_branch_employees_secure',
+    'get_branch_summary',
+    // papers and corrective actions
+    'get_haccp_dashboard_stats',
+    'get_pos_upselling_dashboard_stats',
+    'link_ksef_invoice',
+    'loyalty_branch_has_program',
+    ...guests.slice(0, 3),
+    'resolve_price_list_group',
+    // says why not
+    'save_night_shift',
+    'set_employee_positions',
+    'submit_review_response',
+  ])
 })
 
 test('organisations that are deleted for good leave nothing of theirs behind, nor of people whom nobody else employs', async () => {
