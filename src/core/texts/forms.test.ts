@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import { dictionaryOf } from './roomTexts'
 
 const rooms = [
-  { x: { steps: ['{{count}} krok|{{count}} kroki|{{count}} kroków', '{{count}} step|{{count}} steps'] } },
+  { x: { steps: ['{{count}} krok|{{count}} kroki|{{count}} kroków', '{{count}} step|{{count}} steps', undefined] } },
 ] as const
 const speaker = i18next.createInstance()
 

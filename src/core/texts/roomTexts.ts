@@ -1,7 +1,7 @@
 import { type LanguageCode, SUPPORTED_LANGUAGES } from './languages.ts'
 
-/** One text in Polish, English and Ukrainian. Where a language lacks it, the Polish one is shown. */
-export type Text = readonly [pl: string | undefined, en?: string, uk?: string]
+/** One text in Polish, English and Ukrainian. Where a language lacks it on purpose, the Polish one is shown. */
+export type Text = readonly [pl: string | undefined, en: string | undefined, uk: string | undefined]
 
 export interface TextGroup {
   readonly [key: string]: Text | TextGroup

@@ -54,6 +54,19 @@ it('has the same placeholders in every language', () => {
   expect(different).toEqual([])
 })
 
+it('is given a value for each placeholder', () => {
+  const wanted = new Map(texts.map(([key, [polish = '']]) => [key, polish.match(/(?<=\{\{)\w+(?=\}\})/g) ?? []]))
+  const missing = Object.entries(sources).flatMap(([file, source]) =>
+    [...source.matchAll(/\b(?:t|translate|inPolish)\(\s*'([\w.]+)'(?:,\s*(\{[^{}]*\}))?,?\s*\)/g)].flatMap(
+      ([, key = '', given = '']) =>
+        (given.includes('...') ? [] : (wanted.get(key) ?? []))
+          .filter((name) => !new RegExp(`\\b${name}\\b`).test(given))
+          .map((name) => `${file}: ${key} without ${name}`),
+    ),
+  )
+  expect(missing).toEqual([])
+})
+
 it('calls a branch and an invoice the same everywhere in Ukrainian', () => {
   const others = texts.filter(
     ([, [polish = '', , ukrainian = '']]) =>

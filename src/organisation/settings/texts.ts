@@ -280,10 +280,11 @@ export default {
       'Error while saving the settings',
       'Помилка збереження налаштувань',
     ],
-    sanepidRequiredDefault: ['Domyślnie wymagaj badań sanepid', 'Require a health certificate by default'],
+    sanepidRequiredDefault: ['Domyślnie wymagaj badań sanepid', 'Require a health certificate by default', undefined],
     sanepidRequiredDefaultDesc: [
       'Jeśli włączone, pracownik zobaczy formularz Sanepid jako wymagany bez pytania, czy posiada książeczkę.',
       'If enabled, employees see the health certificate form as required, without being asked whether they have one.',
+      undefined,
     ],
 
     fieldGroupPersonalData: ['Dane osobowe', 'Personal data', 'Особисті дані'],
