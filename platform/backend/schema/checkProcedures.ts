@@ -126,7 +126,11 @@ function unnamed(declared: string[], found: string[]): string | null {
     ([name, type], index) => name !== found[index] && parts.filter((other) => other[1] === type).length > 1,
   )
   if (place < 0 || found.length !== declared.length) return null
-  return `"${found[place]}" is returned as ${parts[place]![0]}, which another column could be as well: write "as ${parts[place]![0]}"`
+  const [name] = parts[place]!
+  const doubt = parts.some(([other]) => other === found[place])
+    ? 'but is declared elsewhere: put the columns in their order, or if this is meant,'
+    : 'which another column could be as well:'
+  return `"${found[place]}" is returned as ${name}, ${doubt} write "as ${name}"`
 }
 
 /** Where the bodies of procedures stand in the files. */

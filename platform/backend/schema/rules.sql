@@ -526,7 +526,7 @@ begin
     select c.oid::regclass as target from pg_catalog.pg_class c
     where c.relnamespace = 'public'::regnamespace and c.relkind = 'r' and not c.relrowsecurity
   loop
-    raise exception '% states no rules', item.target;
+    raise exception '% states no rules: who may see and change it is said by "select access.rules(…)" below it', item.target;
   end loop;
 end
 $$;
