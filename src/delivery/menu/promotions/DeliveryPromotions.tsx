@@ -14,9 +14,15 @@ export function DeliveryPromotions({ connectionId, organizationId, branchId }: P
   const [isOpen, setOpen] = useState(false)
   const [entered, setEntered] = useState(nothingEntered)
   const promotions = query.data ?? []
+  const turnForm = (open: boolean) => {
+    // it has arrived, though its answer got lost: what is typed next is another one
+    if (promotions.some(({ id }) => id === entered.id)) setEntered(nothingEntered())
+    setOpen(open)
+  }
   const save = () =>
     add.mutate(
       {
+        id: entered.id,
         organization_id: organizationId,
         branch_id: branchId,
         hubrise_connection_id: connectionId,
@@ -32,7 +38,7 @@ export function DeliveryPromotions({ connectionId, organizationId, branchId }: P
       {
         onSuccess: () => {
           setOpen(false)
-          setEntered(nothingEntered)
+          setEntered(nothingEntered())
         },
       },
     )
@@ -49,7 +55,7 @@ export function DeliveryPromotions({ connectionId, organizationId, branchId }: P
       title={t('deliveryMenu.promotions.title')}
       className="pt-8"
       tools={
-        <Button variant="plain" icon={Plus} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+        <Button variant="plain" icon={Plus} aria-expanded={isOpen} onClick={() => turnForm(!isOpen)}>
           {t('deliveryMenu.promotions.new')}
         </Button>
       }
@@ -61,7 +67,7 @@ export function DeliveryPromotions({ connectionId, organizationId, branchId }: P
           onChange={setEntered}
           onAdd={save}
           isAdding={add.isPending}
-          onClose={() => setOpen(false)}
+          onClose={() => turnForm(false)}
         />
       )}
       {query.isLoading ? (

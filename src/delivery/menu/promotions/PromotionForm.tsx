@@ -5,6 +5,8 @@ import { takeFocus } from '../takeFocus'
 import { useTyped } from '../useTyped'
 
 export interface Entered {
+  /** what it is stored under, also when it is sent again after a lost answer */
+  id: string
   name: string
   pricing_effect: Promotion['pricing_effect']
   value: number | null
@@ -17,7 +19,8 @@ export interface Entered {
 
 const week = ['1', '2', '3', '4', '5', '6', '7'] as const
 
-export const nothingEntered: Entered = {
+export const nothingEntered = (): Entered => ({
+  id: crypto.randomUUID(),
   name: '',
   pricing_effect: 'percentage_off',
   value: null,
@@ -26,7 +29,7 @@ export const nothingEntered: Entered = {
   days: [...week],
   from: null,
   to: null,
-}
+})
 
 const effects = ['percentage_off', 'price_off'] as const
 

@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Insert } from '@/core/client/tables'
-import { failureText, fetchData, fetchRows, useAddOnce } from '@/core/queries'
+import { addOnce, failureText, fetchData, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 
@@ -23,22 +23,15 @@ export function usePromotions(connectionId: string) {
   const query = useQuery({ queryKey, queryFn: () => fetchPromotions(connectionId) })
   const promotions = () => backendClient.from('hubrise_delivery_promotions')
   const reread = () => queryClient.invalidateQueries({ queryKey })
-  const addOnce = useAddOnce()
   const tell = (error: unknown) => notify.error(failureText(error))
   return {
     query,
     add: useMutation({
-      mutationFn: (promotion: Insert<'hubrise_delivery_promotions'>) =>
-        addOnce(
-          promotion,
-          (row) => promotions().insert(row),
-          (entries, id) => promotions().update(entries).eq('id', id),
-        ),
-      onSuccess: () => {
-        notify.success(translate('deliveryMenu.promotions.added'))
-        return reread()
-      },
+      mutationFn: (promotion: Insert<'hubrise_delivery_promotions'> & { id: string }) =>
+        addOnce(promotions().insert(promotion), () => promotions().update(promotion).eq('id', promotion.id), promotion),
+      onSuccess: () => notify.success(translate('deliveryMenu.promotions.added')),
       onError: tell,
+      onSettled: reread,
     }),
     turn: useMutation({
       mutationFn: ({ id, is_active }: Pick<Promotion, 'id' | 'is_active'>) =>

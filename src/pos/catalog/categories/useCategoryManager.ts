@@ -69,7 +69,7 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
       }
       return addOnce(rows().insert(row), () => change(row.id), row)
     },
-    onSuccess: async (_, { id, parent_category_id }) => {
+    onSuccess: (_, { id, parent_category_id }) => {
       notify.success(
         id
           ? translate('posConfig.categories.updated')
@@ -77,9 +77,10 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
             ? translate('posConfig.categories.subAdded')
             : translate('posConfig.categories.added'),
       )
-      await refresh(...shown)
     },
     onError: (error) => tellFailure(error, translate('posConfig.categories.exists')),
+    // it may have arrived although nobody answered
+    onSettled: () => refresh(...shown),
   })
 
   /** Everything below goes with it; the products of all of them stay without a category. */

@@ -102,11 +102,10 @@ export function useSetChanges(branchId: string) {
   const useChange = <Input, Result>(change: (input: Input) => Promise<Result>, done: (input: Input) => string) =>
     useMutation({
       mutationFn: change,
-      onSuccess: async (_, input) => {
-        notify.success(done(input))
-        await refresh(['pos-sets'], ['pos-set-steps'])
-      },
+      onSuccess: (_, input) => notify.success(done(input)),
       onError: (error) => tellFailure(error),
+      // it may have arrived although nobody answered
+      onSettled: () => refresh(['pos-sets'], ['pos-set-steps']),
     })
 
   const sets = () => backendClient.from('pos_product_sets')

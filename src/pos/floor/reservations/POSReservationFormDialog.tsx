@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -58,6 +59,7 @@ function ReservationForm({
 }: Omit<Props, 'reservation'> & { reservation: Reservation | null }) {
   const { t } = useLanguage()
   const { createReservation, updateReservation } = useReservationWrites(branchId)
+  const [newId] = useState(() => crypto.randomUUID())
   const today = getPolishToday()
   const tableId = tables.some(({ id }) => id === defaultTableId) ? defaultTableId : null
   const form = useForm(
@@ -77,10 +79,10 @@ function ReservationForm({
     <Form
       form={form}
       onSubmit={(entries, changes) =>
-        (reservation ? updateReservation({ id: reservation.id, changes }) : createReservation(entries)).then(
-          onClose,
-          () => false as const,
-        )
+        (reservation
+          ? updateReservation({ id: reservation.id, changes })
+          : createReservation({ ...entries, id: newId })
+        ).then(onClose, () => false as const)
       }
       foot={
         <ActionBar>
@@ -101,7 +103,7 @@ function ReservationForm({
           />
         )}
       </FormField>
-      <TableEvening form={form} branchId={branchId} reservation={reservation} />
+      <TableEvening form={form} branchId={branchId} booking={reservation ?? { id: newId }} />
       <FormField form={form} name="customer_name" label={t('reservations.name')}>
         {(field) => <TextInput {...field} autoComplete="off" placeholder="Jan Kowalski" />}
       </FormField>

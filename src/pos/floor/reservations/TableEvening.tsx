@@ -4,25 +4,24 @@ import { useLanguage } from '@/core/texts'
 import { HourLine } from '@/core/ui'
 import type { ReservationEntries, ReservationRecord } from './reservationForm'
 import { endOf, hourOf, hoursOf } from './stays'
-import type { Reservation } from './useReservations'
-import { useTableEvening } from './useTableEvening'
+import { type OwnBooking, useTableEvening } from './useTableEvening'
 
 /** Who else sits at the table that day, and whether the new booking still fits in. */
 export function TableEvening({
   form,
   branchId,
-  reservation,
+  booking,
 }: {
   form: UseFormReturn<ReservationEntries, unknown, ReservationRecord>
   branchId: string
-  reservation: Reservation | null
+  booking: OwnBooking
 }) {
   const { t } = useLanguage()
   const [table, day, time, minutes] = useWatch({
     control: form.control,
     name: ['table_id', 'reservation_date', 'reservation_time', 'duration_minutes'],
   })
-  const { others, isTaken } = useTableEvening(branchId, reservation, { table, day, time, minutes })
+  const { others, isTaken } = useTableEvening(branchId, booking, { table, day, time, minutes })
   const own = time ? [{ reservation_time: time, duration_minutes: minutes }] : []
   return (
     <div className="-mt-2">

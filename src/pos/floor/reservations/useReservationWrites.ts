@@ -1,5 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, useAddOnce } from '@/core/queries'
+import { addOnce, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { useFloorChange } from '../tables/useFloorChange'
 import type { ReservationRecord } from './reservationForm'
@@ -11,16 +11,12 @@ const rows = () => backendClient.from('pos_table_reservations')
 /** Books, changes and cancels; each tells how it went and is refused when it did not. */
 export function useReservationWrites(branchId: string) {
   const { t } = useLanguage()
-  const addOnce = useAddOnce()
   const creation = useFloorChange(
     KEYS,
-    (reservation: ReservationRecord, organization_id) => {
+    ({ id, ...entries }: ReservationRecord & { id: string }, organization_id) => {
       if (!branchId) throw new Error(t('reservations.noBranch'))
-      return addOnce(
-        reservation,
-        (row) => rows().insert({ ...row, organization_id, branch_id: branchId }),
-        (entries, id) => rows().update(entries).eq('id', id),
-      )
+      const row = { ...entries, id, organization_id, branch_id: branchId }
+      return addOnce(rows().insert(row), () => rows().update(entries).eq('id', id), row)
     },
     { done: 'reservations.created' },
   )

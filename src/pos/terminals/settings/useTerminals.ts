@@ -48,11 +48,9 @@ export function useSaveTerminal(branchId: string) {
         (again, added) => rows().update(again).eq('id', added),
       )
     },
-    onSuccess: async (_, { id }) => {
-      notify.success(t(id ? 'terminalSettings.updated' : 'terminalSettings.added'))
-      await refresh()
-    },
+    onSuccess: (_, { id }) => notify.success(t(id ? 'terminalSettings.updated' : 'terminalSettings.added')),
     onError: (error) => notify.error(failureText(error)),
+    onSettled: refresh,
   })
 }
 
