@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { buildInfo } from './platform/build/buildInfo.ts'
 import { alias } from './vite.config.ts'
@@ -14,6 +15,8 @@ const patient = {
   retry: 1,
 }
 
+const patientScreens = fileURLToPath(new URL('platform/build/patientScreens.ts', import.meta.url))
+
 /** Screens and their helpers run in a made-up browser, everything behind the wall in Node.js; files run side by side. */
 export default defineConfig({
   test: {
@@ -23,6 +26,9 @@ export default defineConfig({
         test: {
           name: 'application',
           environment: 'happy-dom',
+          // each file has a window and modules of its own, as in a process of its own, but needs no new process
+          pool: 'vmForks',
+          alias: [{ find: /^@testing-library\/react$/, replacement: patientScreens }],
           include: ['src/**/*.test.{ts,tsx}'],
           exclude: ['**/*.backend.test.ts'],
           ...patient,

@@ -5,8 +5,3 @@ const { waitFor } = vi
 /** Whoever waits for something without saying how long does not give up after a second. */
 vi.waitFor = (callback, options) =>
   waitFor(callback, typeof options === 'number' ? options : { timeout: 15_000, ...options })
-
-if (typeof document !== 'undefined') {
-  const { configure } = await import('@testing-library/react')
-  configure({ asyncUtilTimeout: 15_000 })
-}
