@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { openSale as OpenSale } from './openSale'
 import type { SaleLine } from './state'
 
 vi.mock('@/core/native', () => ({ isNativeShell: () => false }))
@@ -8,7 +9,7 @@ const place = { branchId: 'branch', userId: 'ola', tableId: null, orderId: null 
 const held = new Map<string, object>()
 
 /** A window of the same browser: a new one, a copy of another or, after a power cut, the same one again. */
-async function openWindow(name: string | null = null) {
+async function openWindow(name: string | null = null, ...[at = place, follow]: Partial<Parameters<typeof OpenSale>>) {
   vi.resetModules()
   sessionStorage.clear()
   if (name) sessionStorage.setItem('pos_window', name)
@@ -30,7 +31,7 @@ async function openWindow(name: string | null = null) {
     import('./state'),
     import('./lines'),
   ])
-  const { opened, leave } = openSale(place)
+  const { opened, leave } = openSale(at, follow)
   await opened
   return {
     sale,
@@ -87,4 +88,14 @@ test('two windows at once never have the same bill, not even a tab and its copy'
   first.sale.set({ cart })
   first.leave()
   for (const name of [null, first.name]) expect((await openWindow(name)).names()).toEqual([])
+})
+
+test('a reload finds a table’s bill until it is paid, also while its receipt is being printed', async () => {
+  const told: (string | null)[] = []
+  const till = await openWindow(null, { ...place, tableId: 'table' }, ({ tableId }) => told.push(tableId))
+  till.sale.set({ cart, existingOrderId: 'order', key: 'sent' })
+  till.pay([1])
+  expect(new Set(told)).toEqual(new Set(['table']))
+  till.pay()
+  expect([told.at(-1), till.sale.get().tableId]).toEqual([null, 'table'])
 })

@@ -60,14 +60,18 @@ export function turnOver(): void {
 
 /**
  * Goes on with the sale that was begun at this place, also in a window that is gone by now, and keeps it on the device until
- * `leave`.
+ * `leave`. `follow` hears of the sale as a reload has to find it: a paid bill is none any more.
  */
-export function openSale(place: SalePlace): { opened: Promise<void>; leave: () => void } {
+export function openSale(
+  place: SalePlace,
+  follow: (state: SaleState) => void = () => {},
+): { opened: Promise<void>; leave: () => void } {
   sale.set({ ...newSale(), tableId: place.tableId, existingOrderId: place.orderId })
 
   let window: string | null = null
   let kept: string | null = placeOf(place, place.tableId)
   let { key } = sale.get()
+  let isLeft = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const save = async (durability: IDBTransactionDurability) => {
@@ -75,6 +79,7 @@ export function openSale(place: SalePlace): { opened: Promise<void>; leave: () =
     timer = undefined
     if (!window) return
     const state = asItStands(sale.get())
+    if (!isLeft) follow(state)
     const next = placeOf(place, state.tableId)
     const changes = new Map<string, SaleState | null>(kept ? [[kept, null]] : [])
     if (isBegun(state)) changes.set(next, state)
@@ -98,7 +103,6 @@ export function openSale(place: SalePlace): { opened: Promise<void>; leave: () =
   globalThis.window.addEventListener('pagehide', saveNow)
   write = save
 
-  let isLeft = false
   const open = async () => {
     const name = await windowName()
     const found = await findKeptSale(name, placeOf(place, place.tableId)).catch((failure: unknown) => {

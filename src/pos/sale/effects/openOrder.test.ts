@@ -45,6 +45,13 @@ test('an open order comes onto an empty bill only, with its rounds', async () =>
   expect(names()).toEqual(['Tiramisu'])
 })
 
+test('a round that was opened before a reload waits for its first line', async () => {
+  sale.set({ sections: [1, 2, 3].map((number) => ({ number, name: `Runda ${number}` })), activeSection: 3 })
+  await loadOpenOrderIntoCart(place)
+  expect(sale.get().sections.map(({ name }) => name)).toEqual(['Runda 1', 'Drugie', 'Runda 3'])
+  expect(sale.get().activeSection).toBe(3)
+})
+
 test('what is tapped while the order is read is not lost', async () => {
   const loading = loadOpenOrderIntoCart(place)
   addSetToCart(line('Lunch'))

@@ -82,7 +82,9 @@ export async function loadOpenOrderIntoCart(place: Place): Promise<void> {
     const { cart, activeSection } = sale.get()
     replaceCart([...stored, ...cart])
     sale.set({ collected, selectedDiscount: now.selectedDiscount ?? takenDiscount(discount, discounts) })
-    const sections = sectionsOf(sale.get().cart, defaultSectionName)
+    const known = sectionsOf(sale.get().cart, defaultSectionName)
+    // a round that was opened last has no line yet
+    const sections = [...known, ...now.sections.filter(({ number }) => number > known.at(-1)!.number)]
     const isThere = sections.some(({ number }) => number === activeSection)
     sale.set({ sections, activeSection: isThere ? activeSection : sections.at(-1)!.number })
 
