@@ -8,6 +8,8 @@ it.each([
   'cena ceny cenę cen cenami',
   'faktura fakturze faktur',
   'karta karcie kart',
+  'kelner kelnera kelnerzy kelnerów',
+  'kalendarz kalendarze kalendarza',
   'umowa umów umowie umowami',
   'PIN pinu pinem',
   'fiskalna fiskalnej fiskalnych fiskalnego',

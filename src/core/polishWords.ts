@@ -10,8 +10,9 @@ const endings =
 export function polishStem(word: string): string {
   const plain = plainLetters(word)
   const stem = plain
-    .replace(/rze$/, 'ra')
     .replace(endings, (ending, place: number) => (place < 3 ? ending : ''))
+    // faktura and fakturze, kelner and kelnerzy
+    .replace(/rz$/, 'r')
     // drukarek and haseł have an e where no ending follows
     .replace(/(?<=..[^aeiouy])e(?=[^aeiouyjw]$)/, '')
   // karta and karcie, drukarka and drukarce

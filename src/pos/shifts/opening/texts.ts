@@ -55,7 +55,7 @@ export default {
     ],
     branch: ['Otwierasz zmianę w lokalu:', 'You are opening a shift at:', 'Ви відкриваєте зміну у філії:'],
     otherBranch: [
-      'Jeśli chcesz zmienić lokal kliknij Wróć i wybierz poprawny lokal na karcie POS',
+      'Jeśli chcesz zmienić lokal, kliknij Wróć i wybierz poprawny lokal na karcie POS',
       'To work somewhere else, go back and choose that branch on the POS page',
       'Щоб змінити філію, натисніть «Назад» і виберіть потрібну на сторінці POS',
     ],

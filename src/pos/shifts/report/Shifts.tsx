@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { useNavigate } from 'react-router'
+import { useLocation, useNavigate } from 'react-router'
 import { ClosedShiftsList, ShiftPreviewDialog } from '@/cash'
 import { usePosTerminal } from '@/core/organisation'
 import { ErrorState } from '@/core/ui'
@@ -28,7 +28,9 @@ export function Shifts({
   const navigate = useNavigate()
   /** whoever comes next to a shared till does not go on in this name */
   const leaveTill = () => void clearCashier().then(() => navigate('/dashboard/pos'))
-  const [ownView, setOwnView] = useState<OwnShiftView | null>(null)
+  // whoever comes to settle his shift finds it open
+  const { state } = useLocation() as { state: { ownShift?: OwnShiftView } | null }
+  const [ownView, setOwnView] = useState<OwnShiftView | null>(state?.ownShift ?? null)
   const [previewedId, preview] = useState<string | null>(null)
   const [endingId, end] = useState<string | null>(null)
 

@@ -47,7 +47,10 @@ export function MoreMenu() {
           {t('till.orderHistory')}
         </DropdownMenuItem>
         {cashierReports && (
-          <DropdownMenuItem icon={ClipboardCheck} onClick={() => navigate('/dashboard/pos/cashier-report')}>
+          <DropdownMenuItem
+            icon={ClipboardCheck}
+            onClick={() => navigate('/dashboard/pos/cashier-report', { state: { ownShift: 'preview' } })}
+          >
             {t('till.settleShift')}
           </DropdownMenuItem>
         )}
