@@ -28,6 +28,7 @@ import { planCounts } from './rooms/counts'
 import { planDailyReports } from './rooms/dailyReports'
 import { planDelivery } from './rooms/delivery'
 import { planFoodSafety } from './rooms/foodSafety'
+import { planFormerProgram } from './rooms/formerProgram'
 import { planFranchise } from './rooms/franchise'
 import { planGuestInvoices } from './rooms/guestInvoices'
 import { planInvoices } from './rooms/invoices'
@@ -74,6 +75,7 @@ async function play(world: World<Server>): Promise<void> {
     planTrade(world, agenda)
     planParting(world, agenda)
     planOwnOrders(world, agenda)
+    planFormerProgram(world, agenda)
     planInvoices(world, agenda)
     planGuestInvoices(world, agenda)
     planBanquets(world, agenda)

@@ -33,6 +33,7 @@ export async function checkInvoices({ company, cafe, ksef, books }: World, month
   for (const nip of new Set([company.nip, ...sent.map(({ seller }) => seller ?? company.nip)])) {
     const own = sent.filter(({ seller }) => (seller ?? company.nip) === nip)
     books.compareEach(`invoices that KSeF has from ${nip}`, sumsOf(own), ksef.sentBy(nip))
+    books.compare(`those that name one which KSeF has not`, [], ksef.namingOutsiders(nip))
   }
 
   const buyer = (await cafe.owner.comesIn()).client
