@@ -73,15 +73,14 @@ async function buyNextDoor(till: Till): Promise<void> {
 
 export function planCorrections(world: World, agenda: Agenda): void {
   const { market } = world.tills
-  if (agenda.number % 6 === 1) {
-    agenda.at('17:10', () => sellMistyped(world))
+  // whatever was wrong in the evening's shift
+  if ([1, 2, 4].includes(agenda.number % 6))
     agenda.at('20:40', async () => market.corrects(await world.company.owner.comesIn()))
-  }
+  if (agenda.number % 6 === 1) agenda.at('17:10', () => sellMistyped(world))
   if (agenda.number % 4 === 1) agenda.at('10:40', () => voidAndRestore(world))
   if (agenda.number % 6 === 4) {
     agenda.at('17:15', () => buyNextDoor(market))
     agenda.at('20:30', () => enterLate(world, market))
-    agenda.at('20:40', async () => market.corrects(await world.company.owner.comesIn()))
   }
   if (agenda.number % 4 === 2) agenda.at('13:30', () => market.refundsPart())
   if (agenda.number % 5 === 2) agenda.at('16:45', () => takeFromDrawer(world, market))

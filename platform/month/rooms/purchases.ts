@@ -25,8 +25,22 @@ const suppliers = [
   { company_name: 'Hurtownia Świt', nip: '6793108059' },
 ]
 
+/** A line of a delivery whose price was typed ten times too high, by what it has to be. */
+interface Mispriced {
+  id: string
+  quantity: number
+  price: number
+  supplier: string
+  notes: string
+}
+
 /** The supplier's invoice with the goods that came with it, entered in one form: an expense, and a delivery to the stock. */
-async function receive({ people, books, company, throws }: World, branch: Branch, number: string): Promise<void> {
+async function receive(
+  { people, books, company, throws }: World,
+  branch: Branch,
+  number: string,
+  isMistyped: boolean,
+): Promise<Mispriced | null> {
   const manager = await people.manager!.comesIn()
   const { client } = manager
   const supplier = await contractorOf(manager, company.organization, suppliers[throws(suppliers.length)]!)
@@ -42,7 +56,7 @@ async function receive({ people, books, company, throws }: World, branch: Branch
       ? [{ id: randomUUID(), good, quantity, rate: vat, net, vat: Math.round((net * vat) / 100) }]
       : []
   })
-  if (lines.length === 0) return
+  if (lines.length === 0) return null
   const sum = (amount: 'net' | 'vat') => lines.reduce((total, line) => total + line[amount], 0)
   const paid = (['tak_przelew', 'nie_oplacone', 'tak_gotowka'] as const)[throws(3)]!
   const expense: Expense = {
@@ -85,14 +99,11 @@ async function receive({ people, books, company, throws }: World, branch: Branch
     client.call('receive_stock', {
       p_organization_id: company.organization,
       p_batch_id: expense.id,
-      p_lines: lines.map(({ id, good, quantity, net }) => ({
-        id,
-        product_id: branch.stock.get(good)!,
-        quantity,
-        unit_price: net / 100 / quantity,
-        price: net / 100,
-        notes: good,
-      })),
+      p_lines: lines.map(({ id, good, quantity, net }, index) => {
+        const price = isMistyped && index === 0 ? net / 10 : net / 100
+        const product_id = branch.stock.get(good)!
+        return { id, product_id, quantity, unit_price: price / quantity, price, notes: good }
+      }),
       p_movement_date: today(),
       p_contractor_id: supplier,
       p_invoice_number: number,
@@ -101,6 +112,23 @@ async function receive({ people, books, company, throws }: World, branch: Branch
   books.expenses.push(expense)
   if (paid === 'tak_gotowka') books.moveCash(branch.safe, -(expense.net + expense.vat))
   for (const { good, quantity } of lines) books.moveStock(branch.id, good, quantity)
+  const { id, quantity, net, good } = lines[0]!
+  return isMistyped ? { id, quantity, price: net / 100 / quantity, supplier, notes: good } : null
+}
+
+/** Somebody sees the price once half the day is sold, and what was sold has cost what it did. */
+async function correctPrice({ company }: World, { id, quantity, price, supplier, notes }: Mispriced): Promise<void> {
+  const { client } = await company.owner.comesIn()
+  const { error } = await client.call('update_warehouse_movement', {
+    p_movement_id: id,
+    p_quantity: quantity,
+    p_unit_price: price,
+    p_contractor_id: supplier,
+    p_reason: null,
+    p_notes: notes,
+    p_movement_date: today(),
+  })
+  if (error) throw new Error(error.message)
 }
 
 /** On Fridays the office pays by transfer what is still owed. */
@@ -126,7 +154,16 @@ async function payDebts({ people, books }: World): Promise<void> {
 }
 
 export function planPurchases(world: World, agenda: Agenda): void {
-  for (const { branch } of openTills(world, agenda.number))
-    agenda.at('05:30', () => receive(world, branch, `FV ${agenda.number}/${branch.name}`))
+  for (const { branch } of openTills(world, agenda.number)) {
+    let mistyped: Mispriced | null
+    agenda.at(
+      '05:30',
+      async () =>
+        void (mistyped = await receive(world, branch, `FV ${agenda.number}/${branch.name}`, agenda.number % 6 === 2)),
+    )
+    agenda.at('15:20', async () => {
+      if (mistyped) await correctPrice(world, mistyped)
+    })
+  }
   if (agenda.number % 7 === 5) agenda.at('15:00', () => payDebts(world))
 }

@@ -26,11 +26,18 @@ interface Turn {
   from: number
   until: number
   guests: number
+  /** so much too much is typed as what lies in the drawer */
+  misread?: number
 }
 
 /** One cashier's turn at a till: guests come, now and then one is back with what was wrong, and the drawer is counted. */
-function serve({ throws, books }: World, agenda: Agenda, till: Till, { cashier, from, until, guests }: Turn): void {
-  agenda.at(timeAt(from), () => till.opens(cashier))
+function serve(
+  { throws, books }: World,
+  agenda: Agenda,
+  till: Till,
+  { cashier, from, until, guests, misread }: Turn,
+): void {
+  agenda.at(timeAt(from), () => till.opens(cashier, misread))
   const sold: Receipt[] = []
   // somebody brings back what he bought the day before
   if (agenda.number % 4 === 0)
@@ -73,7 +80,8 @@ export function planSales(world: World, agenda: Agenda): void {
   const { morning, evening, station } = rotaOf(world, agenda.number)
   cut(agenda, tills.market)
   serve(world, agenda, tills.market, { cashier: morning, from: 6 * 60, until: 13 * 60 + 55, guests: 14 })
-  serve(world, agenda, tills.market, { cashier: evening, from: 14 * 60, until: 20 * 60, guests: 14 })
+  const misread = agenda.number % 6 === 2 ? 20_00 : 0
+  serve(world, agenda, tills.market, { cashier: evening, from: 14 * 60, until: 20 * 60, guests: 14, misread })
   agenda.at('19:55', () => clearUp(world))
   if (agenda.number < closing)
     serve(world, agenda, tills.station, { cashier: station, from: 6 * 60 + 30, until: 18 * 60, guests: 14 })

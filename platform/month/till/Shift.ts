@@ -19,20 +19,24 @@ export class Shift {
     readonly cashier: Person,
     private readonly branch: Branch,
     private readonly books: Books,
+    /** what lay in the drawer when it began, and by how much the cashier has typed too much */
+    private readonly opened: number,
+    private misread: number,
   ) {}
 
-  static async open(branch: Branch, books: Books, cashier: Person): Promise<Shift> {
+  static async open(branch: Branch, books: Books, cashier: Person, misread: number): Promise<Shift> {
+    const opened = books.cash.get(branch.drawer) ?? 0
     const id = await given(
       branch.till.client.call('open_cashier_shift', {
         p_branch_id: branch.id,
         p_cash_register_id: branch.drawer,
         p_terminal_id: branch.station,
-        p_opening_cash: (books.cash.get(branch.drawer) ?? 0) / 100,
+        p_opening_cash: (opened + misread) / 100,
         p_notes_open: null,
         p_denominations: null,
       }),
     )
-    return new Shift(id, cashier, branch, books)
+    return new Shift(id, cashier, branch, books, opened, misread)
   }
 
   /** What was paid in one of these ways and not given back by this shift. */
@@ -79,6 +83,22 @@ export class Shift {
   }
   private counted = 0
   private day = ''
+
+  /** Whether the office has to put something right before it agrees. */
+  get isWrong(): boolean {
+    return this.mistyped.length > 0 || this.isShort || this.misread > 0
+  }
+
+  /** Books its bills as they were paid, and what it began with as it was. */
+  async corrects({ client }: Person): Promise<void> {
+    for (const { order, paid } of this.mistyped.splice(0)) {
+      const [[payment_method]] = paid as [[Method, number]]
+      await given(client.from('pos_orders').update({ payment_method }).eq('id', order).select(['id']))
+    }
+    if (this.misread > 0)
+      await given(client.call('update_shift_report', { p_shift_id: this.id, p_opening_cash: this.opened / 100 }))
+    this.misread = 0
+  }
 
   /** Once the backend has heard of all its sales, the shift has taken what its cashier had in hand. */
   async check({ client }: Person): Promise<void> {

@@ -19,7 +19,7 @@ export class Till {
   /** what the till sends once it has a network again */
   private readonly waiting: (() => Promise<unknown>)[] = []
   isOnline = true
-  /** a settled shift with bills that were typed wrongly, or with cash that nobody has entered yet */
+  /** a settled shift in which something was typed wrongly, or whose cash nobody has entered yet */
   private mistaken: Shift | null = null
 
   constructor(
@@ -31,19 +31,20 @@ export class Till {
     return this.branch.till.client
   }
 
-  async opens(cashier: Person): Promise<void> {
+  /** Counts the drawer, and may type too much. */
+  async opens(cashier: Person, misread = 0): Promise<void> {
     const who = { p_branch_id: this.branch.id, p_cashier_id: cashier.id, p_pin: cashier.pin }
     // a refusal is an answer
     const { data: refusal, error } = await this.client.call('set_active_cashier', who)
     if (error || refusal) throw new Error(`${cashier.name} may not sell: ${error?.message ?? refusal}`)
-    this.shift = await Shift.open(this.branch, this.books, cashier)
+    this.shift = await Shift.open(this.branch, this.books, cashier, misread)
   }
 
   /** Settles the shift, on the cashier's own phone while the till has no network. */
   async closes(change: number): Promise<void> {
     const { shift, branch, isOnline } = this
     await shift!.close(change, isOnline ? branch.till : await shift!.cashier.comesIn())
-    if (shift!.mistyped.length > 0 || shift!.isShort) this.mistaken = shift
+    if (shift!.isWrong) this.mistaken = shift
     else if (isOnline) await shift!.check(branch.till)
     else this.waiting.push(() => shift!.check(branch.till))
     this.shift = null
@@ -57,13 +58,10 @@ export class Till {
     return this.shift!.cashier
   }
 
-  /** Books the bills of a settled shift as they were paid; then nothing is missing any more. */
+  /** The office puts right what was typed wrongly; then nothing is missing any more. */
   async corrects(owner: Person): Promise<void> {
     const shift = this.mistaken!
-    for (const { order, paid } of shift.mistyped.splice(0)) {
-      const [[payment_method]] = paid as [[Method, number]]
-      await given(owner.client.from('pos_orders').update({ payment_method }).eq('id', order).select(['id']))
-    }
+    await shift.corrects(owner)
     // what the till has kept is missing until the morning
     if (this.isOnline) await shift.check(owner)
     else this.waiting.push(() => shift.check(owner))
