@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Agenda } from '../agenda'
 import { today } from '../clock'
 import type { Branch } from '../company/branches'
-import type { Good } from '../company/menu'
+import { type Good, goods } from '../company/menu'
 import { given } from '../person'
 import { openTills } from '../rota'
 import type { World } from '../world'
@@ -63,9 +63,30 @@ async function count({ people, books, throws }: World, branch: Branch): Promise<
   books.compare(`${branch.name}, corrections of the count of ${today()}`, missing, movements_created)
 }
 
+/** A delivery of yesterday is written down only now. It stood on the shelf when that was counted, so the count holds. */
+async function enterLate({ people, company }: World, { stock }: Branch, day: string): Promise<void> {
+  const { client } = await people.manager!.comesIn()
+  const good: Good = 'Woda 0,5 l'
+  const [quantity, { price }] = [6, goods[good]]
+  const bottles = { product_id: stock.get(good)!, quantity, unit_price: price, price: quantity * price, notes: good }
+  await given(
+    client.call('receive_stock', {
+      p_organization_id: company.organization,
+      p_batch_id: randomUUID(),
+      p_lines: [{ id: randomUUID(), ...bottles }],
+      p_movement_date: day,
+      p_contractor_id: null,
+      p_invoice_number: null,
+      p_was_counted: true,
+    }),
+  )
+}
+
 export function planCounts(world: World, agenda: Agenda): void {
   for (const { branch } of openTills(world, agenda.number)) {
     agenda.at('20:15', () => writeOff(world, branch))
     if (agenda.number % 7 === 0) agenda.at('20:30', () => count(world, branch))
+    if (agenda.number % 7 === 1 && agenda.number > 1)
+      agenda.at('08:00', () => enterLate(world, branch, agenda.dayNumber(agenda.number - 1)))
   }
 }
