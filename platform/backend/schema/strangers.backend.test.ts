@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { eraseOrganization } from '@/organisation/backend/eraseOrganization'
 import { type Claims, nobody, type Run, service } from '../database/database'
 import { type Person, twoOrganisations } from '../testing/twoOrganisations'
-import { effectOf, type Ids, proceduresFor } from './strangersCalls'
+import { effectOf, type Ids, type Procedure, proceduresFor } from './strangersCalls'
 
 type World = Awaited<ReturnType<typeof twoOrganisations>>
 
@@ -16,7 +16,7 @@ interface Column {
 }
 
 // what everybody may read: guests' apps, switches of the product, lists that are nobody's
-const open = ['feature_flags', 'white_label_apps']
+const open = ['feature_flags', 'files."customer-display-media"', 'white_label_apps']
 const openToUsers = [...open, 'allergens', 'midnight_fiscal_signals']
 // what the sign-in pages ask for before the last step is done
 const openWhileSigningIn = [
@@ -36,6 +36,8 @@ const readings = (tables: string[]) => tables.map((table) => `reads ${table}`).s
 
 let world: World
 const columns = new Map<string, Column[]>()
+/** Where the files of each bucket are told. */
+const buckets = new Map<string, Pick<Column, 'name' | 'refersTo'>[]>()
 
 /** What every northern row is called. */
 const itsId = randomUUID()
@@ -90,6 +92,21 @@ beforeAll(async () => {
     const names = its.map(({ name }) => `"${name}"`).join(', ')
     await world.seed(`insert into ${table} (${names}) values (${its.map(valueOf).join(', ')}) on conflict do nothing`)
   }
+  const stored = await world.backend.database.run<{ name: string }>(
+    service,
+    `select format('files.%I', name) as name from files.buckets order by name`,
+  )
+  for (const { name } of stored)
+    buckets.set(name, [
+      { name: 'organization_id', refersTo: 'organizations' },
+      { name: 'type', refersTo: null },
+    ])
+  const { organization, branch, admin } = world.north
+  await world.seed(`
+    insert into files.objects
+      (bucket, path, content, size, type, cache_seconds, organization_id, branch_id, user_id, subject, created_by)
+    select name, '${organization}/${itsId}/x', '${itsId}', 1, 'x', 1, '${organization}', '${branch}', '${admin.uid}',
+      '${itsId}', '${admin.uid}' from files.buckets`)
 })
 
 afterAll(() => world.close())
@@ -97,7 +114,7 @@ afterAll(() => world.close())
 /** What the caller reaches of the northern rows. */
 async function reached(claims: Claims): Promise<string[]> {
   const found: string[] = []
-  for (const [table, its] of columns) {
+  for (const [table, its] of [...columns, ...buckets]) {
     const ours = its.find(({ refersTo }) => refersTo === 'organizations')
     const where =
       table === 'organizations'
@@ -217,7 +234,11 @@ test('nobody adds a row to his own organisation that leads to another one’s', 
 })
 
 /** Procedures that do or tell something with northern ids that they would not with ids of nobody, beside those given. */
-async function telling(claims: Claims, own: Partial<Ids> = {}): Promise<string[]> {
+async function telling(
+  claims: Claims,
+  own: Partial<Ids> = {},
+  isMeant: (procedure: Procedure) => boolean = () => true,
+): Promise<string[]> {
   const { organization, branch, admin } = world.north
   const theirs: Ids = { organization, branch, person: admin.uid, row: itsId, ...own }
   const nobodys: Ids = {
@@ -228,7 +249,7 @@ async function telling(claims: Claims, own: Partial<Ids> = {}): Promise<string[]
     ...own,
   }
   const found = new Set<string>()
-  for (const procedure of await proceduresFor(world.backend.database, claims))
+  for (const procedure of (await proceduresFor(world.backend.database, claims)).filter(isMeant))
     for (const all of [true, false]) {
       const effect = await effectOf(world.backend.database, claims, procedure, theirs, all)
       if (effect && effect !== (await effectOf(world.backend.database, claims, procedure, nobodys, all)))
@@ -277,18 +298,14 @@ test('rights in one branch reach another one only in what belongs to the whole c
     'reads schedules',
     'reads task_calendars',
   ])
-  expect(await telling(as(colleague), { organization, person: colleague.uid })).toEqual([
+  // the others see what the rules of tables show
+  const isDefiner = (procedure: Procedure) => procedure.isDefiner
+  expect(await telling(as(colleague), { organization, person: colleague.uid }, isDefiner)).toEqual([
     'get_branch_employees_secure',
-    'get_branch_summary',
-    // papers and corrective actions
-    'get_haccp_dashboard_stats',
     'get_pos_upselling_dashboard_stats',
-    'link_ksef_invoice',
     'loyalty_branch_has_program',
     ...guests.slice(0, 3),
     'resolve_price_list_group',
-    // says why not
-    'save_night_shift',
     'set_employee_positions',
     'submit_review_response',
   ])

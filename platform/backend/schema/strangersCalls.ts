@@ -8,6 +8,8 @@ interface Parameter {
 export interface Procedure {
   name: string
   source: string
+  /** it runs with all rights, whoever calls it */
+  isDefiner: boolean
   parameters: Parameter[]
 }
 
@@ -23,7 +25,7 @@ export interface Ids {
 export const proceduresFor = (database: Database, { role }: Claims): Promise<Procedure[]> =>
   database.run<Procedure>(
     { role: 'service', uid: null, sid: null },
-    `select proname as name, prosrc as source, (
+    `select proname as name, prosrc as source, prosecdef as "isDefiner", (
        select coalesce(json_agg(json_build_object('name', name, 'type', format_type(type, null),
          'optional', place > pronargs - pronargdefaults) order by place), '[]')
        from unnest(proargtypes::oid[], proargnames[:pronargs]) with ordinality parameter (type, name, place)) as parameters
