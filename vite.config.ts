@@ -33,7 +33,10 @@ function needsForms(id: string, graph: { getModuleInfo: (id: string) => Rolldown
   return looks(id)
 }
 
-const inAllScreens = (id: string) => /\/(node_modules|src\/core|src\/auth)\//.test(id) && !formParts.test(id)
+/** Lessons, checklists and labels with codes share these: no other screen waits for them. */
+const ofFewScreens = /\/(dompurify|core\/(unsent|documents\/(labels|codePages)))\b/
+const inAllScreens = (id: string) =>
+  /\/(node_modules|src\/core|src\/auth)\//.test(id) && !formParts.test(id) && !ofFewScreens.test(id)
 
 export default defineConfig({
   plugins: [
@@ -87,13 +90,16 @@ export default defineConfig({
             { name: 'forms', test: formParts, priority: 1 },
             // the first page shares with what opens over it, and not with screens that bring the texts of other rooms
             { name: 'dashboard', test: /\/src\/reports\/home\//, minShareCount: 2, priority: 1 },
-            // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
+            // what the till shares with its own dialogs and reports: it starts in the morning, before a queue
+            { name: 'till', test: /\/src\/pos\/(sale|shifts|terminals)\//, minShareCount: 2, priority: 1 },
+            // of the rest, what the same screens need. Larger files would be fewer, but bring each screen what others need, and
+            // the texts of their rooms
             {
               debugName: 'shared',
               name: (id, context) => (needsForms(id, context) ? 'shared-forms' : 'shared'),
               minShareCount: 2,
               entriesAware: true,
-              entriesAwareMergeThreshold: 12000,
+              entriesAwareMergeThreshold: 2000,
             },
           ],
         },

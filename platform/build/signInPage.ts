@@ -28,7 +28,9 @@ const script = (files: string[]) => `
     } catch (blocked) {
       return
     }
-    var page = document.getElementById('sign-in').content.firstElementChild
+    var place = document.createElement('div')
+    place.innerHTML = document.getElementById('sign-in').textContent
+    var page = place.firstElementChild
     var settings = JSON.parse(document.getElementById('settings').textContent)
     var support = page.querySelector('[data-support]')
     var link = document.createElement('a')
@@ -76,7 +78,13 @@ export function signInPage(): Plugin {
         resolve: { alias: config.resolve.alias },
       })
       return [
-        { tag: 'template', attrs: { id: 'sign-in' }, children: module.finishedPage(), injectTo: 'body' },
+        // only text as long as nobody needs it: a till that starts has no time to read it
+        {
+          tag: 'script',
+          attrs: { id: 'sign-in', type: 'application/xhtml+xml' },
+          children: module.finishedPage(),
+          injectTo: 'body',
+        },
         { tag: 'script', children: script(filesOf('/src/auth/Auth.tsx', bundle)), injectTo: 'body' },
       ]
     },
