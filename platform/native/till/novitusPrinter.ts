@@ -95,7 +95,9 @@ export function openNovitusPrinter(): ShellPlugins['NovitusPrinter'] & { closeAl
   let open: Awaited<ReturnType<typeof openLine>> | null = null
   let last: Promise<unknown> = Promise.resolve()
   let isStopped = false
+  let closings = 0
   const close = () => {
+    closings++
     open?.close()
     open = null
   }
@@ -118,7 +120,13 @@ export function openNovitusPrinter(): ShellPlugins['NovitusPrinter'] & { closeAl
   return {
     async connect(place) {
       close()
-      open = await openLine(place)
+      const wanted = closings
+      const made = await openLine(place)
+      if (wanted === closings) open = made
+      else {
+        made.close()
+        throw new Error(SILENT)
+      }
     },
     async disconnect() {
       close()

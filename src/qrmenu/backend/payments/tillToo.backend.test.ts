@@ -179,6 +179,11 @@ it('does not take a payment for money whose reversal was told first', async () =
   expect(await restaurant.ask('select from pos_order_payments where order_id = $1', [bill.id])).toEqual([])
   await tell(bill.id, 'paid', 36, 'second')
   expect((await stateOf(bill.id))!.status).toBe('completed')
+  // nor does anybody give it back to the guest at the till
+  for (const told of ['taken_back', 'paid']) await tell(bill.id, told, 36, 'third')
+  expect(
+    await restaurant.ask('select from pos_order_notices where order_id = $1 and settled_at is null', [bill.id]),
+  ).toEqual([])
 })
 
 it('the day’s report expects on the terminal what it has charged', async () => {

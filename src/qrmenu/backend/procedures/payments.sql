@@ -85,15 +85,20 @@ declare
 begin
   select * into bill from public.pos_orders where id = p_order_id for update;
   select * into guest from public.qr_menu_orders where order_id = p_order_id for update;
+  if p_outcome = 'taken_back' and guest.order_id is not null
+    and (guest.payment_status <> 'paid' or guest.payment_reference is distinct from p_reference)
+    and not exists (select from public.pos_order_notices notice where notice.order_id = bill.id
+      and notice.payment = access.online_payment(p_provider, p_reference))
+  then
+    -- the notice that it was paid may still come, and then counts no more
+    insert into public.pos_order_notices (order_id, kind, amount, payment, settled_at)
+      values (bill.id, 'taken_back', 0, payment, now());
+  end if;
   if p_outcome = 'taken_back' and guest.payment_status = 'paid' then
     perform access.take_back_qr_payment(bill, guest, payment, p_reference);
     return;
   end if;
-  -- the notice that it was paid may still come, and then counts no more
-  if p_outcome = 'taken_back' and guest.order_id is not null then
-    insert into public.pos_order_notices (order_id, kind, amount, payment, settled_at)
-      values (bill.id, 'taken_back', 0, payment, now());
-  elsif is_paid and exists (select from public.pos_order_notices notice where notice.order_id = bill.id
+  if is_paid and exists (select from public.pos_order_notices notice where notice.order_id = bill.id
     and notice.kind = 'taken_back' and notice.payment = access.online_payment(p_provider, p_reference))
   then
     return;
