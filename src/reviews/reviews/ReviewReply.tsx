@@ -1,7 +1,7 @@
 import { Reply } from 'lucide-react'
 import { type CSSProperties, useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Alert, Button, Field, Textarea } from '@/core/ui'
+import { Alert, AlertTitle, Button, Field, Textarea } from '@/core/ui'
 import { fillPlaceholders } from '../rules/wordings'
 import type { GoogleReview } from './useGoogleReviewList'
 import { useReplyTemplates, useSendReviewReply } from './useReviewReply'
@@ -27,7 +27,8 @@ export function ReviewReply({ review, onClose }: { review: GoogleReview; onClose
     <section className="k-reply" data-unsaved={text === before ? undefined : ''}>
       <h3>{t('googleReviews.reply.title')}</h3>
       {theirs !== null && (
-        <Alert variant="wait" title={t('googleReviews.reply.meanwhile')}>
+        <Alert variant="wait" className="mb-4">
+          <AlertTitle>{t('googleReviews.reply.meanwhile')}</AlertTitle>
           <q>{theirs}</q> {t('googleReviews.reply.replacesTheirs')}
         </Alert>
       )}

@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
@@ -49,7 +49,9 @@ export function useKsefContractorMappings(organizationId: string, ksefCredential
       ? table.update(record).eq('id', id)
       : table.insert({ ...record, organization_id: organizationId, ksef_credential_id: ksefCredentialId }))
     if (error)
-      return error.code === '23505' ? t('ksefMappings.isThere') : t('ksefMappings.saveError', { error: error.message })
+      return error.code === '23505'
+        ? t('ksefMappings.isThere')
+        : t('ksefMappings.saveError', { error: failureText(error) })
     notify.success(t(id ? 'ksefMappings.changed' : 'ksefMappings.added'))
     renew()
     return null

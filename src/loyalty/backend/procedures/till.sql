@@ -25,8 +25,9 @@ return case when told ~ '^[+0-9 ()-]{9,25}$' and told ~ '([0-9][^0-9]*){9}' then
   regexp_replace(regexp_replace(regexp_replace(
     told, '[^+0-9]', '', 'g'), '^00', '+'), '^([+]?48)?([0-9]{9})$', '+48\2') end;
 
--- The member with this phone number, e-mail address, code or QR code; null when nobody is found, or several have told the same
--- number. On a shared till somebody has to be at work, and nobody looks up one number after another.
+-- The member with this phone number, e-mail address, code or QR code; null when nobody is found, and nothing but that they are
+-- several when they have told the same number. On a shared till somebody has to be at work, and nobody looks up one number after
+-- another.
 create function loyalty_find_customer(p_query text, p_organization_id uuid, p_branch_id uuid default null) returns jsonb -- or null
 language plpgsql security definer set search_path = ''
 as $$

@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { compressImage, removeStorageFiles } from '@/core/files'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { BranchRecord } from '../record'
@@ -70,7 +70,7 @@ export function useBranchLogo(branch: BranchRecord) {
       await renew()
       notify.success(t('branchLogo.saved'))
     },
-    onError: (error) => notify.error(error.message || t('branchLogo.notSaved')),
+    onError: (error) => notify.error(failureText(error) || t('branchLogo.notSaved')),
   })
   const remove = useMutation({
     mutationFn: () => removeBranchLogo(branch),

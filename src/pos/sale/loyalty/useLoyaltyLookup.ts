@@ -2,6 +2,7 @@ import { translate } from '@/core/texts'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
+import { failureText } from '@/core/queries'
 import { type AppliedLoyaltyCode, type LoyaltyCustomer, sameGuest } from '../cart/state'
 
 type Told<Found> = { [Name in keyof Found]?: Found[Name] | null }
@@ -63,7 +64,7 @@ export function useLoyaltyLookup(branchId: string | null) {
     if (!isHere()) return null
     if (error) {
       console.error('Loyalty validate error:', error)
-      return { error: error.message || translate('till.codeFailed') }
+      return { error: failureText(error) || translate('till.codeFailed') }
     }
     if (data.error || !data.valid || !data.kind || !data.reward_type)
       return { error: data.error || translate('till.unknownCode') }

@@ -1,5 +1,6 @@
 import { ImagePlus } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Button, FileInput, notify } from '@/core/ui'
 import { type DisplayConfig, storeDisplayFile } from '@/pos/floor'
@@ -31,7 +32,7 @@ export function LogoField({
     try {
       const path = logoPath(organizationId, branchId, file)
       const address = await storeDisplayFile(path, file, true).catch((error: Error) => {
-        notify.error(t('posConfig.display.logoFailed', { message: error.message }))
+        notify.error(t('posConfig.display.logoFailed', { message: failureText(error) }))
       })
       if (address)
         await onStored({
