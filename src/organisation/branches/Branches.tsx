@@ -116,6 +116,7 @@ export default function Branches() {
       <PageHeader
         title={t('branchManagement.title')}
         note={list.isLimited && `(${t('permissions.onlyAssignedBranches')})`}
+        documentation={documentationLink('/dokumentacja/lokale', t('branchManagement.documentation'))}
         search={
           <SearchInput
             aria-label={t('branchManagement.searchPlaceholder')}
@@ -153,7 +154,6 @@ export default function Branches() {
             />
           </>
         }
-        tools={documentationLink('/dokumentacja/lokale', t('branchManagement.documentation'))}
         action={add}
       />
       <Table

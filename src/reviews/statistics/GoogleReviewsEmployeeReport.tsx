@@ -1,9 +1,8 @@
-import { ArrowLeft } from 'lucide-react'
 import { useState } from 'react'
 import { Navigate } from 'react-router'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, IconLink, Loaded, PageHeader, Select } from '@/core/ui'
+import { EmptyState, Loaded, PageHeader, Select } from '@/core/ui'
 import { placeName } from '../connection/useGoogleReviewsCredentials'
 import { useConnectionInUse } from '../page/useConnectionInUse'
 import { firstOrder, inOrder } from './employees'
@@ -30,9 +29,10 @@ export default function GoogleReviewsEmployeeReport() {
   )
   return (
     <>
-      <PageHeader title={t('googleReviews.reports.employeeTitle')}>
-        <IconLink icon={ArrowLeft} label={t('googleReviews.reports.back')} to={REVIEWS} />
-      </PageHeader>
+      <PageHeader
+        title={t('googleReviews.reports.employeeTitle')}
+        back={{ to: REVIEWS, label: t('googleReviews.reports.back') }}
+      />
       <Loaded from={found}>
         {(statistics) => (
           <>

@@ -26,7 +26,7 @@ export default function Trainings() {
       <>
         <PageHeader
           title={t('trainings.title')}
-          tools={documentationLink('/dokumentacja', t('trainings.documentation'))}
+          documentation={documentationLink('/dokumentacja', t('trainings.documentation'))}
         />
         <MyTrainings />
       </>
@@ -41,7 +41,7 @@ export default function Trainings() {
     <>
       <PageHeader
         title={t('trainings.title')}
-        tools={documentationLink('/dokumentacja', t('trainings.documentation'))}
+        documentation={documentationLink('/dokumentacja', t('trainings.documentation'))}
         {...(isManaging ? { action: create } : { second: create })}
       />
       <Tabs

@@ -61,6 +61,7 @@ export default function Employees() {
     <>
       <PageHeader
         title={t('employees.title')}
+        documentation={documentationLink('/dokumentacja/pracownicy-dane-osobowe', t('employees.documentation'))}
         search={
           !isOwnOnly && (
             <SearchInput placeholder={t('employees.searchEmployees')} value={shown.search} onValueChange={searchFor} />
@@ -99,7 +100,6 @@ export default function Employees() {
             <span className="max-md:sr-only">{t('former.title')}</span>
           </ButtonLink>
         )}
-        {documentationLink('/dokumentacja/pracownicy-dane-osobowe', t('employees.documentation'))}
       </PageHeader>
       <Table
         key={currentOrganization?.id}
