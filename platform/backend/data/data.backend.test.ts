@@ -226,6 +226,14 @@ describe('writing', () => {
     expect(await house.admin.from('test_bills').count().eq('total', 99)).toEqual({ data: 0, error: null })
   })
 
+  it('names the own key of a row that was sent twice, whichever key the database finds first', async () => {
+    await house.seed('alter table test_lines drop constraint test_lines_pkey, add primary key (id)')
+    const add = (id: number) => house.admin.from('test_lines').insert({ id, bill_id: 1, name: 'plum' })
+    expect((await add(90)).error).toBeNull()
+    expect((await add(90)).error).toMatchObject({ code: '23505', message: expect.stringContaining('_pkey') })
+    expect((await add(91)).error).toMatchObject({ code: '23505', message: expect.not.stringContaining('_pkey') })
+  })
+
   it('answers a broken rule with its code', async () => {
     const lines = house.admin.from('test_lines')
     expect((await lines.insert({ bill_id: 1, name: 'tea' })).error).toMatchObject({ code: '23505', status: 409 })

@@ -45,6 +45,20 @@ export function dataRoutes(backend: Backend): Hono {
     return isRead ? crowd.read(run) : run()
   }
 
+  /**
+   * A row that is sent again breaks each of its keys. A restored database names another one first than a new one, and whoever
+   * sends it has to know that it is his own.
+   */
+  async function sentTwice(caller: Claims, tables: Catalogue, name: string, { rows }: Fields) {
+    const [row, ...others] = rows as Fields[]
+    if (!row?.id || others.length > 0) return null
+    const { text, values } = tableStatements(tables, name, { action: 'count', where: [['id', 'eq', row.id]] })[0]!
+    const [found] = await database.run<Found>(caller, text, values)
+    return Number(found?.body) > 0
+      ? new DatabaseError(`duplicate key value violates unique constraint "${name}_pkey"`, '23505')
+      : null
+  }
+
   routes.post('/tables/:name', async (context) => {
     const caller = await callerOf(backend, context.req.raw.headers)
     const tables = await catalogue()
@@ -62,7 +76,9 @@ export function dataRoutes(backend: Backend): Hono {
         return [joined(parts, request)]
       })
     }
-    const [found] = await answer().catch((error) => {
+    const [found] = await answer().catch(async (error) => {
+      if (request.action === 'insert' && error instanceof DatabaseError && error.code === '23505')
+        throw (await sentTwice(caller, tables, name, request)) ?? error
       // somebody else may have written the same rows just before: what looked like a missing right or a deadlock then passes
       const repeats = request.action === 'update' || request.action === 'delete'
       if (repeats && error instanceof DatabaseError && ['42501', '40P01'].includes(error.code)) return answer()
