@@ -41,7 +41,8 @@ it('opens every screen by its address', async () => {
       if (await tab.getByText('Wystąpił nieoczekiwany błąd').count()) failures.push(`${address} breaks`)
     }
   }
-  await Promise.all([open(), open(), open()])
+  // a screen mostly waits until its network is quiet
+  await Promise.all(Array.from({ length: 8 }, open))
   expect(addresses.length).toBeGreaterThan(20)
   expect(failures).toEqual([])
 })
