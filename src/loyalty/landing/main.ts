@@ -1,5 +1,6 @@
 import { asText, isColour, textOn } from '@/core/colours'
 import { brandingOf } from '../shared/branding'
+import { hasGuestsApp } from '../shared/guestsApp'
 import { type PublicProgram, readProgram, storesFor } from './program'
 import './landing.css'
 
@@ -58,11 +59,13 @@ function showProgram({ branding, ...program }: PublicProgram): void {
     element('h1', {}, name),
     line(program.organization_name, 'l-house'),
     ...(look.welcome_text ? [line(look.welcome_text, 'l-welcome')] : []),
-    element(
-      'button',
-      { type: 'button', className: 'k-btn k-btn--primary k-go', onclick: openLoyaltyApp },
-      'Otwórz w aplikacji',
-    ),
+    hasGuestsApp()
+      ? element(
+          'button',
+          { type: 'button', className: 'k-btn k-btn--primary k-go', onclick: openLoyaltyApp },
+          'Otwórz w aplikacji',
+        )
+      : line('Aplikacji, w której dołączysz do programu, jeszcze nie ma.'),
     ...(stores.length ? [element('p', { className: 'l-none' }, icon('phone'), 'Nie masz aplikacji? Pobierz:')] : []),
     element(
       'nav',
@@ -81,7 +84,7 @@ function showProgram({ branding, ...program }: PublicProgram): void {
 }
 
 // an iPhone without the application would show an error in front of the programme
-if (slug && /android/i.test(navigator.userAgent)) openLoyaltyApp()
+if (slug && hasGuestsApp() && /android/i.test(navigator.userAgent)) openLoyaltyApp()
 readProgram(slug).then(
   (program) =>
     program

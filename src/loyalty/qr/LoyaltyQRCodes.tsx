@@ -9,7 +9,8 @@ import { isThisMachine } from '@/core/network'
 import { useLanguage } from '@/core/texts'
 import { Alert, Button, Field, RecordHead, Section, TextInput } from '@/core/ui'
 import { LoyaltyPage } from '../shared/LoyaltyPage'
-import { hasGuestsApp, NoGuestsApp } from '../shared/NoGuestsApp'
+import { hasGuestsApp } from '../shared/guestsApp'
+import { NoGuestsApp } from '../shared/NoGuestsApp'
 import type { LoyaltyProgram } from '../shared/useLoyaltyProgram'
 
 /** What is printed for guests stays in Polish. */

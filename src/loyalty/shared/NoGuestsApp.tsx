@@ -1,10 +1,6 @@
-import { productSetting } from '@/core/client/productSettings'
 import { useLanguage } from '@/core/texts'
 import { Alert } from '@/core/ui'
-
-/** Whether guests can get the application in which they join and collect. */
-export const hasGuestsApp = () =>
-  Boolean(productSetting('LOYALTY_APP_ANDROID_STORE_URL') || productSetting('LOYALTY_APP_IOS_STORE_URL'))
+import { hasGuestsApp } from './guestsApp'
 
 /** Told before somebody makes a programme that no guest can join yet. */
 export function NoGuestsApp() {

@@ -56,7 +56,7 @@ export default {
     },
 
     layoutEditor: {
-      customize: ['Dostosuj', 'Customise', 'Налаштувати'],
+      customize: ['Dostosuj', 'Customize', 'Налаштувати'],
       editing: ['Edycja układu', 'Editing the layout', 'Редагування макета'],
       title: ['Układ pulpitu', 'Layout of the dashboard', 'Макет панелі'],
       hint: [

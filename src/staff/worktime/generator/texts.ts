@@ -38,7 +38,7 @@ export default {
     ],
     tipPreferences: [
       'Godziny, w których ktoś może pracować, wpisuje się w profilu pracownika, w części „Czas pracy”.',
-      'Availability is entered in the employee’s profile, under “Work time”.',
+      'Availability is entered in the employee’s profile, under “Work hours”.',
       'Години, в які хтось може працювати, вказують у профілі працівника, у частині «Робочий час».',
     ],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
@@ -71,7 +71,7 @@ export default {
     ],
     noEmployeePreferences: [
       'Nikt nie podał, kiedy może pracować. Wpisz to w profilu pracownika, w części „Czas pracy”.',
-      'Nobody has said when they can work. Enter it in the employee’s profile, under “Work time”.',
+      'Nobody has said when they can work. Enter it in the employee’s profile, under “Work hours”.',
       'Ніхто не вказав, коли може працювати. Впишіть це у профілі працівника, у частині «Робочий час».',
     ],
     branchClosedAllDays: [
@@ -81,7 +81,7 @@ export default {
     ],
     checkPositions: [
       'Nikt nie ma stanowiska, którego potrzebuje lokal. Stanowiska wpisuje się w profilu pracownika, w części „Czas pracy”.',
-      'Nobody has a position that the branch needs. Positions are entered in the employee’s profile, under “Work time”.',
+      'Nobody has a position that the branch needs. Positions are entered in the employee’s profile, under “Work hours”.',
       'Ніхто не має посади, яка потрібна філії. Посади вписують у профілі працівника, у частині «Робочий час».',
     ],
     openEmployees: ['Otwórz pracowników', 'Open employees', 'Відкрити працівників'],
