@@ -1,6 +1,5 @@
 import { Check, Clock, CreditCard, Receipt, User } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { chosenVariant } from '@/core/soldNames'
 import { writeMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
@@ -127,7 +126,7 @@ function Order({ order }: { order: OrderDetails }) {
               cell: ({ product_name }) => product_name,
               second: ({ variant_name, pos_order_item_addons: addons }) =>
                 [
-                  chosenVariant(variant_name),
+                  variant_name,
                   ...addons.map(
                     ({ addon_name, quantity, total_price }) =>
                       `+ ${addon_name} ×${quantity} (${formatMoney(total_price)})`,

@@ -1,5 +1,4 @@
 import { Eye } from 'lucide-react'
-import { chosenVariant } from '@/core/soldNames'
 import { formatClock, getPolishToday, getPolishYesterday, type Period, titleDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, formatAmount, formatMoney, formatNumber, IconButton, Loaded } from '@/core/ui'
@@ -58,7 +57,7 @@ function Bill({ order, onOpen }: { order: DiscountedOrder; onOpen: () => void })
         {order.pos_order_items.map(({ id, product_name, variant_name, quantity, total_price }) => (
           <span key={id} className={small}>
             {product_name}
-            {chosenVariant(variant_name) && ` (${variant_name})`} x{formatNumber(quantity)}, {formatMoney(total_price)}
+            {variant_name && ` (${variant_name})`} x{formatNumber(quantity)}, {formatMoney(total_price)}
           </span>
         ))}
         {order.discount_note && (

@@ -1,4 +1,3 @@
-import { chosenVariant } from '@/core/soldNames'
 import { ArrowRight, ChevronRight, ShoppingBag, X } from 'lucide-react'
 import { useState } from 'react'
 import { formatAmount } from '../amount'
@@ -48,7 +47,7 @@ export function QRMenuCartBar() {
             <b>{item.product_name}</b>
             <em>{formatAmount(item.total_price)}</em>
             <div>
-              {chosenVariant(item.variant_name) && <p>{item.variant_name}</p>}
+              {item.variant_name && <p>{item.variant_name}</p>}
               {item.addons.length > 0 && <p>+ {item.addons.map(({ addon_name }) => addon_name).join(', ')}</p>}
               {item.notes && <p>„{item.notes}”</p>}
               {!offeredNow(item, menuData) && <Gone item={item} onRemove={() => updateCartQuantity(item.id, 0)} />}

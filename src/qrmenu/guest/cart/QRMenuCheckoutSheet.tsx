@@ -1,4 +1,3 @@
-import { chosenVariant } from '@/core/soldNames'
 import { ArrowLeft, ArrowRight, CircleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { formatAmount } from '../amount'
@@ -62,7 +61,7 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
               <b>{item.quantity}x</b>
               <span>
                 {item.product_name}
-                {chosenVariant(item.variant_name) && <small>{item.variant_name}</small>}
+                {item.variant_name && <small>{item.variant_name}</small>}
                 {!offeredNow(item, menuData!) && <Gone item={item} onRemove={() => takeOut(item.id)} />}
               </span>
               <span>{formatAmount(item.total_price)}</span>

@@ -1,4 +1,3 @@
-import { chosenVariant } from '@/core/soldNames'
 import { useLanguage } from '@/core/texts'
 import { Badge, formatAmount, formatMoney, formatNumber } from '@/core/ui'
 import { type HistoryItem, type HistoryOrder, orderValue } from '../records'
@@ -7,7 +6,7 @@ import { lineVat, rateLabel, rateOf, vatBreakdown } from './vat'
 function Line({ item }: { item: HistoryItem }) {
   const { t } = useLanguage()
   const { net, vat } = lineVat(item)
-  const variant = chosenVariant(item.variant_path_names || item.variant_name)
+  const variant = item.variant_path_names || item.variant_name
   return (
     <li className="grid grid-cols-[1fr_auto] gap-x-4 border-t border-line py-2.5">
       <div>
