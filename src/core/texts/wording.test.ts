@@ -45,11 +45,11 @@ it('words no key twice, nor a key that others lie under', () => {
   expect([...repeated, ...under]).toEqual([])
 })
 
-it('has the same placeholders in every language', () => {
+it('has the same placeholders in every language, and leaves none empty', () => {
   const placeholders = (text: string) => [...new Set(text.match(/\{+\w+\}+/g))].toSorted().join(' ')
   const different = texts.filter(([, versions]) => {
     const given = SUPPORTED_LANGUAGES.flatMap((_, language) => versions[language] ?? [])
-    return new Set(given.map(placeholders)).size !== 1
+    return new Set(given.map(placeholders)).size !== 1 || given.includes('')
   })
   expect(different).toEqual([])
 })
