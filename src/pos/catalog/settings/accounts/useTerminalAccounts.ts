@@ -38,8 +38,8 @@ export function useCreateTerminalAccount(organizationId: string, branchId: strin
       return data
     },
     gcTime: 0,
-    // the password is shown at once, whatever becomes of the list
-    onSuccess: () => void queryClient.invalidateQueries({ queryKey: ['pos-terminal-logins', organizationId] }),
+    // the password is shown at once, whatever becomes of the list; where its answer got lost, the account can have another one
+    onSettled: () => void queryClient.invalidateQueries({ queryKey: ['pos-terminal-logins', organizationId] }),
     onError: tellFailure(translate('posConfig.accounts.notCreated')),
   })
 }
