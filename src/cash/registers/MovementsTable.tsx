@@ -45,7 +45,7 @@ export function MovementsTable({
       key: 'description',
       head: t('cash.descriptionCol'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: (row) => descriptionOf(row) || '—',
       second: ({ expense_id, expense_invoice_number }) =>
         expense_invoice_number && (

@@ -83,7 +83,7 @@ export default function Invoices() {
       key: 'buyer',
       head: t('invoices.contractor'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ contractor_name, invoice_number }) => contractor_name || invoice_number,
     },
     {

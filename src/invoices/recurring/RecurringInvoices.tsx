@@ -30,7 +30,7 @@ export default function RecurringInvoices() {
       key: 'name',
       head: t('recurringInvoices.name'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ name }) => name || '-',
       second: ({ contractor, template_data }) => contractor?.company_name ?? template_data.buyer_name ?? '—',
     },

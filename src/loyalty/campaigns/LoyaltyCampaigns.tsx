@@ -86,7 +86,7 @@ function useColumns(): Column<Campaign>[] {
       key: 'title',
       head: t('loyalty.campaigns.messageTitle'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ title }) => <b>{title}</b>,
       second: ({ body }) => body,
     },

@@ -71,7 +71,7 @@ function InvoiceList({
       key: 'buyer',
       head: t('operator.invoices.buyer'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ buyer_name }) => <b>{buyer_name}</b>,
       second: ({ buyer_nip }) => buyer_nip && `NIP: ${buyer_nip}`,
     },

@@ -32,7 +32,7 @@ export default function MessagesTab() {
             key: 'about',
             head: t('operator.messages.about'),
             phone: 'meta',
-            className: 'lg:w-full lg:max-w-0',
+            className: 'k-grows',
             cell: ({ kind }) => t(`operator.messages.kind.${kind}`),
             second: ({ told }) => told.message ?? told.pain_point ?? (told.plan && writeField('plan', told.plan)),
           },

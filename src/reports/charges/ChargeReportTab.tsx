@@ -151,7 +151,7 @@ function Charged({
           key: 'name',
           head: name,
           phone: 'title',
-          className: 'lg:w-full lg:max-w-0',
+          className: 'k-grows',
           cell: (entry) =>
             isRanked ? (
               <>

@@ -31,7 +31,7 @@ export function BranchTable({
       key: 'branch',
       head: t('dailySales.branch'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ branchName }) => branchName,
       second: ({ orderCount, avgTicket }) =>
         `${count(orderCount, 'dailySales.bills')}, ${t('dailySales.perBill', { amount: formatAmount(avgTicket) })}`,

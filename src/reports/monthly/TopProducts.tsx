@@ -24,7 +24,7 @@ export function TopProducts({ row, month }: { row: BranchMonth; month: string })
                 key: 'product',
                 head: t('monthlySales.product'),
                 phone: 'title',
-                className: 'lg:w-full lg:max-w-0',
+                className: 'k-grows',
                 cell: ({ product_name }) => product_name,
               },
               {

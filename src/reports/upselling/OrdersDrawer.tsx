@@ -86,7 +86,7 @@ function Orders({ row, configuration, period }: OrdersProps) {
                     key: 'order',
                     head: t('upselling.order'),
                     phone: 'title',
-                    className: 'lg:w-full lg:max-w-0',
+                    className: 'k-grows',
                     cell: (order) => <Order order={order} />,
                     second: (order) => <Conditions order={order} />,
                   },

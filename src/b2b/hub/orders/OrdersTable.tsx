@@ -35,7 +35,7 @@ export function OrdersTable({
       key: 'branch',
       head: t('b2b.colBranch'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: (order) => order.delivery_branch?.name ?? order.delivery_branch_name ?? '—',
       second: (order) => {
         const other = side === 'sales' ? order.buyer_name : order.seller_name

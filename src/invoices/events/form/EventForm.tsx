@@ -101,7 +101,7 @@ function Editor({
   const mayWrite = hasModulePermission('tasks', stored ? 'edit' : 'create')
   const totals = eventTotals(items.field.value)
   return (
-    <div className="k-rest">
+    <div className="k-rest max-w-212">
       <Form
         wide
         form={form}

@@ -71,7 +71,7 @@ function useColumns(): Column<CountedDeal>[] {
       key: 'title',
       head: t('loyalty.deals.title'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ title }) => <b>{title}</b>,
       second: (deal) => (
         <>

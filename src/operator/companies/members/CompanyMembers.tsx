@@ -50,7 +50,7 @@ export function CompanyMembers({ company }: { company: Company }) {
       head: t('operator.members.who'),
       phone: 'title',
       // what can be done for somebody stays in sight beside the list of companies
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ full_name, role }) => (
         <>
           <b>{full_name || '—'}</b>{' '}

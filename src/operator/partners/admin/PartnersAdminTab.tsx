@@ -67,7 +67,7 @@ export default function PartnersAdminTab() {
             cell: ({ contact_name }) => contact_name,
             second: ({ email, company_name }) => [email, company_name].filter(Boolean).join(' · '),
             phone: 'title',
-            className: 'lg:w-full lg:max-w-0',
+            className: 'k-grows',
           },
           {
             key: 'code',

@@ -20,7 +20,7 @@ export default function Contractors() {
       key: 'name',
       head: `${t('contractors.companyName')}, ${t('contractors.nip')}`,
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ company_name }) => <b>{company_name}</b>,
       second: ({ nip }) => nip || '—',
     },

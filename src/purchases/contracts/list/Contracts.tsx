@@ -50,7 +50,7 @@ export default function Contracts() {
       key: 'provider',
       head: `${t('serviceContracts.provider')}, ${t('serviceContracts.contractNumber').toLowerCase()}`,
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ provider }) => <b>{provider}</b>,
       second: ({ contract_number }) => contract_number || '—',
     },

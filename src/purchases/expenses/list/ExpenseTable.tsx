@@ -40,7 +40,7 @@ export function ExpenseTable({
       key: 'contractor',
       head: `${t('expenses.contractor')}, ${t('expenses.invoiceNumberLabel').toLowerCase()}`,
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: ({ contractor_name }) => <b>{contractor_name || '—'}</b>,
       second: ({ invoice_number }) => invoice_number || '—',
     },

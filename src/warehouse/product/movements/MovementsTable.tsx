@@ -67,7 +67,7 @@ export function MovementsTable({
     {
       key: 'source',
       head: `${t('warehouse.movements.source')}, ${t('common.notes').toLowerCase()}`,
-      className: 'lg:w-full lg:max-w-0 truncate',
+      className: 'k-grows truncate',
       cell: (movement) => [sourceOf(movement), movement.notes ?? movement.document_number].filter(Boolean).join(', '),
     },
   ]

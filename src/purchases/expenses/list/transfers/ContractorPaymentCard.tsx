@@ -57,7 +57,7 @@ export function ContractorPaymentCard({
       key: 'number',
       head: t('expenses.invoiceNumberLabel'),
       phone: 'title',
-      className: 'lg:w-full lg:max-w-0',
+      className: 'k-grows',
       cell: (row) => (
         <>
           {row.invoice_number || '—'}
