@@ -17,7 +17,9 @@ export const isUnheard = (status: number) => status === 0 || status >= 500 || [4
 /** What went wrong, for behind "Błąd: ": in words for what happens to everybody, else as the backend says it. */
 export function failureText(error: unknown): string {
   const { code = '', status, message = '' } = error as { code?: string; status?: number; message?: string }
-  const known = status === 0 && !knownFailures[code] ? 'failures.noNetwork' : knownFailures[code]
+  // the database's own reasons begin with a small letter, those for people are sentences
+  const isSaid = code === '42501' && /^\p{Lu}/u.test(message)
+  const known = isSaid ? undefined : status === 0 && !knownFailures[code] ? 'failures.noNetwork' : knownFailures[code]
   return known ? translate(known) : message
 }
 
