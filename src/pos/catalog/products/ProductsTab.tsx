@@ -127,6 +127,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   }
 
   const hasList = !isPaneOpen || !selected
+  const hasIndex = isLoadingCategories || categories.length > 0
   return (
     <div ref={root}>
       <div className={cx(!hasList && 'max-lg:hidden')}>
@@ -152,17 +153,26 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
           />
         )}
       </div>
-      <div className="gap-5 pt-1 lg:grid lg:grid-cols-[10rem_minmax(16rem,1fr)_minmax(0,1.55fr)] min-[85rem]:grid-cols-[10rem_minmax(0,1fr)_minmax(0,2.1fr)]">
-        <div
-          className={cx(
-            'min-w-0 self-start [scrollbar-width:none] lg:sticky lg:top-0 lg:max-h-dvh lg:overflow-y-auto',
-            !hasList && 'max-lg:hidden',
-          )}
-        >
-          {categories.length > 0 && (
-            <CategoryIndex categories={categories} products={products} view={view} onViewChange={changeView} />
-          )}
-        </div>
+      <div
+        className={cx(
+          'gap-5 pt-1 lg:grid',
+          hasIndex
+            ? 'lg:grid-cols-[10rem_minmax(16rem,1fr)_minmax(0,1.55fr)] min-[85rem]:grid-cols-[10rem_minmax(0,1fr)_minmax(0,2.1fr)]'
+            : 'lg:grid-cols-[minmax(16rem,1fr)_minmax(0,2fr)]',
+        )}
+      >
+        {hasIndex && (
+          <div
+            className={cx(
+              'min-w-0 self-start [scrollbar-width:none] lg:sticky lg:top-0 lg:max-h-dvh lg:overflow-y-auto',
+              !hasList && 'max-lg:hidden',
+            )}
+          >
+            {categories.length > 0 && (
+              <CategoryIndex categories={categories} products={products} view={view} onViewChange={changeView} />
+            )}
+          </div>
+        )}
         <div className={cx('min-w-0', !hasList && 'max-lg:hidden')}>
           {isLoading || isLoadingCategories ? (
             <SkeletonLines lines={8} />
