@@ -37,6 +37,9 @@ it('names a job that is due at no time of any day', () => {
   expect([...gather('23:59').keys()]).toEqual(['close-day'])
   for (const at of ['25:00', '12:60', '3:00', 'noon'])
     expect(() => gather(at)).toThrow(`the job close-day is due at ${at}`)
+  expect(() => jobsByName({ 'jobs/letters.ts': { default: job({ everyMinutes: 0, work: async () => {} }) } })).toThrow(
+    /^the job letters is due every 0 minutes/,
+  )
 })
 
 it('does what a stop has missed once, although two servers look for work', async () => {

@@ -20,6 +20,8 @@ export function jobsByName(found = modules): Map<string, Job> {
     if (jobs.has(name)) throw new Error(`two rooms have a job ${name}`)
     if ('at' in declared && !/^([01]\d|2[0-3]):[0-5]\d$/.test(declared.at))
       throw new Error(`the job ${name} is due at ${declared.at}, which is no time of day as HH:mm`)
+    if ('everyMinutes' in declared && !(declared.everyMinutes > 0))
+      throw new Error(`the job ${name} is due every ${declared.everyMinutes} minutes, which would never end`)
     jobs.set(name, declared)
   }
   return jobs
