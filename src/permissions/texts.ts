@@ -229,7 +229,7 @@ export default {
     outside: ['Poza lokalem', 'Elsewhere', 'Поза філією'],
     availableOutsideLocation: ['Dostępny poza lokalem', 'Available outside the branch', 'Доступний поза філією'],
     availableOutsideLocationDesc: [
-      'Pracownik będzie mógł korzystać z tego modułu nawet gdy zaloguje się spoza zasięgu GPS lokalu',
+      'Pracownik będzie mógł korzystać z tego modułu, nawet gdy zaloguje się spoza zasięgu GPS lokalu',
       'The employee may use this module even when signing in away from the branch',
       'Працівник зможе користуватися модулем, навіть якщо увійде поза межами філії',
     ],

@@ -11,7 +11,6 @@ import { QRMenuPreviewTab } from './QRMenuPreviewTab'
 import { QRMenuSettingsTab } from './QRMenuSettingsTab'
 import { useQRMenuConfig } from './useQRMenuConfig'
 
-const head = { title: 'QR Menu', back: { to: '/dashboard/pos', label: 'Powrót do POS' } }
 const parts = ['settings', 'branding', 'payments', 'qrcodes', 'preview'] as const
 type Part = (typeof parts)[number]
 
@@ -28,7 +27,7 @@ export default function QRMenuConfig() {
     )
   return (
     <>
-      <PageHeader {...head} />
+      <PageHeader title="QR Menu" back={{ to: '/dashboard/pos', label: t('qrMenu.back') }} />
       {loading ? <Spinner /> : canAccessSales ? <EmptyState title={t('qrMenu.chooseBranch')} /> : <RefusedState />}
     </>
   )
@@ -53,7 +52,8 @@ function Configuration({ branchId }: { branchId: string }) {
   }
   return (
     <RecordPage
-      {...head}
+      title="QR Menu"
+      back={{ to: '/dashboard/pos', label: t('qrMenu.back') }}
       branch={{ branches, value: branchId, onValueChange: setSelectedBranch }}
       from={config}
       parts={parts.map((value) => ({

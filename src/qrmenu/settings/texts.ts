@@ -2,6 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   qrMenu: {
+    back: ['Powrót do POS', 'Back to the POS', 'Назад до POS'],
     chooseBranch: [
       'Wybierz lokal, aby skonfigurować QR Menu',
       'Choose a branch to set up its QR menu',

@@ -8,7 +8,7 @@ export default {
       'Автоматичне приймання товару B2B',
     ],
     receiptText: [
-      'Gdy włączone, towar jest automatycznie przyjmowany na magazyn po wysłaniu przez sprzedawcę. Działa tylko gdy wszystkie produkty w zamówieniu mają mapowanie na produkty tego lokalu.',
+      'Gdy włączone, towar jest automatycznie przyjmowany na magazyn po wysłaniu przez sprzedawcę. Działa tylko, gdy wszystkie produkty w zamówieniu mają mapowanie na produkty tego lokalu.',
       'When on, goods enter the stock as soon as the seller ships them. It works only when every product of the order is mapped to a product of this branch.',
       'Коли увімкнено, товар автоматично приймається на склад після відправлення продавцем. Працює лише тоді, коли всі продукти замовлення зіставлені з продуктами цієї філії.',
     ],
