@@ -42,7 +42,7 @@ const script = (files: string[]) => `
     function keep(button) {
       var before = page.querySelector('[aria-busy]')
       if (before) before.removeAttribute('aria-busy')
-      button.setAttribute('aria-busy', 'true')
+      if (button) button.setAttribute('aria-busy', 'true')
     }
     page.addEventListener('click', function (event) {
       var button = event.target.closest('[type="button"]')
@@ -51,6 +51,10 @@ const script = (files: string[]) => `
     page.addEventListener('submit', function (event) {
       event.preventDefault()
       keep(page.querySelector('[type="submit"]'))
+    })
+    // whoever corrects what he sent will press again
+    page.addEventListener('input', function () {
+      keep()
     })
     page.setAttribute('data-early', '')
     document.getElementById('root').appendChild(page)

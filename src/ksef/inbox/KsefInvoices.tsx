@@ -25,7 +25,7 @@ import { FetchSheet } from './fetching/FetchSheet'
 import './inbox.css'
 import { Incoming } from './Incoming'
 import { InvoiceList, sumOf } from './InvoiceList'
-import { type Filters, noFilters, PAGE_SIZE, type Status, useKsefInvoices } from './useKsefInvoices'
+import { type Filters, noFilters, PAGE_SIZE, type Status, useKsefInvoices, useOpenInvoice } from './useKsefInvoices'
 
 const STATUSES: readonly Status[] = ['pending', 'processed', 'linked_to_expense', 'ignored', 'error']
 
@@ -134,7 +134,7 @@ function Inbox({ organizationId, companies }: { organizationId: string; companie
       <Loaded from={found}>
         {({ invoices }) =>
           invoices.length || page > 1 ? (
-            <OpenOne found={found} page={page} companies={companies} />
+            <OpenOne found={found} page={page} filters={filters} {...{ organizationId, companies }} />
           ) : (
             <Nothing companies={companies} filters={filters} action={fetchButton} />
           )
@@ -179,10 +179,14 @@ function Nothing({
 function OpenOne({
   found,
   page,
+  filters,
+  organizationId,
   companies,
 }: {
   found: ReturnType<typeof useKsefInvoices>
   page: number
+  filters: Filters
+  organizationId: string
   companies: ActiveCredential[]
 }) {
   const { t, locale } = useLanguage()
@@ -193,7 +197,8 @@ function OpenOne({
   const { invoices, following, total } = found.data!
   const inReach = following ? [...invoices, following] : invoices
   const asked = address.get('invoice')
-  const open = inReach.find(({ id }) => id === asked) ?? (isBeside ? invoices[0] : undefined)
+  const elsewhere = useOpenInvoice(organizationId, filters, asked).data
+  const open = inReach.find(({ id }) => id === asked) ?? elsewhere ?? (isBeside ? invoices[0] : undefined)
   const next = open && inReach[inReach.indexOf(open) + 1]
   const addressOf = (invoice: string | undefined, at = page) => ({
     ...(invoice && { invoice }),
@@ -209,10 +214,19 @@ function OpenOne({
   }
   // it moves up when the one before has left the list; where that stays, it is on the next page
   const isOnNextPage = open !== undefined && open === following && !found.isFetching
-  const follow = useEffectEvent(() => setAddress(addressOf(open!.id, page + 1), { replace: true }))
+  const follow = useEffectEvent(() => {
+    setAddress(addressOf(open!.id, page + 1), { replace: true })
+    top.current?.scrollIntoView()
+  })
   useEffect(() => {
     if (isOnNextPage) follow()
   }, [isOnNextPage])
+  // the first one opens by itself, and stays open when another one becomes the first
+  const opened = found.isPlaceholderData ? undefined : open?.id
+  const keep = useEffectEvent(() => opened !== asked && setAddress(addressOf(opened), { replace: true }))
+  useEffect(() => {
+    if (opened) keep()
+  }, [opened])
   // a finger or a key that comes down twice makes one expense, not two
   const { dropMistaken, noteMove } = useSettledPress(open ? [open.id] : [])
   const number = open?.invoice_number || open?.ksef_reference_number

@@ -70,6 +70,17 @@ export const useKsefInvoices = (organizationId: string, filters: Filters, page: 
     staleTime: 60_000,
     placeholderData: keepPreviousData,
   })
+
+/** The open invoice by itself: what colleagues book or fetch meanwhile moves it to another page of the list. */
+export const useOpenInvoice = (organizationId: string, filters: Filters, id: string | null) =>
+  useQuery({
+    queryKey: ['ksef-invoices', organizationId, filters, 'open', id],
+    queryFn: () => fetchData(listed(organizationId, filters).eq('id', id!).maybeSingle()),
+    enabled: id !== null,
+    staleTime: 60_000,
+    placeholderData: (before) => (before?.id === id ? before : undefined),
+  })
+
 export type InvoicePage = NonNullable<ReturnType<typeof useKsefInvoices>['data']>
 export type PurchaseInvoice = InvoicePage['invoices'][number]
 

@@ -15,10 +15,12 @@ const MISSING = [
 export const isMissingFile = (error: unknown): boolean =>
   error instanceof Error && MISSING.some((sign) => error.message.includes(sign))
 
-class Place extends Component<{ otherwise: ReactNode; children: ReactNode }, { error: unknown }> {
+class Place extends Component<{ otherwise: ReactNode; onTold: () => void; children: ReactNode }, { error: unknown }> {
   override state = { error: null }
 
   static getDerivedStateFromError = (error: unknown) => ({ error })
+
+  override componentDidCatch = () => this.props.onTold()
 
   override render() {
     const { error } = this.state
@@ -59,18 +61,14 @@ function Missing({ asked, onRetry }: { asked: Closed; onRetry: () => void }) {
  */
 // oxlint-disable-next-line typescript/no-explicit-any -- whatever the part takes
 export function partOfScreen<Part extends ComponentType<any>>(load: () => Promise<{ default: Part }>) {
-  const begin = () => {
-    const loading = load()
-    // React remembers a failure for good: whoever asks next begins anew
-    if ('catch' in loading) loading.catch(() => (present = lazy(begin)))
-    return loading
-  }
-  let present = lazy(begin)
+  let present = lazy(load)
+  // React remembers a failure for good: whoever asks next begins anew. Before it is told, React itself would ask without end
+  const renew = () => void (present = lazy(load))
   return function PartOfScreen(props: ComponentProps<Part>) {
     const [{ Shown, tries }, show] = useState(() => ({ Shown: present, tries: 1 }))
     const retry = () => show({ Shown: present, tries: tries + 1 })
     return (
-      <Place key={tries} otherwise={<Missing asked={props as Closed} onRetry={retry} />}>
+      <Place key={tries} onTold={renew} otherwise={<Missing asked={props as Closed} onRetry={retry} />}>
         <Shown {...props} />
       </Place>
     )
