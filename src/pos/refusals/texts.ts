@@ -257,5 +257,109 @@ export default {
         'No manager of this branch has a PIN yet. Managers can set one in Settings, under Security.',
         'Жоден менеджер цієї філії ще не має PIN. Кожен встановлює його сам у «Налаштуваннях», у розділі «Безпека».',
       ],
+
+    // a fiscal printer's reasons, as the till words them
+    // a key may not be the beginning of the next ones
+    'Drukarka {{isNot}} połączona': [undefined, 'The printer is not connected', 'Принтер не підключено'],
+    'Drukarka nie jest połączona. Sprawdź połączenie sieciowe.': [
+      undefined,
+      'The printer is not connected. Check the network.',
+      'Принтер не підключено. Перевірте мережу.',
+    ],
+    'Drukarka nie jest połączona. Otwórz ustawienia drukarki.': [
+      undefined,
+      'The printer is not connected. Open the printer settings.',
+      'Принтер не підключено. Відкрийте налаштування принтера.',
+    ],
+    'Drukarka nie odpowiada. Sprawdź, czy jest włączona i podłączona do sieci.': [
+      undefined,
+      'The printer does not answer. Check that it is on and connected to the network.',
+      'Принтер не відповідає. Перевірте, чи він увімкнений і підключений до мережі.',
+    ],
+    'Drukarka nie potwierdziła wydruku. Zajrzyj do niej: jeśli paragon wyszedł, nie drukuj go drugi raz.': [
+      undefined,
+      'The printer did not confirm the receipt. Look at it: if the receipt came out, don’t print it again.',
+      'Принтер не підтвердив друк. Погляньте на нього: якщо чек вийшов, не друкуйте його вдруге.',
+    ],
+    'Połączenie z drukarką wymaga aplikacji natywnej': [
+      undefined,
+      'Only the Kelmora app connects to printers',
+      'До принтера підключається лише застосунок Kelmora',
+    ],
+    'Drukowanie już w toku — poczekaj na zakończenie poprzedniego paragonu': [
+      undefined,
+      'Another receipt is being printed. Wait until it is done.',
+      'Друкується попередній чек. Зачекайте, доки він вийде.',
+    ],
+    'Na tej drukarce drukuje inna kasa. Spróbuj za chwilę': [
+      undefined,
+      'Another till is using this printer. Try again in a moment',
+      'На цьому принтері друкує інша каса. Спробуйте за мить',
+    ],
+    'Brak papieru w drukarce': [undefined, 'The printer is out of paper', 'У принтері немає паперу'],
+    'Brak papieru': [undefined, 'Out of paper', 'Немає паперу'],
+    'Otwarta pokrywa drukarki': [undefined, 'The printer’s cover is open', 'Кришка принтера відкрита'],
+    'Drukarka się przegrzała albo ma za słabe zasilanie': [
+      undefined,
+      'The printer is too hot or its power is too weak',
+      'Принтер перегрівся або має слабке живлення',
+    ],
+    'Drukarka nie ma zasilania': [undefined, 'The printer has no power', 'Принтер не має живлення'],
+    'Zaciął się obcinacz drukarki': [undefined, 'The printer’s cutter is jammed', 'Заклинило обрізувач принтера'],
+    'Błąd mechanizmu drukującego': [undefined, 'The printing mechanism failed', 'Помилка друкувального механізму'],
+    'Wydruk się nie udał: sprawdź papier i pokrywę drukarki': [
+      undefined,
+      'Printing failed: check the paper and the cover',
+      'Не вдалося надрукувати: перевірте папір і кришку принтера',
+    ],
+    'Drukarka jest zajęta': [undefined, 'The printer is busy', 'Принтер зайнятий'],
+    'Najpierw wydrukuj zaległy raport dobowy': [
+      undefined,
+      'Print the overdue daily report first',
+      'Спочатку надрукуйте прострочений добовий звіт',
+    ],
+    'Sumy dnia się nie mieszczą: wydrukuj raport dobowy': [
+      undefined,
+      'The day’s totals are full: print the daily report',
+      'Суми дня не вміщаються: надрукуйте добовий звіт',
+    ],
+    'Sprzedaż na drukarce jest zablokowana: wezwij serwis': [
+      undefined,
+      'The printer has blocked sales: call service',
+      'Продаж на принтері заблоковано: викличте сервіс',
+    ],
+    'W drukarce jest otwarty inny dokument': [
+      undefined,
+      'Another document is open in the printer',
+      'У принтері відкрито інший документ',
+    ],
+    'Drukarka nie ma tej stawki VAT': [
+      undefined,
+      'The printer does not have this VAT rate',
+      'У принтері немає цієї ставки ПДВ',
+    ],
+    'Drukarka sprzedawała tę nazwę z niższą stawką VAT': [
+      undefined,
+      'The printer sold this name with a lower VAT rate before',
+      'Принтер уже продавав цю назву з нижчою ставкою ПДВ',
+    ],
+    'Brak pozycji do wydruku na paragonie fiskalnym': [
+      undefined,
+      'There is nothing to print on the receipt',
+      'На чеку немає чого друкувати',
+    ],
+    'Nie udało się pobrać danych zamówienia do wydruku.': [
+      undefined,
+      'Couldn’t load the order for printing.',
+      'Не вдалося завантажити замовлення для друку.',
+    ],
+    'Błąd drukowania: {{reason}}': [undefined, 'Printing failed: {{reason}}', 'Помилка друку: {{reason}}'],
+    'Nie można wydrukować paragonu - błędne stawki VAT:\n{{items}}': [
+      undefined,
+      'The receipt can’t be printed because of wrong VAT rates:\n{{items}}',
+      'Чек неможливо надрукувати через неправильні ставки ПДВ:\n{{items}}',
+    ],
+    'Paragon wydrukowany': [undefined, 'Receipt printed', 'Чек надруковано'],
+    'Paragon #{{number}} wydrukowany': [undefined, 'Receipt #{{number}} printed', 'Чек №{{number}} надруковано'],
   },
 } satisfies RoomTexts

@@ -1,5 +1,6 @@
 import { Check, Printer, X } from 'lucide-react'
 import { useEffect, useState } from 'react'
+import { worded } from '@/core/client/failure'
 import { translate, useTranslate } from '@/core/texts'
 import {
   AlertDialog,
@@ -16,7 +17,8 @@ const OUTCOME_MS = 3000
 const LONGEST = 200
 
 const isBroken = (message: string) => /broken pipe|epipe|send failed/i.test(message)
-const reasonOf = (message: string) => (isBroken(message) ? translate('printer.linkBroken') : message.slice(0, LONGEST))
+const reasonOf = (message: string) =>
+  isBroken(message) ? translate('printer.linkBroken') : worded(message).slice(0, LONGEST)
 
 type Outcome = 'linked' | 'notLinked' | 'linkFailed'
 

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { worded } from '@/core/client/failure'
 import { rememberedStation } from '@/core/organisation'
 import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
@@ -36,7 +37,7 @@ async function opensDrawer(branchId: string | null, { payments }: ReprintOrder):
 }
 
 function refuse(text: string): false {
-  notify.error(text)
+  notify.error(worded(text))
   return false
 }
 
@@ -87,7 +88,7 @@ export function useReprintReceipt({ printer, branchId, organizationId }: Place):
         receipt_items: receipt.items.map((item) => ({ ...item })),
         metadata: { ...known, error_code: result.errorCode ?? null },
       })
-      return refuse(`Błąd drukowania: ${result.error}`)
+      return refuse(`Błąd drukowania: ${worded(result.error ?? '')}`)
     }
     await storeAnswer({ orderId, receiptId }, number ?? WITHOUT_NUMBER, result.fiscalNumber ?? null)
     logPrint({
@@ -96,7 +97,7 @@ export function useReprintReceipt({ printer, branchId, organizationId }: Place):
       metadata: { ...known, receipt_number: number, fiscal_number: result.fiscalNumber ?? null },
     })
     void queryClient.invalidateQueries({ queryKey: ['pos-orders-history'] })
-    notify.success(number ? `Paragon #${number} wydrukowany` : 'Paragon wydrukowany')
+    notify.success(worded(number ? `Paragon #${number} wydrukowany` : 'Paragon wydrukowany'))
     if (await opensDrawer(branchId, order)) await printer.openDrawer()
     if (receipt.systemNo && !result.orderNumberPrinted) await printer.printNonFiscal(orderNumberLines(receipt.systemNo))
     return true

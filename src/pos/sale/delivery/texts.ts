@@ -70,7 +70,7 @@ export default {
     ],
     ringUp: ['Nabij ({{count}})', 'Ring up ({{count}})', 'Пробити ({{count}})'],
     refreshOrders: ['Odśwież zamówienia', 'Refresh the orders', 'Оновити замовлення'],
-    seeOrders: ['Zobacz zamówienia', 'See the orders', 'Переглянути замовлення'],
+    seeOrders: ['Zobacz zamówienia', 'See the orders', 'До замовлень'],
     addressNeeded: ['Adres dostawy jest wymagany', 'Enter where to deliver', 'Вкажіть адресу доставки'],
     wrongPhone: ['Nieprawidłowy numer telefonu', 'Enter a valid phone number', 'Неправильний номер телефону'],
     byOwnCourier: ['Dostawa własnym kurierem', 'Delivery by your own courier', 'Доставка власним кур’єром'],
