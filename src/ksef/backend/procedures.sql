@@ -1,3 +1,7 @@
+create function access.is_ksef_invoice_of_another(invoice uuid, expense uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$ select exists (select from public.expenses where linked_ksef_invoice_id = invoice and id is distinct from expense) $$;
+
 -- Links a purchase invoice to the expense that it is, in both, or frees it. An expense has one such invoice.
 create function link_ksef_invoice(p_ksef_invoice_id uuid, p_expense_id uuid default null) returns void
 language plpgsql set search_path = ''
@@ -16,6 +20,10 @@ begin
   end if;
   update public.expenses set linked_ksef_invoice_id = null
     where linked_ksef_invoice_id = p_ksef_invoice_id and id is distinct from p_expense_id;
+  -- one of a branch that the caller does not see stays as it is, and would name an invoice that no longer names it
+  if access.is_ksef_invoice_of_another(p_ksef_invoice_id, p_expense_id) then
+    raise exception 'Tę fakturę ma już wydatek lokalu, którego nie widzisz.' using errcode = '23514';
+  end if;
   if p_expense_id is not null then
     update public.expenses set linked_ksef_invoice_id = p_ksef_invoice_id where id = p_expense_id;
     if not found then

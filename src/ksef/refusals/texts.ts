@@ -18,6 +18,11 @@ export default {
       'You issue invoices in no branch of this company. Ask an administrator for it.',
       'Ви не виставляєте фактур у жодній філії цієї компанії. Попросіть про це адміністратора.',
     ],
+    'Tę fakturę ma już wydatek lokalu, którego nie widzisz.': [
+      undefined,
+      'An expense of a branch that you do not see has this invoice already.',
+      'Ця фактура вже належить до витрати філії, якої ви не бачите.',
+    ],
     'Ten wydatek ma już fakturę z KSeF. Wybierz inny.': [
       undefined,
       'This expense has an invoice from KSeF already. Choose another one.',

@@ -82,6 +82,23 @@ it('books a purchase for an accountant who works in no branch, where she may add
   expect(await ask('create_expense_from_ksef', body)).toMatchObject({ success: true })
 })
 
+it('frees no purchase whose expense lies in a branch that the caller does not see', async () => {
+  const { house, run } = place
+  const { database } = place.backend
+  const rights = { invoices_ksef: ['can_view', 'can_edit'], expenses: ['can_view', 'can_edit'] }
+  const neighbour = await makePerson(database, house, rights)
+  await run('delete from employee_branches where user_id = $1', [neighbour.uid])
+  const links = () => run('select linked_expense_id from ksef_invoices where linked_expense_id is not null')
+  const before = await links()
+  expect(before).toHaveLength(1)
+  const free = (person: Parameters<typeof database.run>[0]) =>
+    database.run(person, 'select link_ksef_invoice(id) from ksef_invoices where linked_expense_id is not null')
+  await expect(free(neighbour)).rejects.toThrow('którego nie widzisz')
+  expect(await links()).toEqual(before)
+  await free(await makePerson(database, house, 'admin'))
+  expect(await links()).toEqual([])
+})
+
 it('sends an invoice for whoever issues or corrects invoices, and not for whoever only sees them', async () => {
   const { house, callAs } = place
   const invoice_id = await place.issue()
