@@ -75,7 +75,7 @@ function Tile({ id, icon: Icon, href, opensWindow, isFirst }: HubTile & { isFirs
         <b className={cx('font-bold [font-stretch:87.5%]', isFirst ? 'text-2xl' : 'text-lg/6')}>
           {t(`posHub.tiles.${id}.title`)}
         </b>
-        <span className={cx('text-soft', isFirst ? 'text-base' : 'text-sm/5 max-lg:truncate')}>
+        <span className={cx('text-soft', isFirst ? 'text-base' : 'text-sm/5')}>
           {t(`posHub.tiles.${id}.description`)}
         </span>
         {!isFirst && (

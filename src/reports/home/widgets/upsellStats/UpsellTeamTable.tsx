@@ -42,8 +42,8 @@ function People({ people, threshold }: { people: readonly TeamMember[]; threshol
       <thead className="text-left text-xs text-soft">
         <tr className="[&>th]:py-1 [&>th]:font-medium">
           <th>{t('dashboard.upsell.person')}</th>
-          <th className="w-30 text-right">{t('dashboard.upsell.days', { count: 7 })}</th>
-          <th className="w-30 text-right">{t('dashboard.upsell.days', { count: 30 })}</th>
+          <th className="w-25 text-right sm:w-30">{t('dashboard.upsell.days', { count: 7 })}</th>
+          <th className="w-28 text-right sm:w-30">{t('dashboard.upsell.days', { count: 30 })}</th>
           <th className="w-7">
             <span className="sr-only">{t('dashboard.upsell.status')}</span>
           </th>
@@ -72,7 +72,7 @@ function Person({ person, threshold }: { person: TeamMember; threshold: number }
   const look = level && LEVELS[level]
   return (
     <tr className="border-t border-line [&>td]:py-1.5">
-      <td className="truncate font-semibold">{employee_name}</td>
+      <td className="font-semibold wrap-break-word">{employee_name}</td>
       <Share upsell={upsell_7d} main={main_7d} className={look?.colour} />
       <Share upsell={upsell_30d} main={main_30d} />
       <td className="text-right">
