@@ -7,8 +7,8 @@ import { useKitTexts } from '../texts/KitTexts'
 import { notices, titledNotices } from './notify'
 import { useStandingClear } from './standClear'
 
-/** Longer than anybody needs to read it: it stays until it is answered. */
-const LASTING_MS = 60_000
+/** From when on one stands in the way of a dialog's buttons: a message that waits for an answer, a warning that is long to read. */
+const LASTING_MS: Readonly<Record<string, number | undefined>> = { message: 60_000, warning: 10_000 }
 
 /** Whatever speaks over the screens stands here, one below the other. */
 let place: HTMLElement | undefined
@@ -57,7 +57,7 @@ function Notices() {
       key={notice.id}
       toast={notice}
       className="k-toast"
-      data-lasting={notice.type === 'message' && (notice.timeout ?? 0) >= LASTING_MS ? '' : undefined}
+      data-lasting={(notice.timeout ?? 0) >= (LASTING_MS[notice.type ?? ''] ?? Infinity) ? '' : undefined}
       // urgent ones are read out from a copy beside them; what the keyboard reaches must not be hidden
       aria-hidden={false}
       aria-live={notice.priority === 'high' ? 'off' : undefined}

@@ -56,6 +56,17 @@ it('closes a lasting notice also without doing what it offers', async () => {
   expect([isShown(), action.onClick.mock.calls.length]).toEqual([false, 0])
 })
 
+it.each<[keyof typeof notify, number, boolean]>([
+  ['warning', 15_000, true],
+  ['warning', 5000, false],
+  ['message', 20_000, false],
+  ['message', 60_000, true],
+])('a %s of %i ms leaves the buttons of a dialog free: %s', (kind, duration, isAbove) => {
+  render(<NotifyToaster />)
+  act(() => void notify[kind]('Faktura' as never, { duration }))
+  expect(document.querySelector('.k-toasts')!.hasAttribute('data-stays')).toBe(isAbove)
+})
+
 it('keeps titled messages apart from notices', async () => {
   render(
     <>

@@ -119,6 +119,36 @@ export function usePayKnownBill(branchId: string): (orderId: string, amount: num
   }
 }
 
+const readServedTables = async (organizationId: string, branchId: string): Promise<TableWithStatus[]> => {
+  const [tables, coming, open, paid] = await Promise.all([
+    fetchRows(
+      backendClient
+        .from('pos_tables')
+        .select(['*', { 'current_order:current_order_id': orderColumns }])
+        .eq('organization_id', organizationId)
+        .eq('branch_id', branchId)
+        .order('table_number'),
+    ),
+    readComing(branchId),
+    readOpenOrders(branchId),
+    readPaidOrders(branchId),
+  ])
+  const orders = [...paid, ...open]
+  // guests who still sit at a table out of use are served to the end
+  const inUse = tables.filter(
+    ({ is_active, current_order_id, id }) =>
+      is_active || current_order_id || orders.some(({ table_id }) => table_id === id),
+  )
+  return inUse.map((table) => ({
+    ...table,
+    other_orders: orders.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
+    upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,
+  }))
+}
+
+const askForServed = (organizationId: string | undefined, branchId: string | null) =>
+  startingFromThisRelease(servedTables(organizationId, branchId), () => readServedTables(organizationId!, branchId!))
+
 /**
  * The tables that waiters see, each with its open order and its bookings. Where no news come by themselves, they are asked
  * for; bookings come closer also when nothing changes.
@@ -126,35 +156,24 @@ export function usePayKnownBill(branchId: string): (orderId: string, amount: num
 export function useServedTables(branchId: string | null, isLive: boolean) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
-    ...startingFromThisRelease(servedTables(organizationId, branchId), async (): Promise<TableWithStatus[]> => {
-      const [tables, coming, open, paid] = await Promise.all([
-        fetchRows(
-          backendClient
-            .from('pos_tables')
-            .select(['*', { 'current_order:current_order_id': orderColumns }])
-            .eq('organization_id', organizationId!)
-            .eq('branch_id', branchId!)
-            .order('table_number'),
-        ),
-        readComing(branchId!),
-        readOpenOrders(branchId!),
-        readPaidOrders(branchId!),
-      ])
-      const orders = [...paid, ...open]
-      // guests who still sit at a table out of use are served to the end
-      const inUse = tables.filter(
-        ({ is_active, current_order_id, id }) =>
-          is_active || current_order_id || orders.some(({ table_id }) => table_id === id),
-      )
-      return inUse.map((table) => ({
-        ...table,
-        other_orders: orders.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
-        upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,
-      }))
-    }),
+    ...askForServed(organizationId, branchId),
     enabled: Boolean(organizationId && branchId),
     // whoever comes back from the till sees what others did meanwhile
     staleTime: 0,
     refetchInterval: isLive ? MINUTE : MINUTE / 6,
   })
+}
+
+/** What this device knows of a table, also without a network; it asks nobody. */
+export function useKnownTable(branchId: string, tableId: string | null) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const { data } = useQuery({
+    ...askForServed(organizationId, branchId),
+    enabled: false,
+    select: (tables) => {
+      const table = tables.find(({ id }) => id === tableId)
+      return table && { id: table.id, table_number: table.table_number, name: table.name, seats: table.seats }
+    },
+  })
+  return data
 }

@@ -2,14 +2,16 @@ import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
+import { useKnownTable } from '@/pos/floor'
 import { sale, useSale } from '../cart/state'
 import { useTill } from '../screen/TillProvider'
 
 /** The bill is headed by the table that it is for. Without it the sale goes on all the same. */
 export function useServedTable(): void {
-  const { organizationId } = useTill()
+  const { organizationId, branchId } = useTill()
   const tableId = useSale((state) => state.tableId)
-  const { data: table } = useQuery({
+  const known = useKnownTable(branchId, tableId)
+  const { data: table = known } = useQuery({
     queryKey: ['pos-served-table', organizationId, tableId],
     queryFn: async () => {
       try {
