@@ -2,7 +2,11 @@ import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { useNetworkStatus } from './useNetworkStatus'
 
-const backend = vi.hoisted(() => ({ url: 'http://backend.example', fetch: vi.fn() }))
+const backend = vi.hoisted(() => ({
+  url: 'http://backend.example',
+  fetch: vi.fn(),
+  whenReached: new Set<() => void>(),
+}))
 vi.mock('@/core/client/backendClient', () => ({ backendClient: { connection: backend } }))
 
 const ready = () => Promise.resolve(Response.json({ ready: true }))
@@ -42,6 +46,9 @@ it('notices a backend that stops answering, and one that answers again', async (
   expect(state()).toEqual([true, true])
   act(() => result.current.markUnreachable())
   expect(state()).toEqual([true, false])
+  // another question was answered
+  await act(async () => backend.whenReached.forEach((tell) => tell()))
+  expect(state()).toEqual([true, true])
 })
 
 it('asks nobody while the browser is offline', async () => {

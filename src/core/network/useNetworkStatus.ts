@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
 import { atRest } from './atRest'
 import { reachesBackend } from './reachesBackend'
 
@@ -51,6 +52,8 @@ export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS, first: 'at once
     }
     window.addEventListener('online', onOnline)
     window.addEventListener('offline', onOffline)
+    const { whenReached } = backendClient.connection
+    whenReached.add(check)
     let isWatching = true
     if (first === 'at once') check()
     else void atRest().then(() => isWatching && check())
@@ -59,6 +62,7 @@ export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS, first: 'at once
       isWatching = false
       window.removeEventListener('online', onOnline)
       window.removeEventListener('offline', onOffline)
+      whenReached.delete(check)
       clearInterval(timer)
     }
   }, [checkConnection, hear, intervalMs, first])

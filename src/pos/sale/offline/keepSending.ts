@@ -25,8 +25,8 @@ export async function sendWaiting(): Promise<void> {
 let isKept = false
 
 /**
- * From now on, and on whatever page, sales that were made without a network are sent: at once, when the network comes back,
- * and every half minute.
+ * From now on, and on whatever page, sales that were made without a network are sent: at once, when the backend answers
+ * again, and every half minute.
  */
 export function keepSending(): void {
   if (isKept) return
@@ -36,6 +36,8 @@ export function keepSending(): void {
   const send = () => void sendWaiting()
   void recount().then(send)
   window.addEventListener('online', send)
+  // a till hears nothing of a network that ended behind its router: guests who have paid would owe their bill meanwhile
+  backendClient.connection.whenReached.add(send)
   setInterval(send, SYNC_INTERVAL_MS)
   void clearSyncedOrders()
   setInterval(() => void clearSyncedOrders(), DAY_MS)
