@@ -25,6 +25,8 @@ const script = (files: string[]) => `
     try {
       // what else the page says then would move the form
       if (location.search || location.hash || localStorage.getItem('pos_sales_wait')) return
+      // whoever is signed in goes on, and shall not begin to type
+      if (Object.keys(localStorage).some(function (key) { return key.indexOf('kelmora-session-') === 0 })) return
     } catch (blocked) {
       return
     }
