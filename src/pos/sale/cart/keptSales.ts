@@ -41,6 +41,14 @@ export async function keepSales(
   await Promise.all([...steps, change.done])
 }
 
+/** An answer came after its sale had been left: that goes on from what became of it. */
+export async function changeKeptSale(key: string, next: (state: SaleState) => SaleState): Promise<void> {
+  const change = (await database()).transaction('sales', 'readwrite')
+  const left = (await change.store.getAll()).filter(({ state }) => state.key === key)
+  await Promise.all(left.map((kept) => change.store.put({ ...kept, state: next(kept.state) })))
+  await change.done
+}
+
 /** False when another window was quicker. */
 async function takeOver(window: string, kept: KeptSale): Promise<boolean> {
   const change = (await database()).transaction('sales', 'readwrite')

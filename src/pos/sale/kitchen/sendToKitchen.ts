@@ -1,6 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import { type TextKey, translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { changeKeptSale } from '../cart/keptSales'
 import { keepSale } from '../cart/openSale'
 import { amountsOf, finishSale, sale, type SaleState, sameGuest, unsentLines } from '../cart/state'
 import { failureOf, isConnectionFailure, isShortage } from '../checkout/failures'
@@ -136,17 +137,19 @@ async function deliver(kitchen: Kitchen, state: SaleState): Promise<Outcome | nu
 }
 
 /** The bill with the round as the kitchen has it, and after it what was tapped meanwhile: the table's next one. */
-function goOn(sent: SaleState, { sentAs, orderId }: Outcome): void {
+function withRound(sent: SaleState, { sentAs, orderId }: Outcome): (state: SaleState) => SaleState {
   const places = new Map(unsentLines(sent).map(({ lineId }, index) => [lineId, sentAs[index]]))
   const isSent = new Set(sent.cart.map(({ lineId }) => lineId))
-  sale.set(({ cart }) => ({
+  const key = crypto.randomUUID()
+  return (state) => ({
+    ...state,
     cart: [
       ...sent.cart.map((line) => ({ ...line, ...places.get(line.lineId), isSentToKitchen: true })),
-      ...cart.filter(({ lineId }) => !isSent.has(lineId)),
+      ...state.cart.filter(({ lineId }) => !isSent.has(lineId)),
     ],
     existingOrderId: orderId,
-    key: crypto.randomUUID(),
-  }))
+    key,
+  })
 }
 
 /**
@@ -166,11 +169,15 @@ export async function sendToKitchen(current: () => Kitchen, goesOn = false): Pro
   const isHere = sameGuest()
   screen.set({ isProcessing: true })
   const outcome = await deliver(current(), state).finally(() => screen.set({ isProcessing: false }))
-  // somebody has gone on to another table
-  if (!outcome || !isHere()) return
+  if (!outcome) return
+  // somebody has gone on to another table, and comes back to this one
+  if (!isHere())
+    return changeKeptSale(state.key, withRound(state, outcome)).catch((failure: unknown) =>
+      console.error('[POS] The sale that was left does not know of its round:', failure),
+    )
   const isTapped = sale.get().cart.some(({ lineId }) => !cart.some((line) => line.lineId === lineId))
   if (goesOn || isTapped) {
-    goOn(state, outcome)
+    sale.set(withRound(state, outcome))
     const { branchId, network } = current()
     if (network.isBackendReachable) void renewOpenOrder(branchId)
   } else {

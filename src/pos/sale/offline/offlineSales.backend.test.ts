@@ -380,6 +380,41 @@ it('keeps a dish that is tapped while a round is on its way to the kitchen', asy
   expect(stored.map(({ product_name }) => product_name)).toEqual(names)
 })
 
+it('a round is in the kitchen for whoever comes back to its table, also when that was heard at another one', async () => {
+  const { line, tables } = restaurant
+  const { till, openPage } = await openTill()
+  badLuck = 0
+  cut = null
+  page.patience = 5000
+  await openPage(tables[1]!, null)
+  replaceCart([line('pizza')])
+  await sendToKitchen(() => till, true)
+  const { existingOrderId: order } = sale.get()
+  addCartLine(line('water'))
+  let hear = () => {}
+  const isHeard = new Promise<void>((heard) => (hear = heard))
+  cut = async (arrive) => {
+    const answer = await arrive()
+    await isHeard
+    return answer
+  }
+  const isSent = sendToKitchen(() => till, true)
+  await openPage(tables[2]!, null)
+  hear()
+  await isSent
+  cut = null
+  expect(sale.get().cart).toEqual([])
+
+  await openPage(tables[1]!, order)
+  // what is stored comes from the backend
+  expect(sale.get().cart).toEqual([])
+  addCartLine(line('beer'))
+  await sendToKitchen(() => till, true)
+  const names = (['pizza', 'water', 'beer'] as const).map((dish) => line(dish).product_name)
+  const { lines } = await readOpenOrder(order!)
+  expect(lines.map(({ product_name }) => product_name)).toEqual(names)
+})
+
 it('sends each round of a table once, also without a network, while its guests go on ordering', async () => {
   const { line, ask, add, place } = restaurant
   const { till, openPage } = await openTill()
