@@ -46,7 +46,7 @@ export default {
     ],
     type: ['Rodzaj faktury', 'Type of invoice', 'Тип фактури'],
     number: ['Numer faktury', 'Invoice number', 'Номер фактури'],
-    numberComes: ['nadamy przy wystawieniu', 'given when issued', 'надамо під час виставлення'],
+    numberComes: ['nadamy później', 'given later', 'надамо пізніше'],
     numberByHand: ['Wpisz numer ręcznie', 'Type the number', 'Ввести номер вручну'],
     numberByPattern: ['Weź kolejny numer', 'Take the next number', 'Узяти наступний номер'],
     issueDate: ['Data wystawienia', 'Date of issue', 'Дата виставлення'],
@@ -77,9 +77,9 @@ export default {
     ],
     advances: ['Rozliczane zaliczki', 'Advances to take off', 'Аванси до зарахування'],
     advancesOfWhom: [
-      'Wybierz nabywcę, a pokażemy jego zaliczki.',
-      'Choose the buyer to see the advances.',
-      'Виберіть покупця, щоб побачити аванси.',
+      'Wybierz nabywcę i lokal, a pokażemy zaliczki.',
+      'Choose the buyer and the branch to see the advances.',
+      'Виберіть покупця і філію, щоб побачити аванси.',
     ],
     advanceElsewhere: [
       'Numer KSeF zaliczki spoza listy',

@@ -351,9 +351,9 @@ begin
       invoice.corrected_ksef_number, invoice.ksef_invoice_reference, invoice.ksef_reference_number, invoice.ksef_xml_hash,
       invoice.ksef_verification_url, invoice.deposit_items, least(invoice.created_at, now())
     returning id into known;
-  insert into public.invoice_items (invoice_id, before_correction, name, quantity, unit, price_net, vat_rate, amount_net,
-      amount_vat, amount_gross)
-    select known, before_correction, name, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross
+  insert into public.invoice_items (invoice_id, before_correction, name, quantity, unit, price_net, rabat_kwota, vat_rate,
+      amount_net, amount_vat, amount_gross)
+    select known, before_correction, name, quantity, unit, price_net, rabat_kwota, vat_rate, amount_net, amount_vat, amount_gross
     from jsonb_array_elements(items) with ordinality listed (item, place),
       jsonb_populate_record(null::public.invoice_items, item) order by place;
   update public.invoices set (seller_name, seller_nip, seller_address, seller_postal_code, seller_city, buyer_name, buyer_nip,

@@ -200,6 +200,7 @@ function Content({ document, invoice }: { document: ParsedKsefInvoice; invoice: 
           none: t('ksefInvoices.line.none'),
           name: t('ksefInvoices.line.name'),
           before: t('ksefInvoices.line.before'),
+          discount: t('ksefInvoices.line.discount'),
           quantity: t('ksefInvoices.line.quantity'),
           price: t('ksefInvoices.line.price'),
           net: t('ksefInvoices.line.net'),

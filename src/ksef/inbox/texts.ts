@@ -240,6 +240,7 @@ export default {
       none: ['Faktura nie ma pozycji.', 'The invoice has no lines.', 'Фактура не має позицій.'],
       name: ['Nazwa towaru / usługi', 'Goods or service', 'Назва товару / послуги'],
       before: ['przed korektą', 'before the correction', 'до коригування'],
+      discount: ['Rabat', 'Discount', 'Знижка'],
       quantity: ['Ilość', 'Quantity', 'Кількість'],
       price: ['Cena netto', 'Net price', 'Ціна нетто'],
       net: ['Wart. netto', 'Net', 'Нетто'],

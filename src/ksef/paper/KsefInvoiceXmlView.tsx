@@ -61,6 +61,7 @@ const inPolish = {
   none: 'Faktura nie ma pozycji.',
   name: 'Nazwa towaru / usługi',
   before: 'przed korektą',
+  discount: 'Rabat',
   quantity: 'Ilość',
   price: 'Cena netto',
   net: 'Wart. netto',
@@ -86,7 +87,10 @@ export const KsefLines = ({
         phone: 'title',
         className: 'whitespace-normal! lg:w-full',
         cell: ({ description }) => description,
-        second: ({ isBefore }) => isBefore && words.before,
+        second: ({ discount, isBefore }) =>
+          [discount && `${words.discount}: ${formatAmount(discount)}`, isBefore && words.before]
+            .filter(Boolean)
+            .join(', '),
       },
       {
         key: 'quantity',

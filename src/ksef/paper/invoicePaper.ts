@@ -81,7 +81,9 @@ const items: Section = ({ lineItems }, { caption, rows }, font) => {
     const { vat, gross } = taxed(line)
     return [
       String(index + 1),
-      line.isBefore ? `${line.description}\nprzed korektą` : line.description,
+      [line.description, line.discount && `Rabat: ${paperAmount(line.discount)}`, line.isBefore && 'przed korektą']
+        .filter(Boolean)
+        .join('\n'),
       line.unit,
       paperQuantity(line.quantity),
       paperPrice(line.unitPriceNet),

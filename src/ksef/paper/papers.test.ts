@@ -27,9 +27,14 @@ test.each([
     'a correction, before and after',
     `<P_13_1>-10.00</P_13_1><P_14_1>-2.30</P_14_1><P_15>-12.30</P_15><RodzajFaktury>KOR</RodzajFaktury>
     <PrzyczynaKorekty>Zwrot</PrzyczynaKorekty><DaneFaKorygowanej><NrFaKorygowanej>FV 0</NrFaKorygowanej></DaneFaKorygowanej>
-    <FaWiersz><P_7>Mąka</P_7><P_8B>2</P_8B><P_9A>10</P_9A><P_11>20</P_11><P_12>23</P_12><StanPrzed>1</StanPrzed></FaWiersz>
+    <FaWiersz><P_7>Mąka</P_7><P_8B>2</P_8B><P_9A>11</P_9A><P_10>2</P_10><P_11>20</P_11><P_12>23</P_12><StanPrzed>1</StanPrzed></FaWiersz>
     <FaWiersz><P_7>Mąka</P_7><P_8B>1</P_8B><P_9A>10</P_9A><P_11>10</P_11><P_12>23</P_12></FaWiersz>`,
-    ['Faktura korygująca FV 1', 'Nr: FV 0 Przyczyna: Zwrot', 'Mąka przed korektą', 'DO ZAPŁATY: -12.30 PLN'],
+    [
+      'Faktura korygująca FV 1',
+      'Nr: FV 0 Przyczyna: Zwrot',
+      'Mąka Rabat: 2.00 przed korektą',
+      'DO ZAPŁATY: -12.30 PLN',
+    ],
   ],
   [
     'deposits on top, and no exemption',

@@ -74,6 +74,8 @@ function readLine(line: string, ending: '' | 'Z', isCorrection: boolean, usualRa
     // a correction may leave nothing of a line
     quantity: numberIn(quantity) || (isCorrection && /^[+-]?[.\d]/.test(quantity) ? 0 : 1),
     unitPriceNet: net('P_9A', 'P_9B'),
+    // with VAT where the unit's price has it
+    discount: numberIn(text('P_10')) / (text('P_9A') || !text('P_9B') ? 1 : 1 + vatPercent(statedRate) / 100),
     lineNetAmount: ending ? readNumber(line, 'P_11NettoZ') : net('P_11', 'P_11A'),
     lineGrossAmount: ending || !text('P_11A') ? null : readNumber(line, 'P_11A'),
     vatRate: statedRate || usualRate,

@@ -24,6 +24,8 @@ export interface KsefLineItem {
   unit: string
   quantity: number
   unitPriceNet: number
+  /** what the line is cheaper than its units, net */
+  discount: number
   lineNetAmount: number
   /** null where the document leaves it to be reckoned */
   lineGrossAmount: number | null

@@ -51,13 +51,11 @@ describe('reading an invoice', () => {
 
   it('takes the tax out of gross prices, and fills in what a line leaves out', () => {
     const { lineItems } = read(
-      '<FaWiersz><P_8B>2</P_8B><P_9B>10.80</P_9B><P_11A>21.60</P_11A><P_12>8</P_12></FaWiersz><FaWiersz><P_8B>0</P_8B></FaWiersz>',
+      '<FaWiersz><P_8B>2</P_8B><P_9B>10.80</P_9B><P_10>5.40</P_10><P_11A>16.20</P_11A><P_12>8</P_12></FaWiersz><FaWiersz><P_8B>0</P_8B></FaWiersz>',
     )
     expect(lineItems[0]).toMatchObject({ quantity: 2, vatRate: '8' })
-    expect([lineItems[0]!.unitPriceNet, lineItems[0]!.lineNetAmount].map((sum) => sum.toFixed(2))).toEqual([
-      '10.00',
-      '20.00',
-    ])
+    const { unitPriceNet, discount, lineNetAmount } = lineItems[0]!
+    expect([unitPriceNet, discount, lineNetAmount].map((sum) => sum.toFixed(2))).toEqual(['10.00', '5.00', '15.00'])
     expect(lineItems[1]).toMatchObject({ description: 'Pozycja', unit: 'szt', quantity: 1, vatRate: '23' })
   })
 

@@ -178,6 +178,12 @@ it.each<[string, Record<string, unknown>, unknown[], string[]]>([
     ['<P_6_Od>2026-06-01<', '<OpisPlatnosci>Barter<', '<WZ>WZ 2<', '<Wartosc>Polna 1<', '<GTU>GTU_01<'],
   ],
   [
+    'what a discount takes off prices with VAT',
+    {},
+    [line('23', 90, { quantity: 10, price_net: 10, price_gross: 12.3, rabat_kwota: 10 })],
+    ['<P_9B>12.3<', '<P_10>12.3<', '<P_11A>110.70<'],
+  ],
+  [
     'an advance in euros',
     { invoice_type: 'ZAL', currency_code: 'EUR', exchange_rate: 4 },
     [line()],

@@ -1,8 +1,15 @@
+import { round2 } from '@/core/money'
 import { documentRate } from './rates'
 import type { InvoiceSource } from './source'
 import { amount, decimal, group, text } from './xmlWriter'
 
 type Item = InvoiceSource['items'][number]
+
+/** What the price of the units leaves out, with VAT where that price has it. */
+function discountOf({ rabat_kwota: discount, price_gross: price, quantity, amount_gross }: Item, fromGross: boolean) {
+  if (!discount || !fromGross) return discount
+  return price === null ? null : round2(price * quantity - amount_gross)
+}
 
 /** An advance is for an order: its lines say what was ordered. */
 export const isAdvance = ({ invoice }: InvoiceSource): boolean => invoice.invoice_type.endsWith('ZAL')
@@ -18,6 +25,7 @@ function saleLine(item: Item, place: number, source: InvoiceSource): string {
   const { invoice } = source
   const isMargin = documentRate(item.vat_rate, source).sum === '11'
   const fromGross = item.price_gross !== null || isMargin
+  const discount = discountOf(item, fromGross)
   return group(
     'FaWiersz',
     text('NrWierszaFa', place + 1),
@@ -29,7 +37,7 @@ function saleLine(item: Item, place: number, source: InvoiceSource): string {
     fromGross
       ? decimal('P_9B', item.price_gross ?? (item.quantity ? item.amount_gross / item.quantity : 0), 8)
       : decimal('P_9A', item.price_net, 8),
-    Boolean(item.rabat_kwota) && decimal('P_10', item.rabat_kwota, 2),
+    Boolean(discount) && decimal('P_10', discount, 2),
     fromGross ? amount('P_11A', item.amount_gross) : amount('P_11', item.amount_net),
     fromGross && !isMargin && amount('P_11Vat', item.amount_vat),
     rateElements(item, source, ''),

@@ -82,6 +82,18 @@ it.each([true, false])(
   },
 )
 
+it('keeps a line’s discount, which a correction reckons with', async () => {
+  const { ksefNumber } = issuedElsewhere(supplierXml('FV/R', 90, seller).replace('<P_11>', '<P_10>10</P_10><P_11>'))
+  expect(await bring(ksefNumber)).toMatchObject({ success: true })
+  expect(
+    await place.run(
+      `select rabat_kwota::float as discount from invoice_items join invoices on invoices.id = invoice_id
+       where ksef_invoice_reference = $1`,
+      [ksefNumber],
+    ),
+  ).toEqual([{ discount: 10 }])
+})
+
 it('shows a company’s invoices to whoever issues them in one of its branches, and brings them there', async () => {
   const { house, run, callAs } = place
   const another = await place.connect(OTHER)

@@ -26,6 +26,7 @@ function itemsOf({ lineItems }: ParsedKsefInvoice) {
       quantity: line.quantity,
       unit: line.unit,
       price_net: line.unitPriceNet,
+      rabat_kwota: round2(line.discount) || null,
       // invoices know a margin by a mark of their own, not by the rate
       vat_rate: line.vatRate === 'marża' ? '23' : line.vatRate,
       amount_net: net,
