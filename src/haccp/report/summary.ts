@@ -1,5 +1,6 @@
 import type { TextKey } from '@/core/texts'
 import { stateOf } from '../cooling/coolingForm'
+import { kilogramsOf } from '../waste/totals'
 import type { Days } from '@/core/ui'
 import { countReadings, loadRegister, ofEach, type ReportRecord, type ReportRegister, reportNames } from './reportData'
 
@@ -36,10 +37,8 @@ const rules: { [Name in ReportRegister]?: Rule<Name> } = {
 export const ruleOf = (name: ReportRegister) => rules[name] as Rule<'temperature'> | undefined
 
 /** "3,5 kg": only what is weighed counts. */
-export const weightOf = (waste: readonly ReportRecord<'waste'>[]) => {
-  const kilograms = waste.reduce((sum, { unit, quantity }) => (unit === 'kg' ? sum + quantity : sum), 0)
-  return `${kilograms.toFixed(1).replace('.', ',')} kg`
-}
+export const weightOf = (waste: readonly ReportRecord<'waste'>[]) =>
+  `${kilogramsOf(waste).toFixed(1).replace('.', ',')} kg`
 
 /** How many records a register holds, and how many of them somebody had to see to. */
 export type Contents = { records: number; wrong: number; weight?: string }

@@ -114,7 +114,7 @@ function Totals({ records }: { records: WasteRecord[] }) {
         />
         <Stat
           label={t('haccp.totalQuantity')}
-          value={formatNumber(Math.round(kilograms * 10) / 10)}
+          value={formatNumber(kilograms)}
           unit="kg"
           note={t('haccp.inSelectedPeriod')}
         />

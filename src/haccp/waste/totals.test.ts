@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { totalsOf } from './totals'
+import { kilogramsOf, totalsOf } from './totals'
 
 it('weighs only what is counted in kilograms, and gives every reason its share of all', () => {
   const waste = (quantity: number, unit: string, reason: string, estimated_value: number | null = null) => ({
@@ -23,4 +23,9 @@ it('weighs only what is counted in kilograms, and gives every reason its share o
       { reason: 'spoiled', quantity: 3 },
     ],
   })
+})
+
+it('weighs the same in whichever order the records come', () => {
+  const weights = [0.75, 2.4, 0.8, 1.5].map((quantity) => ({ quantity, unit: 'kg' }))
+  expect([weights, weights.toReversed()].map(kilogramsOf)).toEqual([5.5, 5.5])
 })
