@@ -26,6 +26,8 @@ const database = () =>
 export const isCharged = ({ chargedPayments, openCharge }: SaleState): boolean =>
   chargedPayments.length > 0 || openCharge !== null
 
+export const isBegun = (state: SaleState): boolean => state.cart.length > 0 || isCharged(state)
+
 /** The sales of a window by their places; nothing where there is none any more. */
 export async function keepSales(
   window: string,
@@ -45,7 +47,11 @@ export async function keepSales(
 export async function changeKeptSale(key: string, next: (state: SaleState) => SaleState): Promise<void> {
   const change = (await database()).transaction('sales', 'readwrite')
   const left = (await change.store.getAll()).filter(({ state }) => state.key === key)
-  await Promise.all(left.map((kept) => change.store.put({ ...kept, state: next(kept.state) })))
+  for (const kept of left) {
+    const state = next(kept.state)
+    if (isBegun(state)) void change.store.put({ ...kept, state })
+    else void change.store.delete([kept.window, kept.place])
+  }
   await change.done
 }
 

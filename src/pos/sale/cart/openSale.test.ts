@@ -31,16 +31,21 @@ async function openWindow(name: string | null = null, ...[at = place, follow]: P
     import('./state'),
     import('./lines'),
   ])
-  const { opened, leave } = openSale(at, follow)
+  let { opened, leave } = openSale(at, follow)
   await opened
   return {
     sale,
+    async goTo(tableId: string) {
+      leave()
+      ;({ opened, leave } = openSale({ ...place, tableId }))
+      await opened
+    },
     name: sessionStorage.getItem('pos_window'),
     names: () => sale.get().cart.map(({ product_name, isPaid }) => `${product_name}${isPaid ? ' paid' : ''}`),
-    pay: (lines?: number[]) =>
-      settleSale(sale.get().key, lines ? restOfBill(new Map(lines.map((id) => [id, 'stored'])), 5) : newSale),
+    pay: (lines?: number[], key = sale.get().key) =>
+      settleSale(key, lines ? restOfBill(new Map(lines.map((id) => [id, 'stored'])), 5) : newSale),
     turnOver,
-    leave,
+    leave: () => leave(),
     /** as by a power cut */
     async die() {
       await new Promise((written) => setTimeout(written, 250))
@@ -81,6 +86,25 @@ test('of a bill that was paid in part only the rest is back, under a key of its 
   expect(next.sale.get().key).not.toBe(first.sale.get().key)
   first.turnOver()
   expect(first.sale.get()).toEqual(next.sale.get())
+})
+
+test('a table owes no more what was paid there, also when that was heard at another one', async () => {
+  const till = await openWindow(null, { ...place, tableId: 'seven' })
+  till.sale.set({ cart, key: 'one part' })
+  await till.goTo('nine')
+  till.pay([1], 'one part')
+  till.turnOver()
+  await till.goTo('seven')
+  expect(till.names()).toEqual(['Diavola paid', 'Cola'])
+
+  const { key } = till.sale.get()
+  await till.goTo('nine')
+  till.sale.set({ cart })
+  till.pay(undefined, key)
+  till.turnOver()
+  expect(till.names()).toEqual(['Diavola', 'Cola'])
+  await till.goTo('seven')
+  expect(till.names()).toEqual([])
 })
 
 test('two windows at once never have the same bill, not even a tab and its copy', async () => {

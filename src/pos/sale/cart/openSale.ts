@@ -1,4 +1,4 @@
-import { findKeptSale, isCharged, keepSales } from './keptSales'
+import { changeKeptSale, findKeptSale, isBegun, isCharged, keepSales } from './keptSales'
 import { newSale, sale, type SaleState } from './state'
 import { windowName } from '@/core/windowName'
 
@@ -12,8 +12,6 @@ interface SalePlace {
 }
 
 const placeOf = ({ branchId, userId }: SalePlace, tableId: string | null) => [branchId, userId, tableId ?? ''].join(':')
-
-const isBegun = (state: SaleState) => state.cart.length > 0 || isCharged(state)
 
 /** The sale goes on from what was kept of it; what was tapped while that was read comes after it. */
 function withKept(now: SaleState, kept: SaleState, { tableId, orderId }: SalePlace): SaleState {
@@ -50,6 +48,11 @@ export const keepSale = (): Promise<void> => write('strict')
 export function settleSale(key: string, next: (state: SaleState) => SaleState): void {
   paid = { key, next }
   void keepSale()
+  // somebody has gone on to another table
+  if (sale.get().key !== key)
+    changeKeptSale(key, next).catch((failure: unknown) =>
+      console.error('[POS] The sale that was left does not know of its payment:', failure),
+    )
 }
 
 /** Everything is done for what was paid: the screen goes on with the rest, or with the next guest. */

@@ -4,7 +4,7 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { restOfBill } from '../../cart/lines'
 import { settleSale, turnOver } from '../../cart/openSale'
-import { newSale } from '../../cart/state'
+import { newSale, sale as saleInProgress } from '../../cart/state'
 import { tellGuests } from '../../effects/useCustomerDisplay'
 import { isOccupied, leavesReceiptsToTill, printsHere } from '../../effects/checkUnprintedReceipts'
 import { keepChangedBill } from '../../offline/openBills'
@@ -34,9 +34,10 @@ export function settle(sale: SaleToStore, order?: CreatePosOrderResult): void {
 function goOn(till: Till, { state }: SaleToStore, hasRest: boolean): void {
   screen.set({ checkoutOpen: false })
   tellChange(till, state)
+  const isShown = saleInProgress.get().key === state.key
   turnOver()
-  // the next guest at the counter is served here
-  if (hasRest || !state.tableId) return
+  // the next guest at the counter is served here, as is another table that was opened meanwhile
+  if (hasRest || !state.tableId || !isShown) return
   if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
   else showTablesSoon(till.showTables)
 }
