@@ -4,8 +4,8 @@ import { Section } from '@/core/ui'
 import { AssetFiles } from './AssetFiles'
 import { type Asset, type AssetKind, useAssetFiles } from './assetFiles'
 
-/** The papers on the page of a record. */
-export function FilesSection({ kind, asset }: { kind: AssetKind; asset: Asset }) {
+/** The papers on the page of a record; of a closed one they can only be read. */
+export function FilesSection({ kind, asset, isClosed = false }: { kind: AssetKind; asset: Asset; isClosed?: boolean }) {
   const { t } = useLanguage()
   const { canCreate, canEdit, canDelete } = useModulePermissions(kind === 'vehicle' ? 'vehicles' : 'equipment')
   const count = useAssetFiles(kind, asset.id).data?.length
@@ -14,9 +14,9 @@ export function FilesSection({ kind, asset }: { kind: AssetKind; asset: Asset })
       <AssetFiles
         kind={kind}
         asset={asset}
-        canAdd={canCreate || canEdit}
-        canChange={canEdit}
-        canDelete={canEdit || canDelete}
+        canAdd={!isClosed && (canCreate || canEdit)}
+        canChange={!isClosed && canEdit}
+        canDelete={!isClosed && (canEdit || canDelete)}
       />
     </Section>
   )

@@ -26,7 +26,8 @@ export default function VehicleProfile() {
   })
   const found = useVehicle(id, hasAccess)
   const rights = useModulePermissions('vehicles')
-  const canEdit = useMayEditVehicle(id, hasAccess && rights.canEdit)
+  const mayEdit = useMayEditVehicle(id, hasAccess && rights.canEdit)
+  const canEdit = mayEdit === true
   const vehicle = found.data
   return (
     <>
@@ -50,7 +51,7 @@ export default function VehicleProfile() {
       <Loaded from={found}>
         {(known) =>
           known ? (
-            <Parts key={known.id} vehicle={known} canEdit={canEdit} />
+            <Parts key={known.id} vehicle={known} canEdit={canEdit} isClosed={mayEdit === false} />
           ) : (
             <EmptyState title={t('vehicleProfile.vehicleNotFound')} />
           )
@@ -60,7 +61,16 @@ export default function VehicleProfile() {
   )
 }
 
-function Parts({ vehicle, canEdit }: { vehicle: VehicleRecord; canEdit: boolean }) {
+function Parts({
+  vehicle,
+  canEdit,
+  isClosed,
+}: {
+  vehicle: VehicleRecord
+  canEdit: boolean
+  /** one of those that he may change elsewhere, but not here */
+  isClosed: boolean
+}) {
   const { t } = useLanguage()
   const renew = useRenewVehicles()
   return (
@@ -73,19 +83,21 @@ function Parts({ vehicle, canEdit }: { vehicle: VehicleRecord; canEdit: boolean 
             <p className="whitespace-pre-line">{vehicle.notes}</p>
           </Section>
         )}
-        <FilesSection kind="vehicle" asset={vehicle} />
+        <FilesSection kind="vehicle" asset={vehicle} isClosed={isClosed} />
       </div>
       <div>
         <Driver vehicle={vehicle} canEdit={canEdit} />
         <Data vehicle={vehicle} />
-        <DeleteAsset
-          module="vehicles"
-          words="vehicleProfile"
-          name={nameOf(vehicle)}
-          onDelete={() => deleteVehicle(vehicle.id)}
-          renew={renew}
-          to={VEHICLES}
-        />
+        {!isClosed && (
+          <DeleteAsset
+            module="vehicles"
+            words="vehicleProfile"
+            name={nameOf(vehicle)}
+            onDelete={() => deleteVehicle(vehicle.id)}
+            renew={renew}
+            to={VEHICLES}
+          />
+        )}
       </div>
     </div>
   )
