@@ -5,7 +5,6 @@ import { useLanguage } from '@/core/texts'
 import { Alert, Button, ButtonLink, confirm, Facts, Section, SkeletonLines } from '@/core/ui'
 import { KsefLines, useKsefDocument } from '../paper/KsefInvoiceXmlView'
 import { KsefInvoicePreviewDialog } from '../preview/KsefInvoicePreviewDialog'
-import { getKsefPaymentFormLabel } from '../reader/labels'
 import type { ParsedKsefInvoice } from '../reader/parsedInvoice'
 import { useIsHere } from '../useIsHere'
 import { BookingForm } from './booking/BookingForm'
@@ -129,14 +128,18 @@ function Linked({ invoice, expense }: { invoice: PurchaseInvoice; expense: strin
   )
 }
 
+/** The codes of a document's forms of payment. */
+const FORMS = ['1', '2', '3', '4', '5', '6', '7'] as const
+
 function usePayment({ payment }: ParsedKsefInvoice): string {
   const { t } = useLanguage()
   const { zaplacono, dataZaplaty, deadline, form } = payment
   const isPaid = zaplacono === '1'
+  const known = FORMS.find((code) => code === form)
   return [
     isPaid ? t('ksefInvoices.paid') : (zaplacono || deadline) && t('ksefInvoices.unpaid'),
     [
-      form && getKsefPaymentFormLabel(form).toLowerCase(),
+      known ? t(`ksefInvoices.forms.${known}`) : form,
       isPaid ? dataZaplaty && shortDay(dataZaplaty) : deadline && t('ksefInvoices.until', { day: shortDay(deadline) }),
     ]
       .filter(Boolean)

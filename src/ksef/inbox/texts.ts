@@ -79,6 +79,15 @@ export default {
     paymentDate: ['Data płatności', 'Date of payment', 'Дата оплати'],
     dueDate: ['Termin płatności', 'Payment due', 'Термін оплати'],
     asInvoiced: ['Z faktury: {{status}}', 'As invoiced: {{status}}', 'З фактури: {{status}}'],
+    forms: {
+      1: ['gotówka', 'cash', 'готівка'],
+      2: ['karta', 'card', 'картка'],
+      3: ['bon', 'voucher', 'купон'],
+      4: ['czek', 'cheque', 'чек'],
+      5: ['kredyt', 'credit', 'кредит'],
+      6: ['przelew', 'transfer', 'переказ'],
+      7: ['płatność mobilna', 'mobile payment', 'мобільний платіж'],
+    },
     payments: {
       tak_przelew: ['TAK - Przelewem', 'YES - By transfer', 'ТАК - Переказом'],
       tak_gotowka: ['TAK - Gotówką', 'YES - In cash', 'ТАК - Готівкою'],
