@@ -5,8 +5,15 @@ import { useLanguage } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
 import type { TaskStatus } from './status'
 
-/** What shows tasks or how far they are. */
-const shown = ['tasks-paginated', 'tasks-calendar', 'task', 'task-branch-statuses', 'task-responses']
+/** What shows tasks or how far they are; a task that is done is no longer told of as new. */
+const shown = [
+  'tasks-paginated',
+  'tasks-calendar',
+  'task',
+  'task-branch-statuses',
+  'task-responses',
+  'unacknowledged-tasks',
+]
 
 export function useRenewTasks() {
   const client = useQueryClient()
