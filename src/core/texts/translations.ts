@@ -118,7 +118,7 @@ export const translate = ((key: TextKey, ...values: [Record<string, unknown>?]) 
   return text
 }) as Translate
 
-/** For papers, which are Polish whatever the screens speak. */
+/** For papers and what is stored for others to read, which are Polish whatever the screens speak. */
 export const inPolish = speakerOf('pl')
 
 /** What the screens speak. `t` is another one in another language, so what was made of its texts is made anew. */

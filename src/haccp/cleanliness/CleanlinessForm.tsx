@@ -1,4 +1,4 @@
-import { useLanguage } from '@/core/texts'
+import { inPolish, useLanguage } from '@/core/texts'
 import { changesOf, Checkbox, FormField, More, Select, Textarea, TextInput } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { choicesOf } from '../registers/choices'
@@ -66,8 +66,8 @@ export function CleanlinessForm({
               t('haccp.cleanlinessControlSaved'),
               entered.overall_status === 'unsatisfactory' && {
                 severity: 'warning',
-                title: `${t('haccp.cleanlinessIssue')}: ${entered.area_name}`,
-                message: `${t('common.status')}: ${t('haccp.unsatisfactory')}. ${entered.corrective_actions ?? t('haccp.cleaningRequired')}`,
+                title: `${inPolish('haccp.cleanlinessIssue')}: ${entered.area_name}`,
+                message: `${inPolish('common.status')}: ${inPolish('haccp.unsatisfactory')}. ${entered.corrective_actions ?? inPolish('haccp.cleaningRequired')}`,
               },
             )
       }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { formatClock } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { inPolish, useLanguage } from '@/core/texts'
 import {
   changesOf,
   Field,
@@ -55,8 +55,8 @@ export function CoolingForm({
   const alertOf = ({ product_name, time_to_cool_minutes, final_temperature }: ReturnType<typeof recordOf>) => ({
     branch_id: branchId,
     severity: 'critical' as const,
-    title: `${t('haccp.coolingProblem')}: ${product_name}`,
-    message: `${t('haccp.coolingNotMeetingRequirements')} ${t('haccp.time')}: ${time_to_cool_minutes ?? 'N/A'} min, ${t('haccp.finalTemp')}: ${final_temperature ?? 'N/A'}°C`,
+    title: `${inPolish('haccp.coolingProblem')}: ${product_name}`,
+    message: `${inPolish('haccp.coolingNotMeetingRequirements')} ${inPolish('haccp.time')}: ${time_to_cool_minutes ?? 'N/A'} min, ${inPolish('haccp.finalTemp')}: ${final_temperature ?? 'N/A'}°C`,
   })
 
   return (

@@ -1,4 +1,4 @@
-import { useLanguage } from '@/core/texts'
+import { inPolish, useLanguage } from '@/core/texts'
 import { Checkbox, FormField, RadioGroup, Textarea } from '@/core/ui'
 import { choicesOf } from '../registers/choices'
 import { RecordForm } from '../registers/RecordForm'
@@ -35,8 +35,8 @@ export function CheckForm({
               entered.activity_detected && {
                 alert_type: 'ddd',
                 severity: 'warning',
-                title: `${t('haccp.pestActivity')}: ${t('haccp.station')} ${station.station_number}`,
-                message: entered.activity_details ?? t('haccp.activityDetectedAtStation'),
+                title: `${inPolish('haccp.pestActivity')}: ${inPolish('haccp.station')} ${station.station_number}`,
+                message: entered.activity_details ?? inPolish('haccp.activityDetectedAtStation'),
               },
             )
       }}

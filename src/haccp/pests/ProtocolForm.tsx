@@ -1,4 +1,4 @@
-import { useLanguage } from '@/core/texts'
+import { inPolish, useLanguage } from '@/core/texts'
 import { changesOf, DateInput, FieldRow, FormField, MoneyInput, More, Select, Textarea, TextInput } from '@/core/ui'
 import { CompanyPicker } from '../pickers/CompanyPicker'
 import { contractorName } from '../pickers/contractorName'
@@ -47,8 +47,8 @@ export function ProtocolForm({
               found.length > 0 && {
                 alert_type: 'ddd',
                 severity: 'critical',
-                title: t('haccp.pestsDetectedAlert'),
-                message: `${t('haccp.found')}: ${found.join(', ')}`,
+                title: inPolish('haccp.pestsDetectedAlert'),
+                message: `${inPolish('haccp.found')}: ${found.join(', ')}`,
               },
             )
       }}

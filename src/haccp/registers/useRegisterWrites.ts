@@ -28,6 +28,7 @@ type RegisterTable =
 /** These belong to the whole company, whichever branch is chosen. */
 const withoutBranch = new Set<RegisterTable>(['haccp_audits', 'haccp_ddd_stations', 'haccp_documents'])
 
+/** In Polish: the whole company reads them, whichever language their author speaks. */
 export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'message'> & {
   alert_type?: 'ddd'
   /** That of a new record when not given; null for an alert that concerns no branch alone. */

@@ -1,5 +1,5 @@
 import { choicesOf } from '../registers/choices'
-import { useLanguage } from '@/core/texts'
+import { inPolish, useLanguage } from '@/core/texts'
 import { changesOf, FieldRow, FormField, More, NumberInput, Select, Textarea, TextInput, TimeInput } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { TemperatureInput } from '../registers/TemperatureInput'
@@ -38,8 +38,8 @@ export function ThermalForm({
               t('haccp.thermalEntrySaved'),
               !isEnough(entered) && {
                 severity: 'critical',
-                title: `${t('haccp.insufficientProcessing')}: ${entered.product_name}`,
-                message: `${t('haccp.achievedTemp')} ${entered.achieved_temperature}°C ${t('haccp.belowRequired')} ${entered.target_temperature}°C`,
+                title: `${inPolish('haccp.insufficientProcessing')}: ${entered.product_name}`,
+                message: `${inPolish('haccp.achievedTemp')} ${entered.achieved_temperature}°C ${inPolish('haccp.belowRequired')} ${entered.target_temperature}°C`,
               },
             )
       }
