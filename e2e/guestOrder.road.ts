@@ -64,6 +64,15 @@ it('tells a guest who pays at the table when the order can be picked up', async 
   await prepare('Focaccia z rozmarynem')
   await phone.getByText('Gotowe do odbioru').waitFor()
 
+  // the next round goes into a cart that stays closed
+  await button(phone, 'Wróć do menu').click()
+  await phone.locator('.g-dish', { hasText: 'Calzone' }).click()
+  await button(phone, /^Dodaj/)
+    .last()
+    .click()
+  await button(phone, /Koszyk/).waitFor()
+  expect(await phone.getByRole('dialog').count()).toBe(0)
+
   await button(till, 'QR do zapłaty (1)').click()
   await button(till, 'Otwórz rachunek').click()
   await till.locator('.k-bill').getByText('Focaccia z rozmarynem').waitFor()

@@ -16,7 +16,11 @@ export function QRMenuCartBar() {
 
   if (!menuData?.config.orders_enabled) return null
   if (isCheckout) return <QRMenuCheckoutSheet onClose={() => setIsCheckout(false)} />
-  if (cartItems.length === 0) return null
+  if (cartItems.length === 0) {
+    // what is added after an order does not open the cart by itself
+    if (isOpen) setIsOpen(false)
+    return null
+  }
   const bar = (
     <button type="button" className="k-btn k-btn--primary k-go g-float" onClick={() => setIsOpen(true)}>
       <ShoppingBag aria-hidden />
