@@ -92,9 +92,7 @@ function Assessment({ status }: { status: string }) {
   return <Badge tone={status === 'needs_improvement' ? 'wait' : 'wrong'}>{label}</Badge>
 }
 
-const SHOWN_AREAS = 4
-
-/** Whether the branch's first areas were checked today. */
+/** Whether the branch's areas were checked today. */
 function Areas({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const { data: areas = [] } = useCleanlinessAreas(branchId)
@@ -102,7 +100,7 @@ function Areas({ branchId }: { branchId: string }) {
   if (areas.length === 0 || !isKnown) return null
   return (
     <ul className="mt-3 mb-4 flex flex-wrap gap-x-8 gap-y-2">
-      {areas.slice(0, SHOWN_AREAS).map((area) => (
+      {areas.map((area) => (
         <li key={area.id} className="flex items-center gap-2">
           <b>{area.name}</b>
           {isChecked(area) ? (
