@@ -125,11 +125,11 @@ export async function startJobs(
   }
 
   const names = [...jobs.keys()]
-  const undoable = names.filter((name) => !jobs.get(name)!.isFinal)
+  const final = names.filter((name) => jobs.get(name)!.isFinal)
   const hasLeapt = watchClock((minutes) =>
     log(
       'warning',
-      `the clock went ${minutes} min ahead at once: ${names.filter((name) => !undoable.includes(name)).join(', ')} wait an hour, or until it is right again`,
+      `the clock went ${minutes} min ahead at once: ${final.join(', ')} wait an hour, or until it is right again`,
     ),
   )
 
@@ -139,7 +139,7 @@ export async function startJobs(
       'select extract(epoch from now())::float8 * 1000 as now',
       [],
     )
-    const due = hasLeapt(clock!.now) ? undoable : names
+    const due = hasLeapt(clock!.now) ? names.filter((name) => !final.includes(name)) : names
     await followClock()
     for (const each of await take(due, 'due <= now()'))
       begin(each).catch((error: Error) => log('error', `job ${each.name} could not be closed: ${error.message}`))
