@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -47,7 +46,6 @@ export function ReplyTemplateDrawer({ template, onClose }: Props) {
 function Entries({ template, onClose }: Props & { template: ReplyTemplate | 'new' }) {
   const { t } = useLanguage()
   const { add, change } = useTemplateWrites()
-  const [newId] = useState(() => crypto.randomUUID())
   const form = useForm(
     entries,
     template === 'new'
@@ -58,10 +56,7 @@ function Entries({ template, onClose }: Props & { template: ReplyTemplate | 'new
     <Form
       form={form}
       onSubmit={async (values, changes) => {
-        const saving =
-          template === 'new'
-            ? add.mutateAsync({ id: newId, ...values })
-            : change.mutateAsync({ id: template.id, changes })
+        const saving = template === 'new' ? add.mutateAsync(values) : change.mutateAsync({ id: template.id, changes })
         return saving.then(onClose, () => false as const)
       }}
       foot={

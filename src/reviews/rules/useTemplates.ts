@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { addOnce, failureText, fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows, useAddOnce } from '@/core/queries'
 import { useChange } from '@/core/queries/useChange'
 import { useLanguage } from '@/core/texts'
 
@@ -25,13 +25,16 @@ const renews = [['google-review-templates']]
 export function useTemplateWrites() {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
+  const addOnce = useAddOnce()
   const failed = (error: object) => failureText(error) || t('googleReviews.rules.notSaved')
   return {
     add: useChange(
-      (entries: TemplateEntries & { id: string }) => {
-        const row = { ...entries, organization_id: organizationId! }
-        return addOnce(table().insert(row), () => table().update(entries).eq('id', entries.id), row)
-      },
+      (entries: TemplateEntries) =>
+        addOnce(
+          entries,
+          (row) => table().insert({ ...row, organization_id: organizationId! }),
+          (again, id) => table().update(again).eq('id', id),
+        ),
       { renews, done: t('googleReviews.templates.saved'), failed },
     ),
     change: useChange(
