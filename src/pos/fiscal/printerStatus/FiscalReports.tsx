@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getPolishToday } from '@/core/dates'
+import { getPolishToday, writeMonth } from '@/core/dates'
 import { useTranslate } from '@/core/texts'
 import { Button, notify, Select } from '@/core/ui'
 import { tellFailure } from './tell'
@@ -9,10 +9,8 @@ const YEARS = [0, 1, 2, 3].map((back) => THIS_YEAR - back)
 
 const monthOptions = () =>
   Array.from({ length: 12 }, (_, place) => {
-    const name = new Date(2000, place, 1).toLocaleDateString(document.documentElement.lang || undefined, {
-      month: 'long',
-    })
-    return { value: place + 1, label: name.charAt(0).toUpperCase() + name.slice(1) }
+    const month = `2000-${String(place + 1).padStart(2, '0')}`
+    return { value: place + 1, label: writeMonth(month, document.documentElement.lang || 'pl').split(' ')[0]! }
   })
 const yearOptions = YEARS.map((year) => ({ value: year, label: String(year) }))
 
