@@ -252,6 +252,7 @@ const earlier = [
   'alter table google_reviews add column google_review_name text',
   'alter table haccp_sensor_signals alter heard_at set not null',
   'drop function access.watch_haccp_sensor cascade',
+  'drop function access.add_usual_areas cascade',
   'drop function access.hide_gateway_password cascade',
   'alter table invoices drop column event_id cascade',
   'alter table ksef_outgoing_invoices drop column ksef_environment',
@@ -456,6 +457,12 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask(categories)).toEqual([
       { name: 'old', count: 11, cars: true },
       { name: 'own', count: 2, cars: true },
+    ])
+    const areas = `select branch.name, count(*)::integer as count
+      from branches branch join haccp_cleanliness_areas area on branch_id = branch.id group by 1 order by 1`
+    expect(await database.ask(areas)).toEqual([
+      { name: 'old', count: 4 },
+      { name: 'own', count: 4 },
     ])
     const screens = 'select greeting_text, is_enabled from customer_display_config order by greeting_text'
     expect(await database.ask(screens)).toEqual([
