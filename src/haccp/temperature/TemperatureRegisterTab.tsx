@@ -2,7 +2,7 @@ import { Refrigerator } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { formatMoment } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { type Translate, useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, cx, Facts, Matters, notify, Select } from '@/core/ui'
 import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
@@ -131,8 +131,6 @@ function useScannedDevice(devices: Device[] | undefined, enter: (measured: Measu
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [scanned, devices])
 }
-
-type Translate = ReturnType<typeof useLanguage>['t']
 
 const alertText = ({ device_name, location_name, temperature, min_threshold, max_threshold }: Reading, t: Translate) =>
   t('haccp.describeCorrectiveActions', {

@@ -2,7 +2,7 @@ select files.bucket('employee-avatars', path => 'organization/user', see => 'mem
   write => 'own or edit employees of user_id', types => '{image/*}');
 select files.bucket('employee-documents', path => 'organization/user', see => 'own or view employees of user_id',
   write => 'edit employees of user_id');
-select files.bucket('contract-attachments', path => 'organization/employee_contracts', 
+select files.bucket('contract-attachments', path => 'organization/employee_contracts',
   write => '(access.keeps_contract(subject))');
 
 -- A document's file goes with it.

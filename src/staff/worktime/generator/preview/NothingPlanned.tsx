@@ -1,6 +1,6 @@
 import { Link } from 'react-router'
 import { useActionPermissions } from '@/core/permissions'
-import { type TextKey, useLanguage } from '@/core/texts'
+import { type TextKey, type Translate, useLanguage } from '@/core/texts'
 import type { Outcome, Preview } from '../buildGeneratorPreview'
 
 interface Reason {
@@ -10,7 +10,7 @@ interface Reason {
   ways?: { to: string; label: string }[]
 }
 
-const toEmployees = (t: ReturnType<typeof useLanguage>['t']) => ({
+const toEmployees = (t: Translate) => ({
   module: 'employees' as const,
   ways: [{ to: '/dashboard/employees', label: t('autoGenerator.openEmployees') }],
 })

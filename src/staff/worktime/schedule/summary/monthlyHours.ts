@@ -12,7 +12,7 @@ export interface HoursOfEmployee {
 
 export const hoursIn = (minutes: number) => Math.round(minutes / 6) / 10
 
-/** What somebody's shifts of the month come to, whatever they are part of. */
+/** What everybody's shifts of the month come to, both halves of a night too. */
 export function minutesByPerson(
   entries: readonly (Parameters<typeof minutesOf>[0] & Pick<ListedEntry, 'user_id' | 'date'>)[],
   month: string,
@@ -31,28 +31,24 @@ export function monthlyHours(
 ): HoursOfEmployee[] {
   const own = entries.filter(({ date }) => date.startsWith(month))
   const byId = new Map(own.map((entry) => [entry.id, entry]))
-  const morningOf = new Map<string, ListedEntry>()
   const mornings = new Set<string>()
   for (const entry of own) {
     const other = entry.linked_schedule_id ? byId.get(entry.linked_schedule_id) : undefined
-    const [evening, morning] = (other && nightShiftOf(entry, other)) ?? []
-    if (!evening || !morning) continue
-    morningOf.set(evening.id, morning)
-    mornings.add(morning.id)
+    const night = other && nightShiftOf(entry, other)
+    if (night) mornings.add(night[1].id)
   }
 
+  const minutes = minutesByPerson(entries, month)
   const people = new Map<string, HoursOfEmployee & { dates: Set<string> }>()
   for (const entry of own) {
     if (mornings.has(entry.id)) continue
     let person = people.get(entry.user_id)
     if (!person) {
       const [id, name] = [entry.user_id, entry.profiles?.full_name ?? null]
-      person = { id, name, days: 0, minutes: 0, wished: wishes.get(id) || null, dates: new Set() }
+      person = { id, name, days: 0, minutes: minutes.get(id) ?? 0, wished: wishes.get(id) || null, dates: new Set() }
       people.set(id, person)
     }
-    const morning = morningOf.get(entry.id)
     person.dates.add(entry.date)
-    person.minutes += minutesOf(entry) + (morning ? minutesOf(morning) : 0)
   }
   return [...people.values()]
     .map(({ dates, ...person }) => ({ ...person, days: dates.size }))
