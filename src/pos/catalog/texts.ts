@@ -45,7 +45,6 @@ export default {
       ],
       title: ['Konfiguracja POS', 'POS configuration', 'Налаштування POS'],
       savingOrder: ['Zapisuję kolejność', 'Saving the order', 'Зберігаю порядок'],
-      moveOne: ['Przenieś: {{name}}', 'Move: {{name}}', 'Перенести: {{name}}'],
       orderFailed: [
         'Błąd zapisywania kolejności: {{error}}',
         'The order could not be saved: {{error}}',
@@ -56,6 +55,7 @@ export default {
       saved: ['Zapisano', 'Saved', 'Збережено'],
       selectAll: ['Zaznacz wszystkie', 'Select all', 'Вибрати всі'],
       deselect: ['Odznacz', 'Deselect', 'Скасувати вибір'],
+      example: ['np. {{example}}', 'e.g. {{example}}', 'напр. {{example}}'],
       about: ['Opis (opcjonalnie)', 'Description (optional)', 'Опис (необов’язково)'],
       active: ['Aktywne', 'Active', 'Активно'],
       saveChanges: ['Zapisz zmiany', 'Save changes', 'Зберегти зміни'],

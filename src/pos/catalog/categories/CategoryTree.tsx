@@ -1,7 +1,17 @@
 import { ChevronDown, ChevronRight, Copy, FolderPlus, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
 import { memo, useRef } from 'react'
 import { useLanguage } from '@/core/texts'
-import { ActionMenu, cx, Dot, DropdownMenuItem, IconButton, shiftOf, useIsWide, useReorder } from '@/core/ui'
+import {
+  ActionMenu,
+  cx,
+  Dot,
+  DropdownMenuItem,
+  IconButton,
+  shiftOf,
+  useIsWide,
+  useKitTexts,
+  useReorder,
+} from '@/core/ui'
 import { grip } from '../products/list/grip'
 import type { Category } from '../records/records'
 import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
@@ -26,6 +36,7 @@ interface TreeProps {
 
 /** Categories beside each other, which are put in order by their handles; each opens to what stands below it. */
 export function CategoryTree({ parent = null, ...rest }: TreeProps & { parent?: string | null }) {
+  const kit = useKitTexts()
   const { tree, isSaving, onReorder } = rest
   const siblings = tree.get(parent)!
   const list = useRef<HTMLUListElement>(null)
@@ -35,7 +46,8 @@ export function CategoryTree({ parent = null, ...rest }: TreeProps & { parent?: 
   return (
     <>
       <output className="k-sr" aria-live="assertive">
-        {move && `${siblings[move.from]!.name}: miejsce ${move.to + 1} z ${siblings.length}`}
+        {move &&
+          `${siblings[move.from]!.name}: ${kit.fill(kit.placeOf, { place: move.to + 1, total: siblings.length })}`}
       </output>
       {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the handles inside are what is pressed */}
       <ul
@@ -87,6 +99,7 @@ interface RowProps extends TreeProps {
 /** Stays as it is while the rows around it make room. */
 const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpen, ...rest }: RowProps) {
   const { t } = useLanguage()
+  const kit = useKitTexts()
   const { id, name, color, parent_category_id } = category
   const hasChildren = rest.tree.has(id)
   const isWide = useIsWide('40rem')
@@ -102,7 +115,7 @@ const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpe
         <button
           type="button"
           data-handle={place}
-          aria-label={t('posConfig.page.moveOne', { name })}
+          aria-label={kit.fill(kit.moveRow, { name })}
           aria-pressed={isLifted}
           aria-describedby="pos-categories-moving"
           className={cx(grip, 'h-full text-soft')}

@@ -69,7 +69,7 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
       }
       return addOnce(rows().insert(row), () => change(row.id), row)
     },
-    onSuccess: (_, { id, parent_category_id }) => {
+    onSuccess: async (_, { id, parent_category_id }) => {
       notify.success(
         id
           ? translate('posConfig.categories.updated')
@@ -77,10 +77,13 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
             ? translate('posConfig.categories.subAdded')
             : translate('posConfig.categories.added'),
       )
+      await refresh(...shown)
     },
-    onError: (error) => tellFailure(error, translate('posConfig.categories.exists')),
-    // it may have arrived although nobody answered
-    onSettled: () => refresh(...shown),
+    onError: (error) => {
+      tellFailure(error, translate('posConfig.categories.exists'))
+      // it may have arrived although nobody answered; the form does not wait for lists that may not answer either
+      void refresh(...shown)
+    },
   })
 
   /** Everything below goes with it; the products of all of them stay without a category. */

@@ -116,7 +116,7 @@ function SetForm({ set, categories, changes: { addSet, changeSet }, onSaved, onC
       }
     >
       <FormField form={form} name="name" label={t('posConfig.sets.name')}>
-        {(field) => <TextInput {...field} placeholder="np. Zestaw obiadowy" />}
+        {(field) => <TextInput {...field} placeholder={t('posConfig.sets.example')} />}
       </FormField>
       <FormField form={form} name="description" label={t('common.description')}>
         {(field) => <Textarea {...field} rows={2} placeholder={t('posConfig.sets.aboutExample')} />}

@@ -115,7 +115,7 @@ function Step({
           {categories.length === 0 && <span className="text-soft">{t('posConfig.sets.noCategories')}</span>}
         </p>
         <p className="flex flex-wrap gap-1.5">
-          <Badge>{is_included_in_price ? 'W cenie zestawu' : t('posConfig.sets.extra')}</Badge>
+          <Badge>{is_included_in_price ? t('posConfig.sets.inPrice') : t('posConfig.sets.extra')}</Badge>
           {!is_required && <Badge>{t('posConfig.sets.optional')}</Badge>}
         </p>
         {isEmpty && <p className="font-medium text-red">{t('posConfig.sets.nothingSold')}</p>}
@@ -129,7 +129,7 @@ function Step({
                 </li>
               ))}
             </ul>
-            {products.length > 3 && t('posConfig.sets.andMore', { p0: products.length - 3 })}
+            {products.length > 3 && t('posConfig.sets.andMore', { number: products.length - 3 })}
           </div>
         )}
       </div>

@@ -124,7 +124,7 @@ function StepEntries({ step, place, branchId, categories, save, onClose }: FormP
             {...field}
             className="grid sm:grid-cols-2"
             options={[
-              { value: true, label: 'W cenie zestawu', note: t('posConfig.sets.included') },
+              { value: true, label: t('posConfig.sets.inPrice'), note: t('posConfig.sets.included') },
               { value: false, label: t('posConfig.sets.extra'), note: t('posConfig.sets.ownCharges') },
             ]}
           />

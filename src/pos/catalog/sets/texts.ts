@@ -31,6 +31,7 @@ export default {
       deleteOne: ['Usuń zestaw: {{name}}', 'Delete the set: {{name}}', 'Видалити набір: {{name}}'],
       edit: ['Edytuj zestaw', 'Edit the set', 'Редагувати набір'],
       name: ['Nazwa zestawu', 'Name of the set', 'Назва набору'],
+      example: ['np. Zestaw obiadowy', 'e.g. Lunch set', 'напр. Обідній набір'],
       aboutExample: ['Opcjonalny opis zestawu', 'More about the set, if you like', 'Опис набору (необов’язково)'],
       category: [
         'Kategoria (gdzie wyświetlać w POS)',
@@ -59,6 +60,7 @@ export default {
       ],
       step: ['Krok', 'Step', 'Крок'],
       noCategories: ['Brak kategorii', 'No categories', 'Немає категорій'],
+      inPrice: ['W cenie zestawu', 'In the set’s price', 'У ціні набору'],
       extra: ['Za dopłatą', 'At extra charge', 'За доплату'],
       optional: ['Opcjonalny', 'Optional', 'Необов’язковий'],
       nothingSold: [
@@ -67,7 +69,7 @@ export default {
         'Виберіть тут товар, який є в меню. Без нього набір не можна продати.',
       ],
       charges: ['Ceny dopłat:', 'Extra charges:', 'Доплати:'],
-      andMore: ['...i {{p0}} więcej', '...and {{p0}} more', '...і ще {{p0}}'],
+      andMore: ['...i {{number}} więcej', '...and {{number}} more', '...і ще {{number}}'],
       editStepOne: ['Edytuj krok: {{name}}', 'Edit the step: {{name}}', 'Редагувати крок: {{name}}'],
       deleteStepOne: ['Usuń krok: {{name}}', 'Delete the step: {{name}}', 'Видалити крок: {{name}}'],
       editStep: ['Edytuj krok', 'Edit the step', 'Редагувати крок'],

@@ -94,6 +94,8 @@ export function useStepProducts(branchId: string) {
 
 type SetEntries = Omit<Update<'pos_product_sets'>, 'id' | 'organization_id' | 'branch_id'>
 
+const shown = [['pos-sets'], ['pos-set-steps']]
+
 /** What is done to the sets of a branch; each change says how it went. */
 export function useSetChanges(branchId: string) {
   const organizationId = useOrganization().currentOrganization?.id
@@ -102,10 +104,15 @@ export function useSetChanges(branchId: string) {
   const useChange = <Input, Result>(change: (input: Input) => Promise<Result>, done: (input: Input) => string) =>
     useMutation({
       mutationFn: change,
-      onSuccess: (_, input) => notify.success(done(input)),
-      onError: (error) => tellFailure(error),
-      // it may have arrived although nobody answered
-      onSettled: () => refresh(['pos-sets'], ['pos-set-steps']),
+      onSuccess: async (_, input) => {
+        notify.success(done(input))
+        await refresh(...shown)
+      },
+      onError: (error) => {
+        tellFailure(error)
+        // it may have arrived although nobody answered; the form does not wait for lists that may not answer either
+        void refresh(...shown)
+      },
     })
 
   const sets = () => backendClient.from('pos_product_sets')

@@ -1,6 +1,6 @@
 import { type MouseEvent, useRef } from 'react'
 import { useLanguage } from '@/core/texts'
-import { shiftOf, useReorder } from '@/core/ui'
+import { shiftOf, useKitTexts, useReorder } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
 import { SortableProductRow } from './SortableProductRow'
 import { useVisibleRows } from './useVisibleRows'
@@ -29,6 +29,7 @@ export function ProductList({
   onReorder: (products: ListedProduct[]) => void
 }) {
   const { t } = useLanguage()
+  const kit = useKitTexts()
   const list = useRef<HTMLUListElement>(null)
   const [from, to] = useVisibleRows(list, products.length, rowHeight)
   const { move, carried, grab, press, leave } = useReorder(list, products, rowHeight, onReorder)
@@ -47,7 +48,8 @@ export function ProductList({
         {t('posConfig.list.moving')}
       </p>
       <output className="k-sr" aria-live="assertive">
-        {move && `${products[move.from]!.name}: miejsce ${move.to + 1} z ${products.length}`}
+        {move &&
+          `${products[move.from]!.name}: ${kit.fill(kit.placeOf, { place: move.to + 1, total: products.length })}`}
       </output>
       {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the buttons inside are what is pressed */}
       <ul

@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import { memo, type Ref } from 'react'
 import { useLanguage } from '@/core/texts'
-import { cx } from '@/core/ui'
+import { cx, useKitTexts } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
 import { grip } from './grip'
 
@@ -44,6 +44,7 @@ export const SortableProductRow = memo(function SortableProductRow({
   ref?: Ref<HTMLLIElement>
 }) {
   const { t } = useLanguage()
+  const kit = useKitTexts()
   const about = [category !== within && category, description?.split('\n')[0]].filter(Boolean).join(' · ')
   const isChosen = isSelected && !isLifted && !isTicked
   return (
@@ -64,7 +65,7 @@ export const SortableProductRow = memo(function SortableProductRow({
         <button
           type="button"
           data-handle={place}
-          aria-label={t('posConfig.page.moveOne', { name })}
+          aria-label={kit.fill(kit.moveRow, { name })}
           aria-pressed={isLifted}
           aria-describedby="pos-products-moving"
           className={grip}

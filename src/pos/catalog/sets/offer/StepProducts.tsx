@@ -41,7 +41,7 @@ function CategoryProducts({ categoryId, offer, categories, products, onChange }:
           {category?.name ?? t('posConfig.offer.off')} <Count value={listed.length} />
         </b>
         <Switch
-          label={chosen ? `${chosen.length} wyb.` : t('posConfig.offer.all')}
+          label={chosen ? t('posConfig.offer.chosen', { number: chosen.length }) : t('posConfig.offer.all')}
           value={!chosen}
           onValueChange={(isWhole) => (isWhole ? onChange({ selectedProductsByCategory: others }) : choose([]))}
         />

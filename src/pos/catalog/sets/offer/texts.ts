@@ -29,6 +29,7 @@ export default {
         'All products of a category are offered. You can choose some of them.',
         'Зазвичай доступні всі товари категорії. Можна вибрати лише деякі.',
       ],
+      chosen: ['{{number}} wyb.', '{{number}} chosen', 'Вибрано: {{number}}'],
       all: ['Wszyst.', 'All', 'Усі'],
       noVariants: ['Brak wariantów', 'No variants', 'Немає варіантів'],
       noneHere: ['Brak produktów w tej kategorii', 'No products in this category', 'Немає товарів у цій категорії'],

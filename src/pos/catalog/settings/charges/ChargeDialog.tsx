@@ -59,7 +59,7 @@ function Parts({ typesTitle, types, useCarriers, noCarriers }: Omit<ChargeDialog
       onValueChange={setTab}
       tabs={[
         { value: 'types', label: typesTitle },
-        { value: 'products', label: t('posConfig.charges.products', { p0: carriers.data?.length ?? 0 }) },
+        { value: 'products', label: t('posConfig.charges.products', { number: carriers.data?.length ?? 0 }) },
       ]}
     >
       <TabPanel value="types" keep className="pt-3">

@@ -3,7 +3,7 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   posConfig: {
     charges: {
-      products: ['Produkty ({{p0}})', 'Products ({{p0}})', 'Товари ({{p0}})'],
+      products: ['Produkty ({{number}})', 'Products ({{number}})', 'Товари ({{number}})'],
       variant: ['wariant', 'variant', 'варіант'],
     },
   },

@@ -65,10 +65,10 @@ export function DepositTypeForm({
       }
     >
       <FormField form={form} name="name" label={t('posConfig.deposits.name')}>
-        {(field) => <TextInput {...field} placeholder="np. Butelka PET" />}
+        {(field) => <TextInput {...field} placeholder={t('posConfig.deposits.example')} />}
       </FormField>
       <FormField form={form} name="code" label={t('posConfig.deposits.code')}>
-        {(field) => <TextInput {...field} placeholder="np. PET" />}
+        {(field) => <TextInput {...field} placeholder={t('posConfig.page.example', { example: 'PET' })} />}
       </FormField>
       <FormField form={form} name="amount" label={t('posConfig.deposits.amount')}>
         {(field) => <MoneyInput {...field} negative unit={null} placeholder="0,50" />}

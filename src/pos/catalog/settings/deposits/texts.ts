@@ -16,6 +16,7 @@ export default {
         'Вид застави з такою назвою вже існує',
       ],
       name: ['Nazwa typu kaucji', 'Name of the deposit type', 'Назва виду застави'],
+      example: ['np. Butelka PET', 'e.g. PET bottle', 'напр. Пляшка PET'],
       code: ['Kod (opcjonalnie)', 'Code (optional)', 'Код (необов’язково)'],
       amount: ['Kwota kaucji (PLN)', 'Deposit (PLN)', 'Сума застави (PLN)'],
       aboutExample: ['Dodatkowy opis typu kaucji', 'More about this deposit type', 'Додатковий опис виду застави'],

@@ -38,7 +38,7 @@ export function CustomerDisplayMediaList({
     })
     const stored: NewDisplayMedia[] = []
     for (const [index, file] of files.entries()) {
-      setProgress(t('posConfig.display.sending', { p0: index + 1, length: files.length }))
+      setProgress(t('posConfig.display.sending', { place: index + 1, all: files.length }))
       const path = mediaPath({ organizationId, configId }, file)
       try {
         const { url, expiresAt } = await storeDisplayFile(path, file)

@@ -23,12 +23,13 @@ export function refuseMedia(file: Chosen): string | null {
   if (!kind) return `${file.name}: ${translate('posConfig.display.formats', { formats: 'JPG, PNG, WEBP, MP4, WEBM' })}`
   const { megabytes } = kinds[kind]
   if (file.size <= megabytes * MB) return null
-  return translate('posConfig.display.tooLarge', { name: file.name, p1: (file.size / MB).toFixed(1), megabytes })
+  return translate('posConfig.display.tooLarge', { name: file.name, size: (file.size / MB).toFixed(1), megabytes })
 }
 
 export function refuseLogo(file: Chosen): string | null {
   if (mediaTypeOf(file) !== 'image') return translate('posConfig.display.formats', { formats: 'JPG, PNG, WEBP' })
-  return file.size > kinds.image.megabytes * MB ? 'Max 5MB' : null
+  const { megabytes } = kinds.image
+  return file.size > megabytes * MB ? translate('posConfig.display.logoTooLarge', { megabytes }) : null
 }
 
 const endingOf = (name: string) => name.split('.').at(-1)!

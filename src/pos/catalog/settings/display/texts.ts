@@ -29,7 +29,7 @@ export default {
       },
       picture: ['Zdjęcie', 'Picture', 'Фото'],
       video: ['Wideo', 'Video', 'Відео'],
-      sending: ['Wysyłanie {{p0}}/{{length}}...', 'Uploading {{p0}}/{{length}}...', 'Надсилання {{p0}}/{{length}}...'],
+      sending: ['Wysyłanie {{place}}/{{all}}...', 'Uploading {{place}}/{{all}}...', 'Надсилання {{place}}/{{all}}...'],
       fileFailed: ['Błąd: {{name}} — {{error}}', 'Failed: {{name}} — {{error}}', 'Помилка: {{name}} — {{error}}'],
       recordFailed: [
         'Błąd zapisu do bazy: {{error}}',
@@ -95,10 +95,11 @@ export default {
         'Enter # and six characters, for example #1e1b4b.',
         'Введіть # і шість символів, наприклад #1e1b4b.',
       ],
+      logoTooLarge: ['Max {{megabytes}}MB', 'At most {{megabytes}} MB', 'Щонайбільше {{megabytes}} МБ'],
       tooLarge: [
-        '{{name}}: Za duży ({{p1}}MB). Max {{megabytes}}MB.',
-        '{{name}}: too large ({{p1}} MB). At most {{megabytes}} MB.',
-        '{{name}}: завеликий ({{p1}} МБ). Щонайбільше {{megabytes}} МБ.',
+        '{{name}}: Za duży ({{size}}MB). Max {{megabytes}}MB.',
+        '{{name}}: too large ({{size}} MB). At most {{megabytes}} MB.',
+        '{{name}}: завеликий ({{size}} МБ). Щонайбільше {{megabytes}} МБ.',
       ],
     },
   },

@@ -51,7 +51,7 @@ export function KitchenStationForm({
     >
       <FormField form={form} name="name" label={t('posConfig.kitchen.name')}>
         {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it */}
-        {(field) => <TextInput {...field} autoFocus placeholder="np. Grill, Pizza, Bar" />}
+        {(field) => <TextInput {...field} autoFocus placeholder={t('posConfig.kitchen.example')} />}
       </FormField>
       <FormField form={form} name="color" label={t('common.color')}>
         {(field) => (

@@ -11,6 +11,7 @@ export default {
       updated: ['Stanowisko zaktualizowane', 'Station updated', 'Станцію оновлено'],
       added: ['Stanowisko dodane', 'Station added', 'Станцію додано'],
       name: ['Nazwa stanowiska', 'Name of the station', 'Назва станції'],
+      example: ['np. Grill, Pizza, Bar', 'e.g. Grill, Pizza, Bar', 'напр. Гриль, Піца, Бар'],
       title: ['Stanowiska kuchenne', 'Kitchen stations', 'Кухонні станції'],
       note: [
         'Zarządzaj stanowiskami kuchennymi dla tego lokalu',

@@ -88,12 +88,12 @@ export function PaymentMethodForm({
               guess(typed)
             }}
             autoCapitalize="none"
-            placeholder="np. blik"
+            placeholder={t('posConfig.page.example', { example: 'blik' })}
           />
         )}
       </FormField>
       <FormField form={form} name="name" label={t('posConfig.payments.name')}>
-        {(field) => <TextInput {...field} placeholder="np. BLIK" />}
+        {(field) => <TextInput {...field} placeholder={t('posConfig.page.example', { example: 'BLIK' })} />}
       </FormField>
       <FormField form={form} name="icon" label={t('posConfig.payments.icon')}>
         {(field) => (

@@ -47,7 +47,7 @@ export function PrinterSearch({
             value={subnet}
             onValueChange={(typed) => onSubnetChange(typed.trim())}
             inputMode="decimal"
-            placeholder="np. 192.168.8"
+            placeholder={t('posConfig.page.example', { example: '192.168.8' })}
             disabled={isScanning}
           />
         </Field>

@@ -74,10 +74,10 @@ export function SupPackagingForm({
       }}
     >
       <FormField form={form} name="name" label={t('posConfig.sup.name')}>
-        {(field) => <TextInput {...field} placeholder="np. Kubek plastikowy 0.3L" />}
+        {(field) => <TextInput {...field} placeholder={t('posConfig.sup.example')} />}
       </FormField>
       <FormField form={form} name="code" label={t('posConfig.deposits.code')}>
-        {(field) => <TextInput {...field} placeholder="np. CUP_300" />}
+        {(field) => <TextInput {...field} placeholder={t('posConfig.page.example', { example: 'CUP_300' })} />}
       </FormField>
       <FormField form={form} name="sell_price_net" label={t('posConfig.sup.netPrice')} required short>
         {(field) => <MoneyInput {...field} negative unit={null} placeholder="0,20" />}

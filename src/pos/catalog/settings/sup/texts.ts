@@ -48,6 +48,7 @@ export default {
         'Упаковка з такою назвою вже існує',
       ],
       name: ['Nazwa opakowania', 'Name of the packaging', 'Назва упаковки'],
+      example: ['np. Kubek plastikowy 0.3L', 'e.g. Plastic cup 0.3 l', 'напр. Пластиковий стакан 0,3 л'],
       netPrice: ['Cena netto (PLN)', 'Net price (PLN)', 'Ціна нетто (PLN)'],
       aboutExample: ['Dodatkowy opis opakowania', 'More about this packaging', 'Додатковий опис упаковки'],
       about2: [
