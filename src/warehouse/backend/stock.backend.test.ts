@@ -236,6 +236,21 @@ it('values what was sold since a mistyped receipt, and the history of the stock,
   expect(await known(wrong)).toEqual(expected)
 })
 
+it('shows after each sale what was there, also when one from before the stock was set comes late', async () => {
+  const salami = await addProduct('Salami', 10)
+  await sell(salami, 1)
+  await asked('update inventory_products set current_quantity = 50 where id = $1', [salami])
+  await sell(salami, 1)
+  await sell(salami, 2, 60)
+  await sell(salami, 3)
+  const sales = await asked<{ after: number }>(
+    `select quantity_after::float8 as after
+     from get_stock_product_sales($1, now() - interval '1 day', now() + interval '1 day')`,
+    [salami],
+  )
+  expect(sales.map(({ after }) => after)).toEqual([46, 49, 49, 9])
+})
+
 it('compares a counted product with the stock of the moment when it was counted', async () => {
   const ham = await addProduct('Szynka', 10)
   const counting = await start()

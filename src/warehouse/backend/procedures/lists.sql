@@ -262,6 +262,9 @@ as $$
     case when buying then total_value end as total_value, case when selling then revenue end as revenue, reference_id
   from (
     select *, coalesce(sum(case movement_type when 'issue' then -quantity else quantity end)
+      -- what moved before the stock was set by hand, and came later, did not change it
+      filter (where happened_at >= coalesce(
+        (select stock_set_at from public.inventory_products where id = p_product_id), '-infinity'))
       over (order by created_at desc, id desc rows between unbounded preceding and 1 preceding), 0) as newer
     from public.inventory_movements
     where product_id = p_product_id and created_at between p_from and p_to
