@@ -128,18 +128,14 @@ function Linked({ invoice, expense }: { invoice: PurchaseInvoice; expense: strin
   )
 }
 
-/** The codes of a document's forms of payment. */
-const FORMS = ['1', '2', '3', '4', '5', '6', '7'] as const
-
 function usePayment({ payment }: ParsedKsefInvoice): string {
   const { t } = useLanguage()
   const { zaplacono, dataZaplaty, deadline, form } = payment
   const isPaid = zaplacono === '1'
-  const known = FORMS.find((code) => code === form)
   return [
     isPaid ? t('ksefInvoices.paid') : (zaplacono || deadline) && t('ksefInvoices.unpaid'),
     [
-      known ? t(`ksefInvoices.forms.${known}`) : form,
+      form && t('ksefInvoices.forms', form),
       isPaid ? dataZaplaty && shortDay(dataZaplaty) : deadline && t('ksefInvoices.until', { day: shortDay(deadline) }),
     ]
       .filter(Boolean)
@@ -196,20 +192,7 @@ function Content({ document, invoice }: { document: ParsedKsefInvoice; invoice: 
         ]}
       />
       <h3 className="mt-4 mb-2">{t('ksefInvoices.lines', { count: document.lineItems.length })}</h3>
-      <KsefLines
-        document={document}
-        brief={{
-          lines: t('ksefInvoices.line.lines'),
-          none: t('ksefInvoices.line.none'),
-          name: t('ksefInvoices.line.name'),
-          before: t('ksefInvoices.line.before'),
-          discount: t('ksefInvoices.line.discount'),
-          quantity: t('ksefInvoices.line.quantity'),
-          price: t('ksefInvoices.line.price'),
-          net: t('ksefInvoices.line.net'),
-          gross: t('ksefInvoices.line.gross'),
-        }}
-      />
+      <KsefLines document={document} brief />
     </>
   )
 }

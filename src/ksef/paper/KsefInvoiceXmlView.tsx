@@ -1,5 +1,6 @@
 import { Building2, User } from 'lucide-react'
 import { type ReactNode, useMemo } from 'react'
+import { inPolish, useTranslate } from '@/core/texts'
 import { Badge, cx, Facts, formatAmount, formatNumber, Section, Table } from '@/core/ui'
 import { formatBankAccount, formatKsefFlag, getKsefInvoiceTypeLabel, getKsefPaymentFormLabel } from '../reader/labels'
 import type { ParsedKsefInvoice } from '../reader/parsedInvoice'
@@ -56,69 +57,61 @@ const Dates = ({ document: { invoice } }: Part) => (
   />
 )
 
-const inPolish = {
-  lines: 'Pozycje faktury',
-  none: 'Faktura nie ma pozycji.',
-  name: 'Nazwa towaru / usługi',
-  before: 'przed korektą',
-  discount: 'Rabat',
-  quantity: 'Ilość',
-  price: 'Cena netto',
-  net: 'Wart. netto',
-  gross: 'Wart. brutto',
+/** `brief`: for a column beside a list, in the language of the page around it. */
+export const KsefLines = ({ document: { lineItems }, brief = false }: Part & { brief?: boolean }) => {
+  const inLanguage = useTranslate()
+  const t = brief ? inLanguage : inPolish
+  return (
+    <Table
+      aria-label={t('ksefInvoices.line.lines')}
+      rows={lineItems.map((line, index) => ({ ...line, id: index, number: line.lineNumber || index + 1 }))}
+      empty={t('ksefInvoices.line.none')}
+      columns={[
+        ...(brief
+          ? []
+          : [{ key: 'number', head: 'Lp.', wide: true, cell: ({ number }: { number: number }) => number }]),
+        {
+          key: 'name',
+          head: t('ksefInvoices.line.name'),
+          phone: 'title',
+          className: 'whitespace-normal! lg:w-full',
+          cell: ({ description }) => description,
+          second: ({ discount, isBefore }) =>
+            [
+              discount && `${t('ksefInvoices.line.discount')}: ${formatAmount(discount)}`,
+              isBefore && t('ksefInvoices.line.before'),
+            ]
+              .filter(Boolean)
+              .join(', '),
+        },
+        {
+          key: 'quantity',
+          head: t('ksefInvoices.line.quantity'),
+          number: true,
+          phone: 'meta',
+          cell: ({ quantity, unit }) => `${formatNumber(quantity)} ${unit}`,
+        },
+        {
+          key: 'price',
+          head: t('ksefInvoices.line.price'),
+          money: true,
+          phone: 'meta',
+          before: '×',
+          cell: ({ unitPriceNet }) => unitPriceNet,
+        },
+        { key: 'rate', head: 'VAT', number: true, phone: 'state', cell: ({ vatRate }) => writeRate(vatRate) },
+        { key: 'net', head: t('ksefInvoices.line.net'), money: true, cell: ({ lineNetAmount }) => lineNetAmount },
+        {
+          key: 'gross',
+          head: t('ksefInvoices.line.gross'),
+          money: true,
+          phone: 'sum',
+          cell: (line) => <b>{formatAmount(taxed(line).gross)}</b>,
+        },
+      ]}
+    />
+  )
 }
-export type LineWords = typeof inPolish
-
-/** `brief`: for a column beside a list, in the words of the page around it. */
-export const KsefLines = ({
-  document: { lineItems },
-  brief,
-  words = brief ?? inPolish,
-}: Part & { brief?: LineWords; words?: LineWords }) => (
-  <Table
-    aria-label={words.lines}
-    rows={lineItems.map((line, index) => ({ ...line, id: index, number: line.lineNumber || index + 1 }))}
-    empty={words.none}
-    columns={[
-      ...(brief ? [] : [{ key: 'number', head: 'Lp.', wide: true, cell: ({ number }: { number: number }) => number }]),
-      {
-        key: 'name',
-        head: words.name,
-        phone: 'title',
-        className: 'whitespace-normal! lg:w-full',
-        cell: ({ description }) => description,
-        second: ({ discount, isBefore }) =>
-          [discount && `${words.discount}: ${formatAmount(discount)}`, isBefore && words.before]
-            .filter(Boolean)
-            .join(', '),
-      },
-      {
-        key: 'quantity',
-        head: words.quantity,
-        number: true,
-        phone: 'meta',
-        cell: ({ quantity, unit }) => `${formatNumber(quantity)} ${unit}`,
-      },
-      {
-        key: 'price',
-        head: words.price,
-        money: true,
-        phone: 'meta',
-        before: '×',
-        cell: ({ unitPriceNet }) => unitPriceNet,
-      },
-      { key: 'rate', head: 'VAT', number: true, phone: 'state', cell: ({ vatRate }) => writeRate(vatRate) },
-      { key: 'net', head: words.net, money: true, cell: ({ lineNetAmount }) => lineNetAmount },
-      {
-        key: 'gross',
-        head: words.gross,
-        money: true,
-        phone: 'sum',
-        cell: (line) => <b>{formatAmount(taxed(line).gross)}</b>,
-      },
-    ]}
-  />
-)
 
 function Rates({ document: { invoice } }: Part) {
   const sums = ratesOf(invoice)

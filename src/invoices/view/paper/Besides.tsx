@@ -1,7 +1,6 @@
 import { writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Facts, Section } from '@/core/ui'
-import { writeExchangeRate } from '../../shared/amounts'
+import { Facts, formatRate, Section } from '@/core/ui'
 import { INVOICE_ANNOTATIONS, SPLIT_PAYMENT } from '../../shared/codes'
 import type { ShownInvoice } from '../useInvoice'
 
@@ -54,11 +53,7 @@ export function Besides({ invoice }: { invoice: ShownInvoice }) {
     ]),
     [
       t('invoiceDetails.currency'),
-      currency !== 'PLN' &&
-        joined([
-          currency,
-          rate && t('invoiceDetails.exchangeRate', { rate: writeExchangeRate(rate).replace('.', ',') }),
-        ]),
+      currency !== 'PLN' && joined([currency, rate && t('invoiceDetails.exchangeRate', { rate: formatRate(rate) })]),
     ],
     [t('invoiceDetails.advanceKsefNumber'), invoice.advance_invoice_ksef_number],
     [t('invoiceDetails.marks'), joined(marks, '\n')],

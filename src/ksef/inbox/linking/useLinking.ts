@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useRenewExpenses } from '@/purchases'
@@ -53,7 +53,7 @@ export function useLinking({ id }: PurchaseInvoice) {
         backendClient.call('link_ksef_invoice', { p_ksef_invoice_id: id, ...(expense && { p_expense_id: expense }) }),
       )
     } catch (error) {
-      notify.error(t(`ksefInvoices.${failed}`, { error: (error as Error).message }))
+      notify.error(t(`ksefInvoices.${failed}`, { error: failureText(error) }))
       return false
     }
     notify.success(t(`ksefInvoices.${done}`))

@@ -62,7 +62,7 @@ export function useKsefContractorMappings(organizationId: string, ksefCredential
       notify.success(t('ksefMappings.deleted'))
       renew()
     } catch (error) {
-      notify.error(t('ksefMappings.deleteError', { error: (error as Error).message }))
+      notify.error(t('ksefMappings.deleteError', { error: failureText(error) }))
     }
   }
   return { mappings, save, remove }
