@@ -32,11 +32,11 @@ interface DialogsProps {
 
 /** The list of all alerts, and the note of what was done about one. */
 export default function AlertDialogs(props: DialogsProps) {
-  const { alerts, shown, onShow } = props
+  const { shown, onShow } = props
   const close = (open: boolean) => !open && onShow(null)
   return (
     <>
-      <Dialog open={shown === 'list' && alerts.length > 0} onOpenChange={close}>
+      <Dialog open={shown === 'list'} onOpenChange={close}>
         <AlertList {...props} />
       </Dialog>
       <Dialog open={Boolean(shown) && shown !== 'list'} onOpenChange={close}>

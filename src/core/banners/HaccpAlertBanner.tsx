@@ -34,6 +34,8 @@ export function HaccpAlertBanner() {
   const { alerts, count, acknowledgeAlert } = useTemperatureAlerts()
   const [shown, setShown] = useState<Shown | undefined>()
   const [first] = alerts
+  // a colleague has settled them all: the next alert opens no list by itself
+  if (!first && shown === 'list') setShown(null)
   const text = (key: TextIn<'haccp.haccpAlertBanner'>) => t(`haccp.haccpAlertBanner.${key}`)
   const isOne = count === 1
   return (
@@ -63,7 +65,9 @@ export function HaccpAlertBanner() {
         </Banner>
       )}
       {/* somebody may be writing about an alert that a colleague settles meanwhile */}
-      <AlertDialogs alerts={alerts} count={count} acknowledge={acknowledgeAlert} shown={shown} onShow={setShown} />
+      {(first || shown !== undefined) && (
+        <AlertDialogs alerts={alerts} count={count} acknowledge={acknowledgeAlert} shown={shown} onShow={setShown} />
+      )}
     </>
   )
 }

@@ -1,6 +1,6 @@
 import { Navigate } from 'react-router'
 import { useOrganization, usePosTerminal } from '@/core/organisation'
-import ShutOut from '@/core/organisation/ShutOut'
+import { ShutOut } from '@/core/organisation/ShutOut'
 import { usePermissions } from '@/core/permissions'
 import { RefusedState } from '@/core/ui'
 import { TIME_CLOCK, useNavigation } from './navigation'

@@ -2,7 +2,7 @@ import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-quer
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { notify } from '@/core/ui'
-import { takeCompanyOfLink } from './companyOfLink'
+import { companyOfLink, takeCompanyOfLink } from './companyOfLink'
 import { useOrganization } from './context'
 import { OrganizationProvider } from './OrganizationProvider'
 
@@ -16,9 +16,10 @@ const organization = (id: string, status = 'active') => ({ id, name: id.toUpperC
 
 function answer(address: string): Response {
   const data = backend[address.split('/').at(-1)!]
-  return data instanceof Error
-    ? Response.json({ code: 'XX000', message: data.message }, { status: 500 })
-    : Response.json({ data: data ?? null, count: null })
+  if (data instanceof Error) return Response.json({ code: 'XX000', message: data.message }, { status: 500 })
+  const text = JSON.stringify({ data: data ?? null, count: null })
+  // what a browser reads are objects of the page itself: equal ones are known as such
+  return Object.assign(new Response(text), { json: async () => JSON.parse(text) as unknown })
 }
 
 let queryClient: QueryClient
@@ -95,6 +96,18 @@ it('changes to the company that a link from a letter names, once', async () => {
   first.unmount()
   const { result } = open()
   await waitFor(() => expect(result.current.read).toBe('NORTH'))
+})
+
+it('follows the link once on a device that knows the companies, too', async () => {
+  const before = open()
+  await waitFor(() => expect(before.result.current.read).toBe('NORTH'))
+  before.unmount()
+  window.history.replaceState(null, '', '/dashboard?company=south')
+  takeCompanyOfLink()
+  const first = open()
+  await waitFor(() => expect(first.result.current.read).toBe('SOUTH'))
+  await waitFor(() => expect(companyOfLink()).toBeNull())
+  expect(first.result.current.currentOrganization?.id).toBe('south')
 })
 
 it('leaves nothing of the organisation before when another one is chosen', async () => {

@@ -90,10 +90,10 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
     await load(userId).then(
       (next) => {
         if (!isPresent()) return
+        const isNews = replaceEqualDeep(known, next) !== known
         // an answer that says what is known draws nothing anew
-        setLoaded((before) =>
-          before || replaceEqualDeep(known, next) !== known ? replaceEqualDeep(before, { ...next, userId }) : before,
-        )
+        setLoaded((before) => (before || isNews ? replaceEqualDeep(before, { ...next, userId }) : before))
+        if (!isNews) forgetCompanyOfLink()
         setHasFailed(false)
       },
       (error: unknown) => {

@@ -3,7 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { RefusedState } from '@/core/ui'
 
 /** Says whom to ask when nobody inside the company can help: it is blocked or deleted. */
-export default function ShutOut() {
+export function ShutOut() {
   const { t } = useLanguage()
   return (
     <RefusedState title={t('organization.shutOut.title')}>

@@ -4,12 +4,9 @@ import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, AlertTitle } from '@/core/ui'
 import { WaitingSales } from '@/core/waitingSales'
 import { useOrganization } from '../organisation/context'
-import { lazyWithReload } from '../routes/lazyWithReload'
+import { ShutOut } from '../organisation/ShutOut'
 import type { ModuleName, PermissionAction } from './records'
 import { usePermissions } from './usePermissions'
-
-// its link asks all routes where it leads, and those stand on this
-const ShutOut = lazyWithReload(() => import('../organisation/ShutOut'))
 
 function Refusal({ title, children }: { title: string; children: ReactNode }) {
   return (

@@ -17,8 +17,6 @@ vi.mock('@/core/texts', async (original) => {
   const texts = await original<typeof import('@/core/texts')>()
   return { ...texts, useLanguage: () => ({ t: texts.translate }) }
 })
-// its link to help knows all pages, which begin with the guards that show it
-vi.mock('@/core/organisation/ShutOut', () => ({ ShutOut: () => null }))
 vi.mock('@/pos/fiscal', async (original) => ({ ...(await original<object>()), useFiscalPrinter: () => printer }))
 
 const typed = {
