@@ -1,3 +1,4 @@
+import { chosenVariant } from '@/core/soldNames'
 import type { CustomerDisplayItem, CustomerDisplayMessage } from '../customerDisplay/messages'
 
 type CartUpdate = Extract<CustomerDisplayMessage, { type: 'cart_update' }>
@@ -34,10 +35,8 @@ export const addonsOf = ({ addons }: CustomerDisplayItem) =>
   (Array.isArray(addons) ? addons : []).filter((addon) => typeof addon?.name === 'string')
 
 /** What the guest chose of the dish, such as its size; nothing where there is no choice. */
-export function variantOf({ variant_path_names, variant_name }: CustomerDisplayItem): string | null {
-  const variant = variant_path_names || variant_name
-  return variant === 'Standard' ? null : variant
-}
+export const variantOf = ({ variant_path_names, variant_name }: CustomerDisplayItem): string | null =>
+  chosenVariant(variant_path_names || variant_name)
 
 /** How large the lines are: variants and add-ons take room, too. */
 export function sizeOf(items: readonly CustomerDisplayItem[]): 'large' | 'medium' | 'small' | 'tiny' {

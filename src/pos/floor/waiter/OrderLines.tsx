@@ -1,4 +1,5 @@
 import { ChefHat, CircleCheck, Hourglass, Star, Utensils } from 'lucide-react'
+import { chosenVariant } from '@/core/soldNames'
 import { useLanguage } from '@/core/texts'
 import { formatAmount, formatNumber } from '@/core/ui'
 import type { TableOrderDetails } from '../tables/useTableOrderDetails'
@@ -39,12 +40,10 @@ export function OrderLines({ items, isUnaccepted }: { items: Item[]; isUnaccepte
           {lines.map((line) => {
             const stage = stageOf(line, isUnaccepted)
             const Sign = stages[stage]
-            // what every product has that comes in one size
-            const variant = line.variant_name === 'Standard' ? null : line.variant_name
             const addons = line.pos_order_item_addons.map(
               ({ addon_name, quantity }) => `+ ${quantity > 1 ? `${formatNumber(quantity)}× ` : ''}${addon_name}`,
             )
-            const aside = [variant, ...addons, line.notes].filter(Boolean).join(' · ')
+            const aside = [chosenVariant(line.variant_name), ...addons, line.notes].filter(Boolean).join(' · ')
             return (
               <li key={line.id}>
                 <b>{formatNumber(line.quantity)}</b>

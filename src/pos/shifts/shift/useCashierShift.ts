@@ -183,14 +183,17 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
     if (error && error.code !== ALREADY_THERE)
       return failed(t('shift.error'), 'Error adding cash operation:', error, t('shift.notMoved'))
     if (error) {
-      const { data: stored } = await backendClient
+      const { data: stored, error: unread } = await backendClient
         .from('pos_shift_cash_operations')
         .select(['operation_type', 'amount', 'reason'])
         .eq('id', id)
         .maybeSingle()
+      if (unread) return failed(t('shift.error'), 'Error reading cash operation:', unread, t('shift.notMoved'))
       // he has changed the entries since; what arrived first stands
-      if (stored?.operation_type !== type || stored.amount !== amount || (stored.reason ?? '') !== reason)
-        return failed(t('shift.error'), 'Another cash operation stands:', error, t('shift.movedBefore'))
+      if (stored?.operation_type !== type || stored.amount !== amount || (stored.reason ?? '') !== reason) {
+        fail(t('shift.error'), t('shift.movedBefore'))
+        return false
+      }
     }
     toast({
       title: t(type === 'cash_in' ? 'shift.paidIn' : 'shift.paidOut'),

@@ -9,10 +9,9 @@ as $$
     'in_progress', (
       select coalesce(jsonb_agg(jsonb_build_object('id', md5(id::text)::uuid, 'order_number', order_number)
         order by coalesce(sent_to_kitchen_at, created_at), order_number), '[]')
-      from access.cooking(p_branch_id) waiting
-      where kitchen_status <> 'pending' or not exists (
-        select from access.rung_up_for(p_branch_id) wanted
-        where wanted.order_id = waiting.id and due_at > now() + interval '1 hour')),
+      from access.cooking(p_branch_id)
+      where kitchen_status <> 'pending' or id <> all (array(
+        select order_id from access.rung_up_for(p_branch_id) where due_at > now() + interval '1 hour'))),
     'ready', (
       select coalesce(jsonb_agg(jsonb_build_object('id', md5(id::text)::uuid, 'order_number', order_number,
         'updated_at', ready_at) order by ready_at desc, order_number), '[]')
