@@ -60,7 +60,7 @@ function Resolution({ alert, onDone }: { alert: HaccpAlert; onDone: () => void }
       form={form}
       onSubmit={async ({ note }) => {
         const answer = await resolveAlert(alert.id, note)
-        if (answer === 'resolved before') return { note: t('haccp.resolvedBefore') }
+        if (answer === 'answered before') return { note: t('haccp.resolvedBefore') }
         if (answer === 'failed') return false
         onDone()
       }}

@@ -2,7 +2,6 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
 import { type PageOfCompany, useCompanyRecords, useFilteredView } from '../registers/useCompanyRecords'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { readingsKey } from '../temperature/useCurves'
@@ -23,7 +22,7 @@ export function useAlerts() {
 export function useAlertWrites() {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
-  const { change, done } = useRegisterWrites(
+  const { answer, change, done } = useRegisterWrites(
     'haccp_alerts',
     alertsKey,
     // an alert is settled together with its reading
@@ -33,23 +32,19 @@ export function useAlertWrites() {
   return {
     markAlertRead: (id: string) => change(id, { is_read: true }, null),
     /** Who resolved it first and when, the backend notes. */
-    resolveAlert: async (id: string, note: string | null): Promise<'done' | 'resolved before' | 'failed'> => {
-      let isFirst = false
-      const isDone = await done(async () => {
-        const resolved = await fetchRows(
-          backendClient
-            .from('haccp_alerts')
-            .update({ is_resolved: true, is_read: true, resolution_notes: note })
-            .eq('id', id)
-            .eq('is_resolved', false)
-            .select(['id']),
-        )
-        isFirst = resolved.length > 0
-      }, null)
-      if (!isDone) return 'failed'
-      if (isFirst) notify.success(t('haccp.alertResolved'))
-      return isFirst ? 'done' : 'resolved before'
-    },
+    resolveAlert: (id: string, note: string | null) =>
+      answer(
+        () =>
+          fetchRows(
+            backendClient
+              .from('haccp_alerts')
+              .update({ is_resolved: true, is_read: true, resolution_notes: note })
+              .eq('id', id)
+              .eq('is_resolved', false)
+              .select(['id']),
+          ),
+        t('haccp.alertResolved'),
+      ),
     markAllAlertsRead: () =>
       done(
         () =>

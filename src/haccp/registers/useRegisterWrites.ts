@@ -118,6 +118,17 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
   return {
     /** Any other write, told of in the same way. */
     done,
+    /** Writes what was done about something and gives the rows that it answers: none where somebody said it before. */
+    answer: async (
+      write: () => Promise<unknown[]>,
+      success: string,
+    ): Promise<'done' | 'answered before' | 'failed'> => {
+      let answered: unknown[] = []
+      if (!(await done(async () => (answered = await write()), null))) return 'failed'
+      if (answered.length === 0) return 'answered before'
+      notify.success(success, { id: name })
+      return 'done'
+    },
     /** What comes before a write. */
     tried,
     addAgain,

@@ -2,7 +2,6 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { addOnce, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { readingsKey } from './useCurves'
 
@@ -13,7 +12,7 @@ export type Answered = { id: string } | { device_id: string }
 export function useReadingWrites(branch_id: string) {
   const { t } = useLanguage()
   const organization_id = useOrganization().currentOrganization?.id
-  const { done, addAgain, change, remove } = useRegisterWrites(
+  const { done, answer, addAgain, change, remove } = useRegisterWrites(
     'haccp_temperature_readings',
     readingsKey,
     'unacknowledged-temperature-alerts',
@@ -30,24 +29,18 @@ export function useReadingWrites(branch_id: string) {
         )
       }, t('haccp.readingAdded')),
     /** A colleague's answer stands, whoever else has one. */
-    acknowledge: async (of: Answered, action: string): Promise<'done' | 'answered before' | 'failed'> => {
-      let isFirst = false
-      const isDone = await done(async () => {
-        const answer = table()
+    acknowledge: (of: Answered, action: string) =>
+      answer(() => {
+        const answered = table()
           .update({ alert_acknowledged: true, corrective_action: action.trim() || null })
           .eq('is_alert', true)
           .select(['id'])
-        const answered = await fetchRows(
+        return fetchRows(
           'id' in of
             ? // also of one that somebody has confirmed without a word
-              answer.is('corrective_action', null).eq('id', of.id)
-            : answer.eq('alert_acknowledged', false).eq('device_id', of.device_id),
+              answered.is('corrective_action', null).eq('id', of.id)
+            : answered.eq('alert_acknowledged', false).eq('device_id', of.device_id),
         )
-        isFirst = answered.length > 0
-      }, null)
-      if (!isDone) return 'failed'
-      if (isFirst) notify.success(t('haccp.alertAcknowledged'))
-      return isFirst ? 'done' : 'answered before'
-    },
+      }, t('haccp.alertAcknowledged')),
   }
 }
