@@ -45,7 +45,7 @@ export function InventoryProductSelect({
       onValueChange={(id) => onChange(id, inventoryProducts.find((product) => product.id === id)!.unit)}
       placeholder={t('pos.selectWarehouseProduct')}
       searchPlaceholder={t('pos.selectWarehouseProduct')}
-      nothingFound="Brak wyników"
+      nothingFound={t('pos.nothingMatches')}
       shownAtOnce={50}
     />
   )

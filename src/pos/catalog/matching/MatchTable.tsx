@@ -60,7 +60,7 @@ export function MatchTable({
         <span>{t('pos.posProduct')}</span>
         <span>{t('pos.warehouseProduct')}</span>
         <span>{t('pos.deductionQty')}</span>
-        <span>Jedn.</span>
+        <span>{t('pos.stockUnit')}</span>
       </div>
       {shown.length > 0 ? (
         <div className="h-[60dvh] overflow-y-auto">
@@ -76,7 +76,7 @@ export function MatchTable({
           </LongList>
         </div>
       ) : (
-        <p className="k-empty text-soft">Brak wyników</p>
+        <p className="k-empty text-soft">{t('pos.nothingMatches')}</p>
       )}
       <CreateStockDialog row={lacking} onCreate={createStock} onClose={() => setLacking(null)} />
     </>

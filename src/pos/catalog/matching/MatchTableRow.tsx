@@ -12,10 +12,10 @@ export const columns =
   'items-center gap-x-2 md:grid md:grid-cols-[1.25rem_minmax(0,1fr)_minmax(0,1fr)_5.5rem_2rem_8.25rem] lg:grid-cols-[1.25rem_minmax(0,1fr)_minmax(0,1.5fr)_minmax(0,1.5fr)_5.5rem_2rem_8.25rem]'
 
 const looks = {
-  linked: { icon: Link2, name: 'Powiązane', tint: 'text-soft' },
-  auto: { icon: Check, name: 'Do zapisania', tint: 'text-herb' },
-  manual: { icon: TriangleAlert, name: 'Bez produktu', tint: 'text-amber' },
-}
+  linked: { icon: Link2, name: 'pos.alreadyLinked', tint: 'text-soft' },
+  auto: { icon: Check, name: 'pos.autoMatched', tint: 'text-herb' },
+  manual: { icon: TriangleAlert, name: 'pos.matchUnmatched', tint: 'text-amber' },
+} as const
 
 interface RowProps {
   row: MatchRow
@@ -47,7 +47,7 @@ function DrawnRow({ row, table: { setRows, stock, save, unlink }, onAddComponent
         status === 'manual' && 'bg-amber-tint/40',
       )}
     >
-      <Icon aria-label={name} className={cx('size-5 flex-none', tint, isAdditionalLink && 'md:ml-1')} />
+      <Icon aria-label={t(name)} className={cx('size-5 flex-none', tint, isAdditionalLink && 'md:ml-1')} />
       <span className="truncate text-sm text-soft max-lg:hidden" title={categoryPath}>
         {!isAdditionalLink && categoryPath}
       </span>
@@ -56,7 +56,8 @@ function DrawnRow({ row, table: { setRows, stock, save, unlink }, onAddComponent
         title={displayName}
       >
         <span className="line-clamp-2 font-semibold">
-          {displayName} {isAdditionalLink ? <Badge>+ składnik</Badge> : linkType === 'variant' && <Badge>W</Badge>}
+          {displayName}{' '}
+          {isAdditionalLink ? <Badge>{t('pos.matchComponent')}</Badge> : linkType === 'variant' && <Badge>W</Badge>}
         </span>
         {!isAdditionalLink && <span className="block truncate text-xs text-soft lg:hidden">{categoryPath}</span>}
       </span>
@@ -89,12 +90,12 @@ function DrawnRow({ row, table: { setRows, stock, save, unlink }, onAddComponent
           />
         )}
         {existingLinkId ? (
-          <IconButton icon={Trash2} busy={row.isBusy} label="Usuń powiązanie" onClick={() => void unlink(row)} />
+          <IconButton icon={Trash2} busy={row.isBusy} label={t('pos.deleteLink')} onClick={() => void unlink(row)} />
         ) : (
           (inventoryProductId || isAdditionalLink) && (
             <IconButton
               icon={X}
-              label={isAdditionalLink ? 'Usuń składnik' : 'Wyczyść'}
+              label={t(isAdditionalLink ? 'pos.deleteComponent' : 'pos.clearMatch')}
               onClick={() => setRows((rows) => clearRow(rows, row))}
             />
           )

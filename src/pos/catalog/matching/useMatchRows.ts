@@ -38,7 +38,7 @@ export function useMatchRows(branchId: string, proposed: MatchRow[], known: Stoc
     const { linkType, targetId, inventoryProductId: inventory_product_id, existingLinkId } = row
     if (!inventory_product_id || !organization_id) return
     const deduction_qty = parseQuantity(row.deductionQty)
-    if (deduction_qty < 0) return notify.error('Ilość musi być większa od 0')
+    if (deduction_qty < 0) return notify.error(t('pos.deductionTooSmall'))
     const link = { inventory_product_id, deduction_qty }
     try {
       const links = inventoryLinks(linkType)
@@ -54,7 +54,7 @@ export function useMatchRows(branchId: string, proposed: MatchRow[], known: Stoc
       notify.success(t('pos.singleLinkSaved'))
       await refresh()
     } catch (error) {
-      tellFailure(error, 'To powiązanie już istnieje.')
+      tellFailure(error, t('pos.linkExists'))
     }
   }
 
@@ -62,7 +62,7 @@ export function useMatchRows(branchId: string, proposed: MatchRow[], known: Stoc
     try {
       await fetchData(inventoryLinks(row.linkType).delete().eq('id', row.existingLinkId!))
       setRows((now) => clearRow(now, row))
-      notify.success('Powiązanie usunięte')
+      notify.success(t('pos.linkDeleted'))
       await refresh()
     } catch (error) {
       tellFailure(error)

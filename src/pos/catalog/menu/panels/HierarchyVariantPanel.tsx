@@ -162,7 +162,7 @@ export function HierarchyVariantPanel({
               {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
             </FormField>
             <Field label={t('posConfig.panels.unit')}>
-              <TextInput readOnly value={isWeighed ? 'kg' : 'szt.'} />
+              <TextInput readOnly value={isWeighed ? 'kg' : t('posConfig.panels.pieces')} />
             </Field>
           </div>
         )}

@@ -53,6 +53,7 @@ export default {
       perKilogram: ['Cena za kg (brutto)', 'Price per kg (gross)', 'Ціна за кг (брутто)'],
       netPrice: ['Cena netto', 'Net price', 'Ціна нетто'],
       unit: ['Jednostka', 'Unit', 'Одиниця'],
+      pieces: ['szt.', 'pcs', 'шт.'],
       receiptName: ['Nazwa na paragon', 'Name on the receipt', 'Назва в чеку'],
       receiptNameNote: ['(opcjonalnie, skrót)', '(optional, short)', '(необов’язково, скорочено)'],
       inReceiptName: ['Pokaż w nazwie na paragonie', 'Show it in the name on the receipt', 'Показувати в назві в чеку'],

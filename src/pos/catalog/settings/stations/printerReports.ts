@@ -1,15 +1,19 @@
 import { inPoland } from '@/core/dates'
+import { translate } from '@/core/texts'
 import type { ConnectionTest, NonFiscalLine } from '@/pos/fiscal'
 import { modelName, modelOf, printerAddress, type Station } from './stations'
 
 /** What a test of a printer's connection has shown, line by line. */
 export function diagnosisReport(port: number, test: ConnectionTest): string {
   const { tcpConnected, responseTime, tcpError, printerResponse, otherOpenPorts = [] } = test
+  const missing = translate('posConfig.stations.noAnswer')
   return [
-    `Ping: ${test.pingReachable ? 'OK' : 'BRAK'}`,
-    `TCP ${port}: ${tcpConnected ? `OK (${responseTime}ms)` : tcpError || 'BRAK'}`,
-    printerResponse && printerResponse !== 'none' && `Odpowiedź: ${printerResponse}`,
-    otherOpenPorts.length > 0 && `Inne otwarte porty: ${otherOpenPorts.join(', ')}`,
+    `Ping: ${test.pingReachable ? 'OK' : missing}`,
+    `TCP ${port}: ${tcpConnected ? `OK (${responseTime}ms)` : tcpError || missing}`,
+    printerResponse &&
+      printerResponse !== 'none' &&
+      translate('posConfig.stations.answer', { answer: printerResponse }),
+    otherOpenPorts.length > 0 && translate('posConfig.stations.otherPorts', { ports: otherOpenPorts.join(', ') }),
   ]
     .filter(Boolean)
     .join('\n')

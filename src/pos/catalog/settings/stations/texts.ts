@@ -59,6 +59,9 @@ export default {
   },
   posConfig: {
     stations: {
+      noAnswer: ['BRAK', 'NONE', 'НЕМАЄ'],
+      answer: ['Odpowiedź: {{answer}}', 'Answer: {{answer}}', 'Відповідь: {{answer}}'],
+      otherPorts: ['Inne otwarte porty: {{ports}}', 'Other open ports: {{ports}}', 'Інші відкриті порти: {{ports}}'],
       deleteQuestion: ['Usuń terminal?', 'Delete the terminal?', 'Видалити термінал?'],
       deleteNote: [
         'Terminal to tutaj stanowisko kasy „{{name}}” z jego drukarką. Usunięcie terminala spowoduje błąd na kasie, jeśli jest aktualnie w użyciu — kasjerzy będą musieli odświeżyć aplikację. Czy na pewno chcesz usunąć ten terminal?',
