@@ -40,7 +40,12 @@ begin
     perform access.refuse();
   end if;
   perform access.require(terminal.organization_id, 'pos', 'access', terminal.branch_id);
-  if terminal.provider not in ('eservice', 'app2app') then
+  if terminal.provider not in ('eservice', 'app2app') and not exists (
+    -- of a refund that is lost on its way to the payment service, only somebody who looks at the terminal knows the end
+    select from public.payment_transactions
+    where branch_id = terminal.branch_id and idempotency_key = p_idempotency_key
+      and transaction_type in ('REFUND', 'REVERSAL') and error_message = 'UNHEARD')
+  then
     raise exception 'This terminal''s payments are recorded by the server';
   elsif p_idempotency_key is null or p_status is null or p_status not in ('waiting', 'confirmed', 'failed', 'cancelled') then
     raise exception 'A payment has a key, and is waiting, confirmed, failed or cancelled';

@@ -125,6 +125,31 @@ it('a payment that is undone by its number counts for its order, and its orderâ€
   await undo(7, '99')
 })
 
+it('takes the word of staff for a refund that never reached the payment service, and for no other', async () => {
+  const driven = randomUUID()
+  await ask(
+    `insert into payment_terminals (id, organization_id, branch_id, name, provider) values ($1, $2, $3, 'OgrÃ³d', 'gptom')`,
+    [driven, house.organization, house.branch],
+  )
+  const deny = async (type: string, error: string | null) => {
+    const key = randomUUID()
+    await ask(
+      `insert into payment_transactions (organization_id, branch_id, payment_terminal_id, idempotency_key, transaction_type,
+         channel, amount, error_message) values ($1, $2, $3, $4, $5, 'cloud', 20, $6)`,
+      [house.organization, house.branch, driven, key, type, error],
+    )
+    await database.run(cashier, `select record_lan_terminal_transaction($1, $2, 20, 'PLN', $3, 'failed', 'DECLINED')`, [
+      key,
+      driven,
+      type,
+    ])
+    return ask('select status, result from payment_transactions where idempotency_key = $1', [key])
+  }
+  await expect(deny('REVERSAL', null)).rejects.toThrow('recorded by the server')
+  await expect(deny('CARD', 'UNHEARD')).rejects.toThrow('recorded by the server')
+  expect(await deny('REVERSAL', 'UNHEARD')).toEqual([{ status: 'failed', result: 'DECLINED' }])
+})
+
 it('only who may set up the tills refunds without an order, and nobody from elsewhere refunds at all', async () => {
   const order = await sell(10)
   const stranger = await makePerson(database, await makeHouse(database), 'admin')

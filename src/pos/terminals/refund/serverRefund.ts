@@ -50,6 +50,7 @@ export async function voidGptomPayment({
       const reason = /^[A-Z_]+$/.test(answer.error_message ?? '') ? null : answer.error_message
       return refuse(answer.result || 'DECLINED', reason || otherwise)
     }
+    if (answer?.error_message === 'UNHEARD') break
   }
   return refuse('STATUS_UNKNOWN_CONFIRM_MANUALLY', translate('cardRefund.noAnswer'))
 }

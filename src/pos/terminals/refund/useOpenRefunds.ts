@@ -36,10 +36,13 @@ async function read(branchId: string, orderId: string | null) {
   const open = await Promise.all(
     refunds.map(async (refund) => {
       const isDriven = refund.channel === 'cloud'
-      // the payment service knows by itself, once it is asked
-      const status = isDriven ? (await pollServerPayment(refund.id))?.status : refund.status
-      if (isDriven && status && FINAL_PAYMENT_STATUSES.includes(status)) return []
-      return [{ ...refund, isUnderWay: isDriven || (status === 'waiting' && Date.parse(refund.created_at) > since) }]
+      // the payment service knows by itself, once it is asked, unless it has never heard of it
+      const answer = isDriven ? await pollServerPayment(refund.id) : null
+      if (answer?.status && FINAL_PAYMENT_STATUSES.includes(answer.status)) return []
+      const isUnderWay = isDriven
+        ? answer?.error_message !== 'UNHEARD'
+        : refund.status === 'waiting' && Date.parse(refund.created_at) > since
+      return [{ ...refund, isUnderWay }]
     }),
   )
   return open.flat()
